@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { green, neutral } from './src/base/theme/ramps.ts';
+import { green, neutral } from './src/base/theme/colors.ts';
 
 const env = process.env;
 

@@ -7,7 +7,7 @@ import { startStore } from '@/app/start/store';
 import { startLanguages } from '@/app/start/languages';
 import { featureTexts } from '@/app/start/texts/features';
 import { updateLocaleCheck } from '@/base/texts/language';
-import { loadTexts } from '@/base/texts/rooms';
+import { loadTexts } from '@/base/texts/textBundles';
 import { loadFonts } from '@/base/theme/fonts';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { backButton } from '@/platform/backButton';
@@ -16,23 +16,23 @@ import { sections } from './sections';
 
 const store = startStore();
 startLanguages();
-// As the navigation does, before any window opens.
+// The navigation of the app does the same before a window opens.
 backButton.on(() => false);
 
-// The address says what to show: ?page=Buttons&language=ar&country=SA
-const asked = new URLSearchParams(location.search);
-const language = asked.get('language') ?? 'en';
-const country = asked.get('country') ?? 'AE';
+// The URL says what to show: ?page=Buttons&language=ar&country=SA
+const query = new URLSearchParams(location.search);
+const language = query.get('language') ?? 'en';
+const country = query.get('country') ?? 'AE';
 const open = (change: Record<string, string>) => {
-  for (const [name, value] of Object.entries(change)) asked.set(name, value);
-  location.search = asked.toString();
+  for (const [name, value] of Object.entries(change)) query.set(name, value);
+  location.search = query.toString();
 };
 
 const pages = Object.fromEntries(
   Object.entries(sections).map(([name, load]) => [name, lazy(load) as ComponentType]),
 );
 
-function Choice({ names, chosen, field }: { names: string[]; chosen: string; field: string }) {
+function Choice({ names, selected, field }: { names: string[]; selected: string; field: string }) {
   const { text, typography } = useTokenizedTheme();
   return (
     <View style={styles.choice}>
@@ -41,7 +41,7 @@ function Choice({ names, chosen, field }: { names: string[]; chosen: string; fie
           <Text
             style={[
               typography.content_bold,
-              { color: name === chosen ? text.text_highlight_primary : text.text_body },
+              { color: name === selected ? text.text_highlight_primary : text.text_body },
             ]}
           >
             {name}
@@ -54,17 +54,17 @@ function Choice({ names, chosen, field }: { names: string[]; chosen: string; fie
 
 async function prepareTexts() {
   await updateLocaleCheck(language, false);
-  // Some components have words in common with the checkouts.
+  // Some components use texts of the checkout.
   await loadTexts([featureTexts['base/texts/payment']!]);
 }
 
 function Gallery() {
   const [isReady, setIsReady] = useState(false);
-  const [times, begin] = useReducer((count: number) => count + 1, 0);
-  // The gallery's test begins the page anew, since reading all scripts again takes longest.
-  useEffect(() => window.addEventListener('begin', begin), []);
+  const [resetCount, reset] = useReducer((count: number) => count + 1, 0);
+  // The gallery's test resets the page with this event, since loading all scripts again would take longest.
+  useEffect(() => window.addEventListener('begin', reset), []);
   useEffect(() => {
-    // On a busy machine the fonts come later.
+    // The fonts can load later than the texts.
     void Promise.allSettled([loadFonts(language), prepareTexts()]).then(() => {
       launchScreen.end();
       setIsReady(true);
@@ -72,18 +72,18 @@ function Gallery() {
   }, []);
   if (!isReady) return null;
 
-  const page = asked.get('page') ?? Object.keys(pages)[0] ?? '';
+  const page = query.get('page') ?? Object.keys(pages)[0] ?? '';
   const Page = pages[page];
   return (
     <Provider store={store as never}>
       <AppProviders language={language} country={country}>
         <View style={styles.head}>
-          <Choice names={['en', 'ar']} chosen={language} field="language" />
-          <Choice names={['AE', 'SA']} chosen={country} field="country" />
-          <Choice names={Object.keys(pages)} chosen={page} field="page" />
+          <Choice names={['en', 'ar']} selected={language} field="language" />
+          <Choice names={['AE', 'SA']} selected={country} field="country" />
+          <Choice names={Object.keys(pages)} selected={page} field="page" />
         </View>
         <ScrollView contentContainerStyle={styles.page} testID="gallery">
-          <Suspense>{Page && <Page key={times} />}</Suspense>
+          <Suspense>{Page && <Page key={resetCount} />}</Suspense>
         </ScrollView>
       </AppProviders>
     </Provider>

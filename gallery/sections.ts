@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** The pages of the gallery, one for each room of `src/components`, loaded when it is opened. */
+/** The pages of the gallery, one for each folder of `src/components`. Each is loaded when the user opens it. */
 export const sections: Record<string, () => Promise<{ default: ComponentType }>> = {
   Addresses: () => import('./sections/Addresses'),
   Booking: () => import('./sections/Booking'),

@@ -1,4 +1,4 @@
-// The built gallery on one address, with the gateway behind it for what components ask a server.
+// Serves the built gallery together with the local backend, to which some components send requests.
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
 import { createGateway } from '../gateway/gateway.ts';

@@ -4,8 +4,8 @@ import { refuseLogin } from './refusals.ts';
 import type { Account } from './records.ts';
 import type { State } from './state.ts';
 
-/** The number that a login request is about, as the accounts keep it. */
-export function mobileOf({ countryCode, mobileNumber }: { countryCode?: string; mobileNumber?: unknown }) {
+/** The phone number in a login request, in the format of the accounts. */
+export function toMobile({ countryCode, mobileNumber }: { countryCode?: string; mobileNumber?: unknown }) {
   const national = String(mobileNumber ?? '').replace(/^0+/, '');
   if (!/^\+\d{1,4}$/.test(countryCode ?? '') || !/^\d{5,14}$/.test(national)) {
     throw refuseLogin({ en: 'This is not a mobile number.', ar: 'رقم الجوال غير صحيح.' }, 'AUTH-USR-0002');
@@ -13,34 +13,35 @@ export function mobileOf({ countryCode, mobileNumber }: { countryCode?: string; 
   return `${countryCode}-${national}`;
 }
 
-const findAccount = ({ accounts }: State, wanted: (account: Account) => boolean) =>
-  Object.values(accounts).find(wanted);
+const findAccount = ({ accounts }: State, matches: (account: Account) => boolean) =>
+  Object.values(accounts).find(matches);
 
-/** The account of which a patient is the holder. */
-export const accountHeldBy = (state: State, patientId: string | undefined) =>
+/** The account whose holder is this patient. */
+export const findAccountOfHolder = (state: State, patientId: string | undefined) =>
   findAccount(state, account => account.patientId === patientId);
 
-/** Whether somebody who reads the mail of an account has said that it's theirs. The ready-made patients have. */
+/** Whether the e-mail address of an account was confirmed. Those of the seed data are. */
 export const isEmailConfirmed = ({ patients }: State, { patientId }: Account) =>
   getExtension(patients[patientId]?.extension, 'emailVerification') !== false;
 
-/** The account that an address leads to. One that nobody has confirmed may be a stranger's, and leads nowhere. */
-export const accountByEmail = (state: State, email: string) =>
+/** The account with this e-mail address. Unconfirmed addresses are ignored, since they may belong to someone else. */
+export const findAccountByEmail = (state: State, email: string) =>
   findAccount(
     state,
     account => account.email === email.trim().toLowerCase() && isEmailConfirmed(state, account),
   );
 
-/** The last digit of a number chooses how it answers, until its owner has registered or left. */
-export function lastDigitOf(state: State, mobile: string) {
+/** The last digit of a number determines how a sign-in goes, until the user has registered or deleted the account. */
+export function getLastDigit(state: State, mobile: string) {
   const account = findAccount(state, candidate => candidate.mobile === mobile);
   return account?.registered || state.deletedNumbers.includes(mobile) ? '' : mobile.at(-1)!;
 }
 
-/** The account of a number. Any number gets one when it is first used, except that of a new person. */
-export function accountByMobile(state: State, mobile: string) {
-  const known = findAccount(state, account => account.mobile === mobile);
-  if (known || lastDigitOf(state, mobile) === '1' || state.deletedNumbers.includes(mobile)) return known;
+/** The account of a number. It is created with the first request, except for numbers of new users. */
+export function getAccountByMobile(state: State, mobile: string) {
+  const existing = findAccount(state, account => account.mobile === mobile);
+  if (existing || getLastDigit(state, mobile) === '1' || state.deletedNumbers.includes(mobile))
+    return existing;
   const { account, members } = accountFor(mobile);
   state.accounts[account.id] = account;
   for (const member of members) state.patients[member.id!] = member;
@@ -50,8 +51,8 @@ export function accountByMobile(state: State, mobile: string) {
 export const patientIdsOf = (account: Account) => [account.patientId, ...account.familyIds];
 
 /**
- * Ends every session of an account but the given one. The signatures for a finger go too: they are always the same, and
- * would sign in for ever.
+ * Ends all sessions of an account, except for one. The biometric keys are deleted, too: their signatures never change, so
+ * they would still be able to sign in.
  */
 export function endSessions({ sessions, devices }: State, accountId: string, keptId?: string) {
   for (const [id, device] of Object.entries(devices)) if (device.accountId === accountId) delete devices[id];
@@ -60,7 +61,7 @@ export function endSessions({ sessions, devices }: State, accountId: string, kep
   }
 }
 
-/** Deletes a person and what is known of their health. */
+/** Deletes a patient and their health data. */
 export function removePatient(state: State, id: string) {
   delete state.patients[id];
   delete state.healthProfiles[id];
@@ -69,7 +70,7 @@ export function removePatient(state: State, id: string) {
   delete state.readingImports[id];
 }
 
-/** Deletes an account and its people. Its number counts as new from then on. */
+/** Deletes an account and its patients. Its phone number counts as new from then on. */
 export function removeAccount(state: State, account: Account) {
   endSessions(state, account.id);
   for (const id of patientIdsOf(account)) removePatient(state, id);

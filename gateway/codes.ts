@@ -1,37 +1,37 @@
 import { randomInt } from 'node:crypto';
 import { CODE_LENGTH } from '../src/server/network/endpoints/loginService.ts';
-import type { Call } from './doors.ts';
-import type { Message, Tries } from './records.ts';
+import type { Call } from './routers.ts';
+import type { Message, Attempts } from './records.ts';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
-/** Codes may go out this often in a quarter of an hour, then no more until the first of them is that old. */
-const SENDINGS = 5;
+/** The number of codes that can be sent in a quarter of an hour. After that, the first one has to be that old. */
+const MAX_SENDINGS = 5;
 const PERIOD = 15 * MINUTE;
 const RESEND_WAIT = 30 * SECOND;
 
-const CODE_LIFE = 10 * MINUTE;
-const TRIES = 5;
-const LOCK = 5 * MINUTE;
+const CODE_VALID_MS = 10 * MINUTE;
+const MAX_TRIES = 5;
+const LOCK_MS = 5 * MINUTE;
 
-/** As the login service writes it: minutes, a colon, seconds. */
-function lockTime(ms: number) {
+/** A time in the format of the login service: minutes, a colon, and seconds. */
+function formatLockTime(ms: number) {
   const seconds = Math.max(0, Math.ceil(ms / SECOND));
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
 }
 
 /**
- * Sends a fresh code, which takes the place of an earlier one, or says how long none can be sent. `key` is what the
- * code is checked by: the receiver, unless told otherwise.
+ * Sends a new code, which replaces an earlier one, or returns how long no code can be sent. `key` is needed to check the
+ * code: by default it is the receiver.
  */
 export function sendCode(
-  { state, now, send }: Call,
+  { state, now, sendMessage }: Call,
   message: Omit<Message, 'code' | 'text'> & { text: (code: string) => string },
   key = message.to,
 ) {
   const sendings = (state.codes[key]?.sendings ?? []).filter(sentAt => sentAt > now - PERIOD);
-  if (sendings.length >= SENDINGS) return { locked: lockTime(sendings[0]! + PERIOD - now) };
+  if (sendings.length >= MAX_SENDINGS) return { locked: formatLockTime(sendings[0]! + PERIOD - now) };
 
   const code = String(randomInt(10 ** CODE_LENGTH)).padStart(CODE_LENGTH, '0');
   state.codes[key] = {
@@ -42,37 +42,37 @@ export function sendCode(
     sendings: [...sendings, now],
     lockedUntil: 0,
   };
-  send({ ...message, text: message.text(code), code });
-  return { wait: lockTime(RESEND_WAIT) };
+  sendMessage({ ...message, text: message.text(code), code });
+  return { wait: formatLockTime(RESEND_WAIT) };
 }
 
-/** How long no further guess is taken, as a lock time. */
-export const lockLeft = ({ lockedUntil }: Tries, now: number) =>
-  lockedUntil > now ? lockTime(lockedUntil - now) : undefined;
+/** How long no further attempt is possible, or undefined if there is no lock. */
+export const getRemainingLock = ({ lockedUntil }: Attempts, now: number) =>
+  lockedUntil > now ? formatLockTime(lockedUntil - now) : undefined;
 
-/** Counts a wrong guess. Too many of them close the entry for a while. */
-export function countWrongTry(tries: Tries, now: number, lock = LOCK) {
+/** Counts a wrong attempt. After too many of them, further attempts are locked for a while. */
+export function countWrongTry(tries: Attempts, now: number, lockMs = LOCK_MS) {
   tries.wrongTries += 1;
-  if (tries.wrongTries % TRIES === 0) tries.lockedUntil = now + lock;
-  return lockLeft(tries, now);
+  if (tries.wrongTries % MAX_TRIES === 0) tries.lockedUntil = now + lockMs;
+  return getRemainingLock(tries, now);
 }
 
-/** A right code can be used once. A lock ends with its time, or when a new code is sent. */
+/** Checks a code, which can be used only once. A lock ends after its time, or when a new code is sent. */
 export function checkCode(
   { state, now }: Call,
   key: string,
   entered: unknown,
 ): { right: boolean; locked?: string } {
-  const sent = state.codes[key];
-  if (!sent || sent.sentAt + CODE_LIFE < now) return { right: false };
-  const locked = lockLeft(sent, now);
+  const sentCode = state.codes[key];
+  if (!sentCode || sentCode.sentAt + CODE_VALID_MS < now) return { right: false };
+  const locked = getRemainingLock(sentCode, now);
   if (locked) return { right: false, locked };
-  if (entered !== sent.code) return { right: false, locked: countWrongTry(sent, now) };
+  if (entered !== sentCode.code) return { right: false, locked: countWrongTry(sentCode, now) };
   delete state.codes[key];
   return { right: true };
 }
 
-export const codeText =
-  ({ say }: Call) =>
+export const getCodeText =
+  ({ translate }: Call) =>
   (code: string) =>
-    say({ en: `${code} is your Pellio code.`, ar: `رمز التحقق الخاص بك في بيليو هو ${code}.` });
+    translate({ en: `${code} is your Pellio code.`, ar: `رمز التحقق الخاص بك في بيليو هو ${code}.` });

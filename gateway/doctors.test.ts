@@ -1,9 +1,9 @@
-import type { Bases } from '../src/server/network/endpoints/bases';
+import type { BaseUrls } from '../src/server/network/endpoints/baseUrls';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
 import { createGateway } from './gateway';
 
-const at = buildEndpoints(environmentDocument('http://gateway').AE!.prod as Bases);
+const endpoints = buildEndpoints(environmentDocument('http://gateway').AE!.prod as BaseUrls);
 // A Thursday, 13:10 in Dubai.
 const gateway = createGateway({ clock: () => Date.parse('2026-12-24T09:10:00Z') });
 
@@ -13,7 +13,7 @@ async function read(address: string, language = 'en') {
   return (await gateway.fetch(new Request(address, { headers }))).json();
 }
 beforeAll(async () => {
-  authorization = `Guest ${(await read(at.BASE_URL + at.AUTH_GUEST_TOKEN)).body.guestToken}`;
+  authorization = `Guest ${(await read(endpoints.BASE_URL + endpoints.AUTH_GUEST_TOKEN)).body.guestToken}`;
 });
 
 const names = (list: { name: string }[]) => list.map(({ name }) => name);
@@ -27,37 +27,34 @@ test.each([
   ['سارة', 'ar', ['د. سارة حداد']],
   ['marina', 'en', ['Pellio Clinic Dubai Marina']],
   ['olaya', 'en', []],
-])('"%s" (%s) suggests', async (text, language, expected) => {
-  const address = `${at.TELE_SEARCH_AUTO_SUGGESTION}${at.GET_AUTO_SUGGESTION_SEARCHES}`;
+])('the search text "%s" (%s) suggests %j', async (text, language, expected) => {
+  const address = `${endpoints.TELE_SEARCH_AUTO_SUGGESTION}${endpoints.GET_AUTO_SUGGESTION_SEARCHES}`;
   const { suggestions } = await read(`${address}?q=${encodeURIComponent(text)}`, language);
-  const listed = names(suggestions);
-  expect(listed.filter(name => expected.includes(name))).toEqual(expected);
-  expect(listed.length > 0).toBe(expected.length > 0);
+  const suggestedNames = names(suggestions);
+  expect(suggestedNames.filter(name => expected.includes(name))).toEqual(expected);
+  expect(suggestedNames.length > 0).toBe(expected.length > 0);
 });
 
-test.each(['en', 'ar'])(
-  'each popular search finds something in its part of the application (%s)',
-  async language => {
-    const { trendingSuggestions } = await read(at.GET_TRENDING_AUTOSUGGEST, language);
-    const found = new Map<string, boolean>();
-    for (const { searchKeyword: q, moduleType } of trendingSuggestions) {
-      const groups = await read(
-        `${at.GET_GLOBAL_BY_AUTOSUGGEST}?${new URLSearchParams({ q, moduleType })}`,
-        language,
-      );
-      const [{ suggestions }] = Object.values(groups) as [{ suggestions: unknown[] }];
-      found.set(moduleType, suggestions.length > 0 && found.get(moduleType) !== false);
-    }
-    expect(Object.fromEntries(found)).toEqual({
-      TeleConsultation: true,
-      Epharmacy: true,
-      HomeCare: true,
-      Carevia: true,
-    });
-  },
-);
+test.each(['en', 'ar'])('each popular search finds something in its part of the app (%s)', async language => {
+  const { trendingSuggestions } = await read(endpoints.GET_TRENDING_AUTOSUGGEST, language);
+  const hasResults = new Map<string, boolean>();
+  for (const { searchKeyword: q, moduleType } of trendingSuggestions) {
+    const groups = await read(
+      `${endpoints.GET_GLOBAL_BY_AUTOSUGGEST}?${new URLSearchParams({ q, moduleType })}`,
+      language,
+    );
+    const [{ suggestions }] = Object.values(groups) as [{ suggestions: unknown[] }];
+    hasResults.set(moduleType, suggestions.length > 0 && hasResults.get(moduleType) !== false);
+  }
+  expect(Object.fromEntries(hasResults)).toEqual({
+    TeleConsultation: true,
+    Epharmacy: true,
+    HomeCare: true,
+    Carevia: true,
+  });
+});
 
-const page = 'lat=25.2&lon=55.3&pageSize=5&page=0&includeFacets=true&includeDoctors=true';
+const paging = 'lat=25.2&lon=55.3&pageSize=5&page=0&includeFacets=true&includeDoctors=true';
 
 test.each([
   ['specialization:Cardiology', 2],
@@ -66,20 +63,22 @@ test.each([
   ['facility:Pellio%20Clinic%20Al%20Majaz:gender:female', 3],
   ['newDoctor:true', 3],
   ['specialization:Cardiology:experience:15:sort:experience', 1],
-])('%s is answered with %i doctors', async (query, count) => {
+])('the filter %s finds %i doctors', async (query, count) => {
   const { totalItems, data } = await read(
-    `${at.TELE_SEARCH}/api/speciality?${page}&q=${encodeURIComponent(query)}`,
+    `${endpoints.TELE_SEARCH}/api/speciality?${paging}&q=${encodeURIComponent(query)}`,
   );
   expect([totalItems, data.length]).toEqual([count, count]);
 });
 
-test('free times are to come, in the market’s own time, at the clinic where the doctor is that day', async () => {
-  const ask = async (path: string, wanted: string) =>
-    read(`${at.TELE_SEARCH}/api/${path}?q=doctorHisId:D1001:startTime:2026-12-24$,2026-12-25:${wanted}`);
-  const { data } = await ask('slot', 'appointmentMode:online');
+test("free slots are in the future, in the market's time zone, at the clinic where the doctor works that day", async () => {
+  const getSlots = async (path: string, filter: string) =>
+    read(
+      `${endpoints.TELE_SEARCH}/api/${path}?q=doctorHisId:D1001:startTime:2026-12-24$,2026-12-25:${filter}`,
+    );
+  const { data } = await getSlots('slot', 'appointmentMode:online');
   expect(data[0]).toMatchObject({ startTime: '2026-12-24T13:20:00+04:00', doctorHisId: 'D1001' });
 
-  const { facility } = await ask('slot/availibility', 'x:');
+  const { facility } = await getSlots('slot/availibility', 'x:');
   const days = facility.map(
     ({ slotAvailability }: { slotAvailability: { availableOfflineSlots: boolean }[] }) =>
       slotAvailability.map(day => day.availableOfflineSlots),
@@ -90,11 +89,11 @@ test('free times are to come, in the market’s own time, at the clinic where th
   ]);
 });
 
-test('the quick booking names the doctors who are free soonest in the wanted way', async () => {
+test('the quick booking lists the doctors with the next free video slots', async () => {
   const { data } = await read(
-    `${at.TELE_SEARCH}/api/doctor/find?specialization=Pediatrics&appointmentMode=online&${page}`,
+    `${endpoints.TELE_SEARCH}/api/doctor/find?specialization=Pediatrics&appointmentMode=online&${paging}`,
   );
-  const soonest = data.map(
+  const nextSlotTimes = data.map(
     ({ facilityDetails }: { facilityDetails: { onlineSlot?: { startTime: string } }[] }) =>
       Math.min(
         ...facilityDetails.flatMap(({ onlineSlot }) =>
@@ -102,6 +101,6 @@ test('the quick booking names the doctors who are free soonest in the wanted way
         ),
       ),
   );
-  expect(soonest).toHaveLength(3);
-  expect(soonest).toEqual(soonest.toSorted((a: number, b: number) => a - b));
+  expect(nextSlotTimes).toHaveLength(3);
+  expect(nextSlotTimes).toEqual(nextSlotTimes.toSorted((a: number, b: number) => a - b));
 });

@@ -1,4 +1,4 @@
-/** The files that the services take. */
+/** The types of files that the services accept. */
 export const contentTypes: Record<string, string | undefined> = {
   pdf: 'application/pdf',
   doc: 'application/msword',
@@ -10,8 +10,8 @@ export const contentTypes: Record<string, string | undefined> = {
   webp: 'image/webp',
 };
 
-/** How a file begins, for those that a browser may show. */
-const beginnings: readonly [RegExp, string][] = [
+/** The first bytes of the files that a browser may display. */
+const fileSignatures: readonly [RegExp, string][] = [
   [/^%PDF-/, 'pdf'],
   [/^\xff\xd8\xff/, 'jpeg'],
   [/^\x89PNG\r\n/, 'png'],
@@ -20,15 +20,16 @@ const beginnings: readonly [RegExp, string][] = [
 ];
 
 /**
- * Answers with what somebody has sent, in Base64. Whatever they call it, no browser opens it as a page: that page would
- * belong to the application, and could read its sessions. `otherwise` is the type of what can only be downloaded.
+ * Answers with a file that a user has uploaded, in Base64. Browsers must not open it as a web page, whatever its name is:
+ * such a page would belong to the app's own address and could read its sessions. `defaultType` is the type for files that can
+ * only be downloaded.
  */
-export function sentFile(data: string, otherwise = 'application/octet-stream') {
+export function answerWithFile(data: string, defaultType = 'application/octet-stream') {
   const file = Buffer.from(data, 'base64');
-  const start = file.toString('latin1', 0, 12);
-  const kind = beginnings.find(([beginning]) => beginning.test(start))?.[1];
+  const firstBytes = file.toString('latin1', 0, 12);
+  const kind = fileSignatures.find(([signature]) => signature.test(firstBytes))?.[1];
   const headers = {
-    'content-type': contentTypes[kind ?? ''] ?? otherwise,
+    'content-type': contentTypes[kind ?? ''] ?? defaultType,
     'x-content-type-options': 'nosniff',
   };
   return new Response(file, { headers });

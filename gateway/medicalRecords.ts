@@ -1,18 +1,18 @@
 import { getExtension } from '../src/base/helpers/fhir.ts';
 import { patientIdsOf } from './accounts.ts';
-import { bookingsOf, patientOf, wasHeld } from './bookings/bookings.ts';
-import { prescribedAt } from './bookings/prescribed.ts';
+import { bookingsOf, patientOf, hasTakenPlace } from './bookings/bookings.ts';
+import { getPrescribedMedicines } from './bookings/prescribed.ts';
 import { doctorItem } from './doctors/records.ts';
-import { slotOf } from './doctors/slots.ts';
-import type { PatientCall } from './doors.ts';
+import { findSlot } from './doctors/slots.ts';
+import type { PatientCall } from './routers.ts';
 import type { VisitRecord } from './records.ts';
-import { notYours, type Words } from './refusals.ts';
+import { notYours, type LocalizedText } from './refusals.ts';
 import { writeLabReports } from './labReports.ts';
 import { clinics, type Clinic } from './seed/doctors/clinics.ts';
 import { doctors, type Doctor } from './seed/doctors/doctors.ts';
 import { examinations } from './seed/visitRecords.ts';
 
-/** What a visit has left: a report, or what the doctor prescribed. */
+/** The result of a visit: a report or a prescription. */
 export interface MedicalRecord {
   id: string;
   patientId: string;
@@ -21,31 +21,31 @@ export interface MedicalRecord {
   doctor: Doctor;
   clinic: Clinic;
   mode: 'online' | 'offline';
-  /** What was examined or prescribed. */
-  names: Words[];
-  /** How many of them are there already. */
+  /** The names of the examinations or medicines. */
+  names: LocalizedText[];
+  /** How many of the results are already available. */
   ready: number;
-  /** The visit of a prescription. */
+  /** The visit at which the prescription was written. */
   appointmentId?: string;
-  /** It belongs to the programme for chronic illness. */
+  /** Whether the record belongs to the programme for chronic illness. */
   isOfProgramme: boolean;
 }
 
-export function ofReport(report: VisitRecord): MedicalRecord {
+export function toMedicalRecord(report: VisitRecord): MedicalRecord {
   const { id, patientId, service, doctor: name, start, ready, isOfProgramme = false } = report;
-  const doctor = doctors.find(known => name === `Dr. ${known.name.en}`)!;
-  const clinic = clinics.find(known => known.id === doctor.clinicIds[0])!;
+  const doctor = doctors.find(candidate => name === `Dr. ${candidate.name.en}`)!;
+  const clinic = clinics.find(candidate => candidate.id === doctor.clinicIds[0])!;
   const { kind, results } = examinations[service]!;
-  const where = { start, doctor, clinic, mode: 'offline' as const };
-  return { id, patientId, kind, ...where, names: results, ready, isOfProgramme };
+  const visit = { start, doctor, clinic, mode: 'offline' as const };
+  return { id, patientId, kind, ...visit, names: results, ready, isOfProgramme };
 }
 
-const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>
+const getPrescriptions = (call: PatientCall): MedicalRecord[] =>
   bookingsOf(call).flatMap(booking => {
-    const slot = slotOf(call.state, booking.slot?.[0]?.reference ?? '');
-    if (!slot || !wasHeld(booking, call.now)) return [];
+    const slot = findSlot(call.state, booking.slot?.[0]?.reference ?? '');
+    if (!slot || !hasTakenPlace(booking, call.now)) return [];
     const { doctor, clinic, mode } = slot;
-    const medicines = prescribedAt(call, booking);
+    const medicines = getPrescribedMedicines(call, booking);
     return {
       id: `E${booking.id}`,
       patientId: patientOf(booking),
@@ -61,26 +61,26 @@ const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>
     };
   });
 
-/** The records of everybody in the account, the last first. */
-export function familyRecords(call: PatientCall) {
+/** The records of all patients of the account, the newest first. */
+export function getFamilyRecords(call: PatientCall) {
   writeLabReports(call);
   return [
     ...call.state.visitRecords
       .filter(({ patientId }) => patientIdsOf(call.account).includes(patientId))
-      .map(ofReport),
-    ...prescriptionsOf(call),
+      .map(toMedicalRecord),
+    ...getPrescriptions(call),
   ].toSorted((a, b) => Date.parse(b.start) - Date.parse(a.start));
 }
 
-export function recordsOf(call: PatientCall, patientId = call.path.patientId ?? '') {
+export function getRecordsOf(call: PatientCall, patientId = call.pathParams.patientId ?? '') {
   if (!patientIdsOf(call.account).includes(patientId)) throw notYours();
-  return familyRecords(call).filter(record => record.patientId === patientId);
+  return getFamilyRecords(call).filter(record => record.patientId === patientId);
 }
 
 export const isViewed = ({ state }: PatientCall, { id }: MedicalRecord) => state.viewedRecords.includes(id);
 
-/** The doctor as the cards of records show them. */
-export function doctorShown(call: PatientCall, { doctor }: MedicalRecord) {
+/** The doctor, as on the cards of medical records. */
+export function getDoctorForCard(call: PatientCall, { doctor }: MedicalRecord) {
   const { name, specialization, imageUrl } = doctorItem(call, doctor);
   return { doctorId: doctor.id, doctorName: name, specialization, doctorImage: imageUrl };
 }

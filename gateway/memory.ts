@@ -3,8 +3,8 @@ import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import type { State } from './state.ts';
 
-/** A version that changes with the gateway's code, since stored records may then have another shape. */
-function versionOf(folder: string) {
+/** A hash of the gateway's code. After a change of the code, the records of an earlier run may have another structure. */
+function getCodeVersion(folder: string) {
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(name =>
     name.endsWith('.ts'),
   );
@@ -13,14 +13,14 @@ function versionOf(folder: string) {
   return hash.digest('hex');
 }
 
-/** Stores what the gateway knows between its runs, so that whoever has registered can come back. */
-export function memoryIn(file: string) {
-  const version = versionOf(import.meta.dirname);
+/** Saves the state of the gateway between its runs, so that registered users can sign in again. */
+export function createStateFile(file: string) {
+  const version = getCodeVersion(import.meta.dirname);
   return {
     read(): State | undefined {
       try {
-        const kept = JSON.parse(readFileSync(file, 'utf8'));
-        return kept.version === version ? kept.state : undefined;
+        const saved = JSON.parse(readFileSync(file, 'utf8'));
+        return saved.version === version ? saved.state : undefined;
       } catch {
         return undefined;
       }

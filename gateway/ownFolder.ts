@@ -1,4 +1,4 @@
 import { join } from 'node:path';
 
-// Pictures and maps are read from the project's folder, wherever the gateway is started.
+// Pictures and maps are read relative to the project's folder, wherever the gateway was started.
 process.chdir(join(import.meta.dirname, '..'));

@@ -6,7 +6,7 @@ import {
   toExtensions,
   withExtension,
   type ExtensionUrl,
-  type ValueOf,
+  type ExtensionValue,
 } from '../src/base/helpers/fhir.ts';
 import { stateWith } from './seed/cities.ts';
 
@@ -18,25 +18,25 @@ export interface Person {
   gender: 'male' | 'female';
   /** As in "1988-03-14". */
   born: string;
-  /** Two letters. */
+  /** Two letters, as in "AE". */
   nationality: string;
   city?: string;
-  /** The hospital doesn't know in which state or region the city lies. */
+  /** Whether the hospital doesn't know the state or the region of the city. */
   lacksState?: boolean;
   area?: string;
-  /** Its name in English. */
+  /** The English name of the country. */
   country?: string;
   document?: { kind: DocumentKind; number: string };
   /** The last day of the document, as in "2031-06-30". */
   validUntil?: string;
-  /** To the account holder, for a family member. */
+  /** The relation of a family member to the account holder. */
   relation?: string;
 }
 
 export function setExtension<Url extends ExtensionUrl>(
   patient: Patient,
   url: Url,
-  value: NonNullable<ValueOf<Url>>,
+  value: NonNullable<ExtensionValue<Url>>,
 ) {
   patient.extension = withExtension(patient.extension, url, value);
 }
@@ -44,25 +44,27 @@ export function setExtension<Url extends ExtensionUrl>(
 export const telecomOf = (patient: Patient, system: string) =>
   patient.telecom?.find(entry => entry.system === system)?.value;
 
-/** The document that somebody goes by: the one of the visa status or Saudi type of ID, else the first there is. */
-export function documentOf({ extension }: Patient) {
+/** The patient's identity document: the one that fits the visa status or the Saudi type of ID, else the first one. */
+export function getIdentityDocument({ extension }: Patient) {
   const documents = getExtension(extension, 'documentList');
   const status = getExtension(extension, 'visaStatus') ?? '';
   const kind = { Residence: 'emiratesId', Tourist: 'passport' }[status] ?? status;
   return documents?.find(({ url }) => url === kind) ?? documents?.[0];
 }
 
-export const numberOf = (document: Extension | undefined) => getExtension(document?.extension, 'id')?.value;
-export const periodOf = (document: Extension | undefined) => getExtension(document?.extension, 'id')?.period;
-/** The last day of a document is over. */
-export function isDocumentOver(patient: Patient, now: number) {
-  const lastDay = periodOf(documentOf(patient))?.end;
+export const getDocumentNumber = (document: Extension | undefined) =>
+  getExtension(document?.extension, 'id')?.value;
+export const getDocumentPeriod = (document: Extension | undefined) =>
+  getExtension(document?.extension, 'id')?.period;
+/** Whether the last day of the identity document is over. */
+export function isDocumentExpired(patient: Patient, now: number) {
+  const lastDay = getDocumentPeriod(getIdentityDocument(patient))?.end;
   return !!lastDay && lastDay < new Date(now).toISOString().slice(0, 10);
 }
-export const documentNumberOf = (patient: Patient) => numberOf(documentOf(patient));
+export const getIdentityNumber = (patient: Patient) => getDocumentNumber(getIdentityDocument(patient));
 
-/** The initials that stand for somebody who has no photo. */
-export function initialsOf({ name, photo }: Patient) {
+/** The initials that are shown for a patient without a photo. */
+export function getInitials({ name, photo }: Patient) {
   if (photo?.length) return '';
   const { given, family } = name?.[0] ?? {};
   return [given?.[0], family]
@@ -71,12 +73,12 @@ export function initialsOf({ name, photo }: Patient) {
     .toUpperCase();
 }
 
-/** Photos of documents leave the service only with a profile that is asked for by itself. */
-export function withoutPhotos(patient: Patient) {
-  const slim = structuredClone(patient);
-  for (const document of getExtension(slim.extension, 'documentList') ?? [])
+/** Removes the photos of documents: only a request for a single profile gets them. */
+export function withoutDocumentPhotos(patient: Patient) {
+  const copy = structuredClone(patient);
+  for (const document of getExtension(copy.extension, 'documentList') ?? [])
     document.extension = document.extension?.filter(({ valueAttachment }) => !valueAttachment);
-  return slim;
+  return copy;
 }
 
 export function setDocument(patient: Patient, kind: DocumentKind, value: string, end = '2031-06-30') {
@@ -84,9 +86,9 @@ export function setDocument(patient: Patient, kind: DocumentKind, value: string,
   setExtension(patient, 'documentList', [toExtension(kind, [toExtension('id', { value, period: { end } })])]);
 }
 
-/** A patient as the patient service keeps it. Without an address the profile still needs completing. */
+/** A patient, as in the patient service. Without an address, the profile is incomplete. */
 export function patientRecord(id: string, person: Person, mobile: string, email: string): Patient {
-  const complete = Boolean(person.city);
+  const isComplete = Boolean(person.city);
   const patient: Patient = {
     resourceType: 'Patient',
     id,
@@ -104,12 +106,12 @@ export function patientRecord(id: string, person: Person, mobile: string, email:
     patient.address = [{ text: area, city, ...(state && { state }), country }];
   }
   patient.extension = toExtensions({
-    status: complete ? USER_PROFILE_STATUS.VERIFIED : USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
+    status: isComplete ? USER_PROFILE_STATUS.VERIFIED : USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
     isPrimary: !person.relation,
-    isKYCVerified: complete,
-    completeProfile: complete,
-    profilePercentage: complete ? '100%' : '40%',
-    nameInitials: initialsOf(patient),
+    isKYCVerified: isComplete,
+    completeProfile: isComplete,
+    profilePercentage: isComplete ? '100%' : '40%',
+    nameInitials: getInitials(patient),
     nationality: { code: person.nationality },
     relationShip: person.relation,
   });

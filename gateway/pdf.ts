@@ -1,5 +1,5 @@
-/** A page with these lines, in Latin letters. */
-export function pdfOf(lines: string[]) {
+/** A PDF file with a single page of these lines, which can only contain Latin letters. */
+export function createPdf(lines: string[]) {
   const text = lines.map(line => `(${line.replace(/[\\()]/g, '\\$&')}) Tj T*`).join('\n');
   const drawing = `BT /F 16 Tf 26 TL 60 770 Td\n${text}\nET`;
   const parts = [
@@ -10,11 +10,11 @@ export function pdfOf(lines: string[]) {
     '<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>',
   ];
   let file = '%PDF-1.4\n';
-  let places = '0000000000 65535 f \n';
+  let offsets = '0000000000 65535 f \n';
   for (const [index, part] of parts.entries()) {
-    places += `${String(file.length).padStart(10, '0')} 00000 n \n`;
+    offsets += `${String(file.length).padStart(10, '0')} 00000 n \n`;
     file += `${index + 1} 0 obj${part}endobj\n`;
   }
   const size = parts.length + 1;
-  return `${file}xref\n0 ${size}\n${places}trailer<</Size ${size}/Root 1 0 R>>\nstartxref\n${file.length}\n%%EOF`;
+  return `${file}xref\n0 ${size}\n${offsets}trailer<</Size ${size}/Root 1 0 R>>\nstartxref\n${file.length}\n%%EOF`;
 }

@@ -13,8 +13,8 @@ import * as pharmacy from './promises/pharmacy.ts';
 import * as places from './promises/places.ts';
 import * as programmes from './promises/programmes.ts';
 import * as search from './promises/search.ts';
-import { keepBy, type Keep, type Promises } from './promises/keep.ts';
-import { lacksOf, type Asked } from './promises/lacks.ts';
+import { createAnswerFilter, type AnswerFilter, type AnswerFields } from './promises/answerFilter.ts';
+import { createRequestCheck, type RequiredFields } from './promises/requestCheck.ts';
 
 const features = [
   account,
@@ -33,24 +33,28 @@ const features = [
   programmes,
   search,
 ];
-const answers: Promises = Object.assign({}, ...features.map(feature => feature.answers));
-const asks: Asked<Promises> = Object.assign({}, ...features.map(feature => feature.asks));
+const answerRows: AnswerFields = Object.assign({}, ...features.map(feature => feature.answerFields));
+const requiredRows: RequiredFields<AnswerFields> = Object.assign(
+  {},
+  ...features.map(feature => feature.requiredFields),
+);
 
-/** A request as the table names it: without its market, the language inside the address and what an id looks like. */
-const nameOf = (method: string, address: string) =>
+/** The key of a request in the tables: without the market, the language in its path, and the patterns of ids. */
+const getRowName = (method: string, address: string) =>
   `${method} ${address
     .replace(/^\/:market\{.*?\}/, '')
     .replace(/\/(en|ar)(?=\/)/, '/:language')
     .replace(/(:\w+)\{.*?\}/g, '$1')}`;
 
-/** What a request leaves out that its service asks for. */
-export const askedOf = (method: string, address: string) => lacksOf(asks[nameOf(method, address)]);
+/** Returns the function that lists the required fields missing from a request. */
+export const getRequestCheck = (method: string, address: string) =>
+  createRequestCheck(requiredRows[getRowName(method, address)]);
 
-/** What is left of an answer when it keeps to what is promised. Files, pages and outside services promise us nothing. */
-export function promisedOf(method: string, address: string): Keep {
+/** Returns the function that removes all other fields from an answer. Files, pages and outside services have no table. */
+export function getAnswerFilter(method: string, address: string): AnswerFilter {
   if (!address.startsWith('/:market')) return value => value;
-  const name = nameOf(method, address);
-  const row = answers[name];
+  const name = getRowName(method, address);
+  const row = answerRows[name];
   if (row === undefined) throw new Error(`gateway/promises doesn't say what "${name}" answers`);
-  return keepBy(row);
+  return createAnswerFilter(row);
 }

@@ -16,15 +16,15 @@ type Holder = [
 ];
 type Member = [first: string, Gender, born: string, relation: string, validUntil?: string];
 
-/** Who shares an account. */
+/** The people who share an account. */
 export interface Household {
   holder: Holder;
   family?: Member[];
-  /** What the hospital doesn't know of them, as of some real patients. */
+  /** A field that the hospital doesn't know, as for some real patients. */
   lacks?: 'document' | 'state';
 }
 
-/** What the login service knows of a person. */
+/** An account, as the login service knows it. */
 export interface Account {
   id: string;
   /** Calling code, "-" and national number, as in "+971-501234567". */
@@ -35,9 +35,9 @@ export interface Account {
   familyIds: string[];
   passwordHash?: string;
   providers: ProviderName[];
-  /** The code sent to the phone is all that this person is asked for. */
+  /** Whether the code sent to the phone is enough to sign in. */
   codeIsEnough: boolean;
-  /** Such a person has registered here, so the last digit of the number plays no part any more. */
+  /** Whether the user has registered here. The last digit of the phone number then doesn't matter any more. */
   registered: boolean;
 }
 
@@ -48,34 +48,34 @@ export interface Session {
   expiresAt: number;
 }
 
-/** A sign-in between the code sent to the phone and the last step. */
+/** A sign-in that has started with a code sent to the phone, until its last step. */
 export interface SignIn {
   mobile: string;
-  /** Absent for a new person. */
+  /** Missing for a new user. */
   accountId?: string;
   startedAt: number;
-  /** An address that a provider has vouched for during a registration. */
+  /** An e-mail address that a provider has confirmed during a registration. */
   confirmedEmail?: string;
   confirmedProvider?: ProviderName;
-  /** A provider knew the person by another address, so the birth date may settle who it is. */
+  /** Whether the birth date can confirm the user, because a provider knows them by another e-mail address. */
   asksBirthDate?: boolean;
 }
 
-/** Guesses at a secret. */
-export interface Tries {
+/** The attempts to guess a secret. */
+export interface Attempts {
   wrongTries: number;
   lockedUntil: number;
 }
 
-export interface SentCode extends Tries {
+export interface SentCode extends Attempts {
   code: string;
   to: string;
   sentAt: number;
-  /** When the codes of the last quarter of an hour went out. */
+  /** When codes were sent in the last quarter of an hour. */
   sendings: number[];
 }
 
-/** Somebody whom a hospital knows under a number. */
+/** A person whom a hospital knows by a phone number. */
 export interface HospitalProfile {
   hisSystemId: string;
   firstName: string;
@@ -86,15 +86,15 @@ export interface HospitalProfile {
   nationality: string;
 }
 
-/** A place that somebody has things delivered to. */
+/** A saved delivery address. */
 export interface SavedAddress {
   id: string;
   userId: string;
-  /** "Home", "Office", or the person's own word. */
+  /** "Home", "Office", or a name that the user has typed. */
   addressType: string;
-  /** Latitude and longitude with a comma between them. */
+  /** Latitude and longitude, separated by a comma. */
   latLong: string;
-  /** The one in use. */
+  /** Whether this address is selected in the app. */
   selected: boolean;
   primary: boolean;
   [field: string]: unknown;
@@ -110,11 +110,11 @@ export interface Message {
 export interface FlagSetting {
   enabled: boolean;
   value?: unknown;
-  /** Values that hold in one country only. */
+  /** Values for single countries. */
   byCountry?: Record<string, unknown>;
 }
 
-/** What somebody is to pay at the payment gateway. Amounts are whole minor units. */
+/** An order at the payment gateway. Amounts are whole minor units. */
 export interface PaymentOrder {
   reference: string;
   appointmentId: string;
@@ -122,11 +122,11 @@ export interface PaymentOrder {
   amount: number;
   currency: 'AED' | 'SAR';
   state: 'STARTED' | 'AWAIT_3DS' | 'CAPTURED' | 'FAILED' | 'REVERSED';
-  /** Where the payment page leads afterwards. */
+  /** The URL to which the payment page returns. */
   redirectUrl: string;
   cancelUrl: string;
   card?: SavedCard;
-  /** The person has agreed to the payment on the phone before there was an order. */
+  /** Whether the buyer has already confirmed the payment on the phone, before this order was created. */
   isAgreed?: boolean;
 }
 
@@ -140,138 +140,138 @@ export interface SavedCard {
   isDefault: boolean;
 }
 
-/** A line in the books of the payment gateway. */
-export interface Entry {
+/** An entry in the books of the payment gateway. */
+export interface BookEntry {
   reference: string;
   appointmentId: string;
   amount: number;
 }
 
-/** An insurance card. The application's servers write the number as a record. */
+/** An insurance card. The app's backend stores the subscriber id as a record. */
 export interface InsuranceCard extends Omit<Coverage, 'subscriberId'> {
   subscriberId: { value: string };
-  /** When its insurer was asked about it, as long as there is no answer. */
+  /** When the insurer was asked about the card, until it has answered. */
   askedAt?: number;
 }
 
-/** A file that a patient has added to an appointment for the doctor. */
+/** A file that a patient has added to an appointment, for the doctor. */
 export interface PatientDocument {
   id: string;
   appointmentId: string;
-  /** The end of its address, which nobody can guess. */
+  /** The last part of the file's URL, which can't be guessed. */
   key: string;
-  /** "pdf", "docx" or that of a picture. */
+  /** "pdf", "docx" or the type of a picture. */
   kind: string;
   title: string;
   type: string;
   date: string;
   /** In Base64. */
   data: string;
-  /** Those that were confirmed together stand under one title. */
+  /** Documents that were confirmed together are shown under one title. */
   group?: { id: string; title: string; type: string; date: string };
 }
 
-/** A visit that has left a report. */
+/** A past visit with a report. */
 export interface VisitRecord {
   id: string;
   patientId: string;
   service: string;
   doctor: string;
   start: string;
-  /** How many of its results are there. */
+  /** How many of its results are available. */
   ready: number;
-  /** The end of its document's address. */
+  /** The last part of the document's URL. */
   key: string;
-  /** The key in the link that was sent for it. */
+  /** The key in the link that was sent for this report. */
   link?: string;
-  /** The appointments to which it was added. */
+  /** The appointments to which the report was added. */
   appointmentIds: string[];
-  /** The programme for chronic illness has asked for it. */
+  /** Whether the report was made for the programme for chronic illness. */
   isOfProgramme?: boolean;
 }
 
-/** What somebody wants to buy at the pharmacy: how many, by sku. */
+/** A cart of the pharmacy. `lines` contains the quantities by sku. */
 export interface Cart {
   id: string;
   owner: string;
   lines: Record<string, number>;
   /**
-   * What a guest's cart and the person's own held before they were joined, until the person has chosen one or changed
-   * the cart.
+   * The contents of the guest's cart and of the account's own cart before they were merged, until the buyer has chosen one of
+   * them or changed the cart.
    */
   joined?: { own: Cart['lines']; guests: Cart['lines'] };
-  /** The products in it that a doctor has prescribed. */
+  /** The skus of products that a doctor has prescribed. */
   prescribed?: string[];
   coupon?: string;
   paymentMode?: string;
-  /** Medicines that go through the checkout by themselves. They stay in the cart that is named here until then. */
+  /** For a cart with only the prescription medicines: the cart from which they come, and in which they stay until the order. */
   partOf?: string;
 }
 
-/** A video visit of the weight programme, which belongs to a cart and stands in no calendar. */
+/** A video visit of the weight programme. It belongs to a cart, and isn't in any calendar. */
 export interface WeightVisit {
   patientId: string;
   start: string;
-  /** When the doctor has hung up, and writes the prescription. */
+  /** When the doctor ends the call and writes the prescription. */
   end: string;
   skus: string[];
 }
 
-/** How something comes: after its prescription, today, or with the van. */
+/** How a product is delivered: after a check of the prescription, within an hour, on the same day, or later by van. */
 export type DeliveryKind = 'RX' | 'FLASH' | 'EXPRESS' | 'STANDARD';
 
-/** A product of an order, at the price that it had for one. It has a row for each package that holds some of it. */
+/** A product of an order, with its price for one pack. It has a row for each package that contains it. */
 export interface BoughtLine {
   sku: string;
   quantity: number;
   price: number;
   listPrice: number;
   kind: DeliveryKind;
-  /** It came along with what was bought. */
+  /** Whether the pack was free with other products. */
   isFree?: boolean;
 }
 
-/** What somebody has ordered here from the pharmacy. Amounts are in the currency of its country. */
+/** An order of the pharmacy that was placed here. Amounts are in the currency of its country. */
 export interface PlacedOrder extends Omit<Order, 'hoursAgo' | 'step'> {
   placedAt: number;
-  /** In which it was placed. Its buyer may have gone on to another one. */
+  /** The country in which the order was placed. The buyer may have changed the country since. */
   country: 'AE' | 'SA';
-  /** The cart that it was. No cart is ordered twice. */
+  /** The cart that was ordered. A cart can be ordered only once. */
   cartId: string;
   owner: string;
-  /** Whom its address names. Otherwise it goes to its patient. */
+  /** The recipient in the address. Without one, the order is delivered to its patient. */
   recipient?: string;
   lines: Cart['lines'];
   bought: BoughtLine[];
   charges: { code: string; value: number }[];
   coupon?: { code: string; value: number };
-  /** What points have paid of the total. */
+  /** The part of the total that was paid with points. */
   points: number;
   total: number;
   paymentMode: string;
-  /** Where it is paid before it is sent: the order at the payment gateway. */
+  /** The id of the payment order, if the order has to be paid online. */
   reference?: string;
   erxId?: string;
   instructions: { id?: string; instructions: string; delivery_notes?: string }[];
 }
 
-/** Something that goes back to the pharmacy. */
+/** A product that is returned to the pharmacy. */
 export interface ReturnedLine {
   id: string;
   orderId: string;
   sku: string;
   quantity: number;
   reason: string;
-  /** The package in which it came. Missing where only one has any. */
+  /** The package in which the product was delivered. Missing if only one package contains it. */
   kind?: DeliveryKind;
-  /** Missing for what was sent back long ago. */
+  /** Missing for the returns of the seed data. */
   askedAt?: number;
   isRefunded?: boolean;
-  /** What its buyer got for it. */
+  /** The refund for this product. */
   givenBack?: { money: number; points: number };
 }
 
-/** What somebody has written about a product. */
+/** A buyer's review of a product. */
 export interface WrittenReview {
   id: string;
   sku: string;
@@ -284,15 +284,15 @@ export interface WrittenReview {
   writtenAt: number;
 }
 
-/** A prescription on paper that somebody has photographed. */
+/** Photos of a prescription on paper. */
 export interface PaperPrescription {
   accountId: string;
-  /** Until it is sent, pages can come and go. */
+  /** Pages can be added and removed until the prescription is sent. */
   isSent: boolean;
   files: { fileId: string; name: string; type: string; contentType: string; data: string }[];
 }
 
-/** What the skin advisor has found, and the products that it has named. */
+/** A result of the skin advisor, with the products that it has recommended. */
 export interface SkinReport {
   findings: { name: string; value: number; feedback: string }[];
   suggestedItems: { item_id: string | number }[];

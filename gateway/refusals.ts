@@ -1,56 +1,68 @@
-/** A text for people, in the language the application asks for. */
-export interface Words {
+/** A text in both languages of the app. */
+export interface LocalizedText {
   en: string;
   ar: string;
 }
 
-type Say = (words: Words) => string;
+type Translate = (text: LocalizedText) => string;
 
-/** Thrown by a service to answer with an error. */
+/** A service throws this error to refuse a request. */
 export class Refusal extends Error {
   status: number;
-  body: (say: Say) => unknown;
+  body: (translate: Translate) => unknown;
 
-  constructor(status: number, body: (say: Say) => unknown) {
+  constructor(status: number, body: (translate: Translate) => unknown) {
     super(`Refused with ${status}`);
     this.status = status;
     this.body = body;
   }
 }
 
-export const refuse = (status: number, words: Words) => new Refusal(status, say => ({ message: say(words) }));
+export const refuse = (status: number, text: LocalizedText) =>
+  new Refusal(status, translate => ({ message: translate(text) }));
 
-/** For a request whose body hasn't the shape that the service reads. */
+/** For a request whose body doesn't have the structure that the service expects. */
 export const unreadable = () =>
   refuse(400, { en: 'We can’t read this request.', ar: 'تعذّرت قراءة هذا الطلب.' });
 
-/** For a request that lacks something that the service asks for. */
+/** For a request without some of the required fields. */
 export const incomplete = (names: string[]) =>
   refuse(400, {
     en: `Something is missing: ${names.join(', ')}.`,
     ar: `بعض البيانات ناقصة: ${names.join('، ')}.`,
   });
 
-/** Records in a list, as they were sent; nothing counts as an empty one. */
-export function recordsIn(sent: unknown): Record<string, unknown>[] {
-  const isList = Array.isArray(sent) && sent.every(entry => typeof entry === 'object' && entry !== null);
-  if (sent !== undefined && !isList) throw unreadable();
-  return (sent ?? []) as Record<string, unknown>[];
+/** Checks that a value from a request is a list of records. A missing value counts as an empty list. */
+export function toRecordList(value: unknown): Record<string, unknown>[] {
+  const isList = Array.isArray(value) && value.every(entry => typeof entry === 'object' && entry !== null);
+  if (value !== undefined && !isList) throw unreadable();
+  return (value ?? []) as Record<string, unknown>[];
 }
 
 export const notYours = () => refuse(403, { en: 'This is not your profile.', ar: 'هذا الملف لا يخصك.' });
 
-/** As the login service writes its errors. */
-export const refuseLogin = (words: Words, code = 'AUTH-USR-0001', status = 400) =>
-  new Refusal(status, say => ({ errors: [{ error_code: code, display_message: say(words) }] }));
+/** Refuses a request in the error format of the login service. */
+export const refuseLogin = (text: LocalizedText, code = 'AUTH-USR-0001', status = 400) =>
+  new Refusal(status, translate => ({ errors: [{ error_code: code, display_message: translate(text) }] }));
 
 /**
- * As the patient service writes its errors: first the words for the person, then the code with what screens need for
- * it. Without words of their own the code's are shown.
+ * Refuses a request in the error format of the patient service: first the message for the user, then the code with the
+ * details that screens need. Without a message, the text of the code is shown.
  */
-export const refusePatient = (code: string, display: Words | string, told?: { title: Words; text: Words }) =>
-  new Refusal(400, say => {
+export const refusePatient = (
+  code: string,
+  display: LocalizedText | string,
+  message?: { title: LocalizedText; text: LocalizedText },
+) =>
+  new Refusal(400, translate => {
     const issue = (coding: { code: string; display: string }) => ({ details: { coding: [coding] } });
-    const named = issue({ code, display: typeof display === 'string' ? display : say(display) });
-    return { issue: told ? [issue({ code: say(told.title), display: say(told.text) }), named] : [named] };
+    const issueWithCode = issue({
+      code,
+      display: typeof display === 'string' ? display : translate(display),
+    });
+    return {
+      issue: message
+        ? [issue({ code: translate(message.title), display: translate(message.text) }), issueWithCode]
+        : [issueWithCode],
+    };
   });

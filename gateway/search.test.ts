@@ -1,7 +1,7 @@
 import { findByText } from './doctors/find.ts';
 import { findCare } from './homecare/find.ts';
-import { findShelves, findWares } from './pharmacy/find.ts';
-import { titleOf } from './pharmacy/records.ts';
+import { findShelves, findProducts } from './pharmacy/find.ts';
+import { getTitle } from './pharmacy/records.ts';
 
 test.each([
   ['حُمّى', ['الطب العام', 'طب الأطفال']],
@@ -19,11 +19,11 @@ test.each([
   ['dermatolgoist', ['الأمراض الجلدية']],
   ['skin doctor', ['الأمراض الجلدية']],
   ['Children’s doctor', ['طب الأطفال']],
-  // Another word altogether, and a short one.
+  // An unknown word, and a typo in a short one.
   ['zebra', []],
   ['hert', []],
-])('who types "%s" is led to %j', (typed, expected) => {
-  const { specialities, doctors } = findByText('AE', typed);
+])('a search for "%s" finds the specialities %j', (searchText, expected) => {
+  const { specialities, doctors } = findByText('AE', searchText);
   expect(specialities.map(({ ar }) => ar)).toEqual(expected);
   expect(new Set(doctors.map(({ speciality }) => speciality.ar))).toEqual(new Set(expected));
 });
@@ -38,13 +38,13 @@ test.each([
   ['مسكن', 'Tablets for pain'],
   ['لصقة جروح', 'Plasters and bandages'],
   ['ألم الركبة', 'Knee and back'],
-])('whoever types "%s" finds %s', (typed, ...names) => {
+])('a search for "%s" finds the category %s', (searchText, ...names) => {
   expect(
-    findShelves(typed)
+    findShelves(searchText)
       .map(({ name }) => name.en)
       .sort(),
   ).toEqual(names);
-  expect(findWares(typed).some(({ shelf }) => names.includes(shelf.name.en))).toBe(true);
+  expect(findProducts(searchText).some(({ shelf }) => names.includes(shelf.name.en))).toBe(true);
 });
 
 test.each([
@@ -52,7 +52,9 @@ test.each([
   ['باراسيتمول', 'Zohrel Paracetamol 500 mg, 24 tablets'],
   ['blood pressure monitor', 'Tibbex Upper arm blood pressure monitor'],
   ['شامبو بالأرغان', 'Harireen Argan shampoo, 250 ml'],
-])('"%s" finds first: %s', (typed, name) => expect(titleOf(findWares(typed)[0]!).en).toBe(name));
+])('the first result for "%s" is %s', (searchText, name) =>
+  expect(getTitle(findProducts(searchText)[0]!).en).toBe(name),
+);
 
 test.each([
   ['تحليل دم', 'Blood test at home'],
@@ -67,11 +69,11 @@ test.each([
   ['رضيع', 'Newborn care'],
   ['elderly', 'Help for older people'],
   ['home nurse', 'Wound dressing'],
-])('in care at home "%s" finds %s, and no drips', (typed, name) => {
-  const found = findCare(typed).map(service => service.name.en);
-  expect(found).toContain(name);
-  expect(found.filter(one => one.includes('drip'))).toEqual([]);
+])('a search for "%s" in care at home finds %s, and no drips', (searchText, name) => {
+  const names = findCare(searchText).map(service => service.name.en);
+  expect(names).toContain(name);
+  expect(names.filter(name => name.includes('drip'))).toEqual([]);
 });
 
-test('an injection comes before the vaccines for whoever looks for a needle', () =>
+test('a search for a needle lists the injection before the vaccines', () =>
   expect(findCare('إبرة')[0]!.name.en).toBe('Injection at home'));

@@ -2,11 +2,11 @@ import './ownFolder.ts';
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
 import { createGateway } from './gateway.ts';
-import { memoryIn } from './memory.ts';
+import { createStateFile } from './memory.ts';
 
 const port = Number(process.env.PORT ?? 8080);
 const project = join(import.meta.dirname, '..');
-const memory = memoryIn(join(project, '.build', `gateway-${port}.json`));
+const memory = createStateFile(join(project, '.build', `gateway-${port}.json`));
 
 const gateway = createGateway({
   log: line => console.log(line),

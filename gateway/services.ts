@@ -1,4 +1,4 @@
-import type { Service } from './doors.ts';
+import type { Service } from './routers.ts';
 import { accountPage } from './services/account/accountPage.ts';
 import { activities } from './services/appointments/activities.ts';
 import { addresses } from './services/places/addresses.ts';

@@ -1,14 +1,14 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import type { Call, PatientCall } from './doors.ts';
+import type { Call, PatientCall } from './routers.ts';
 import { refuseLogin } from './refusals.ts';
 import type { Account } from './records.ts';
 import { readToken, signToken } from './tokens.ts';
 
-const refreshTokenOf = (sessionId: string) => `${sessionId}.${randomBytes(24).toString('base64url')}`;
+const createRefreshToken = (sessionId: string) => `${sessionId}.${randomBytes(24).toString('base64url')}`;
 
-/** Gives a session its next pair of tokens. The refresh token before it is worth nothing from then on. */
+/** Issues the next pair of tokens for a session. The earlier refresh token becomes invalid. */
 function issueTokens({ state, now, tokenSeconds, realm }: Call, sessionId: string, account: Account) {
-  const refreshToken = refreshTokenOf(sessionId);
+  const refreshToken = createRefreshToken(sessionId);
   state.sessions[sessionId] = {
     accountId: account.id,
     market: realm,
@@ -28,21 +28,21 @@ function issueTokens({ state, now, tokenSeconds, realm }: Call, sessionId: strin
 
 export const signIn = (call: Call, account: Account) => issueTokens(call, randomUUID(), account);
 
-/** The session that this refresh token belongs to, unless the token has been used up or has grown too old. */
-function sessionOf({ state, now, realm, body }: Call) {
+/** The session of this refresh token, unless the token was already used or has expired. */
+function findSession({ state, now, realm, body }: Call) {
   const token = String(body.refreshToken ?? '');
   const [id = ''] = token.split('.');
   const session = state.sessions[id];
-  const isGood = session?.refreshToken === token && session.market === realm && session.expiresAt > now;
-  return isGood ? { id, session } : undefined;
+  const isValid = session?.refreshToken === token && session.market === realm && session.expiresAt > now;
+  return isValid ? { id, session } : undefined;
 }
 
-/** The expired access token travels with the refresh token and must be of the same session. */
+/** Issues new tokens. The expired access token has to be sent, too, and has to belong to the same session. */
 export function refresh(call: Call) {
-  const found = sessionOf(call);
-  const account = found && call.state.accounts[found.session.accountId];
-  const expired = readToken((call.header('authorization') ?? '').replace('Bearer ', ''));
-  if (!account || expired?.sid !== found.id) {
+  const openSession = findSession(call);
+  const account = openSession && call.state.accounts[openSession.session.accountId];
+  const expiredClaims = readToken((call.header('authorization') ?? '').replace('Bearer ', ''));
+  if (!account || expiredClaims?.sid !== openSession.id) {
     throw refuseLogin(
       {
         en: 'Your session has ended. Please log in again.',
@@ -51,18 +51,18 @@ export function refresh(call: Call) {
       'AUTH-TKN-0001',
     );
   }
-  return issueTokens(call, found.id, account);
+  return issueTokens(call, openSession.id, account);
 }
 
-/** Likewise, a session is ended by the refresh token that it has now. */
+/** Ends a session. The refresh token has to be the current one. */
 export function signOut(call: PatientCall) {
-  const found = sessionOf(call);
-  if (found?.id !== call.sessionId) {
+  const openSession = findSession(call);
+  if (openSession?.id !== call.sessionId) {
     throw refuseLogin(
       { en: 'This session has ended already.', ar: 'انتهت هذه الجلسة بالفعل.' },
       'AUTH-TKN-0002',
     );
   }
-  delete call.state.sessions[found.id];
+  delete call.state.sessions[openSession.id];
   return {};
 }

@@ -1,14 +1,14 @@
-import { mobileOf } from './accounts.ts';
-import type { Call } from './doors.ts';
+import { toMobile } from './accounts.ts';
+import type { Call } from './routers.ts';
 import type { Account } from './records.ts';
 import { refuseLogin } from './refusals.ts';
 
-const SIGN_IN_LIFE = 15 * 60 * 1000;
+const SIGN_IN_VALID_MS = 15 * 60 * 1000;
 
-/** The sign-in that a later step belongs to, begun with the code sent to the phone. */
-export function signInOf({ state, now, body }: Call) {
+/** The sign-in to which this request belongs. It has started with a code that was sent to the phone. */
+export function getSignIn({ state, now, body }: Call) {
   const signIn = state.signIns[String(body.authSessionId)];
-  if (!signIn || signIn.startedAt + SIGN_IN_LIFE < now || signIn.mobile !== mobileOf(body)) {
+  if (!signIn || signIn.startedAt + SIGN_IN_VALID_MS < now || signIn.mobile !== toMobile(body)) {
     throw refuseLogin(
       { en: 'This took too long. Please start again.', ar: 'انتهت المهلة. يرجى البدء من جديد.' },
       'AUTH-USR-0003',
@@ -17,9 +17,9 @@ export function signInOf({ state, now, body }: Call) {
   return signIn;
 }
 
-/** Likewise, for the steps that only an account holder can take. */
-export function accountOfSignIn(call: Call) {
-  const account = call.state.accounts[signInOf(call).accountId ?? ''];
+/** The account that signs in, for steps that need an existing account. */
+export function getAccountOfSignIn(call: Call) {
+  const account = call.state.accounts[getSignIn(call).accountId ?? ''];
   if (!account) {
     throw refuseLogin(
       { en: 'There is no account for this number.', ar: 'لا يوجد حساب بهذا الرقم.' },
@@ -29,5 +29,5 @@ export function accountOfSignIn(call: Call) {
   return account;
 }
 
-/** Whether the code of this sign-in went to the phone of the account. An e-mail address leads to others, too. */
-export const hasItsPhone = (call: Call, { mobile }: Account) => signInOf(call).mobile === mobile;
+/** Whether the code of this sign-in was sent to the account's phone. An e-mail address can also lead to other accounts. */
+export const hasAccountsPhone = (call: Call, { mobile }: Account) => getSignIn(call).mobile === mobile;

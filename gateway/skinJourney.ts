@@ -1,8 +1,9 @@
-import type { Words } from './refusals.ts';
+import type { LocalizedText } from './refusals.ts';
 
 /**
- * The journey of the skin advisor: it asks, looks through the camera if it may, and names products. What happens in it the
- * application hears by messages: `{ type, data }` as text, most of them of the type "Console" with a name and a payload.
+ * The page of the skin advisor: it asks questions, analyses a picture if it may use the camera, and recommends products. It
+ * reports each step to the app with a message `{ type, data }` as text, usually of the type "Console" with a name and a
+ * payload.
  */
 export const skinJourney = `
 <style>
@@ -133,11 +134,11 @@ export const skinJourney = `
   pages.start();
 </script>`;
 
-type Asked = { title: Words; options: Record<string, Words> };
-type Said = Words | Asked | Record<string, Words>;
+type Question = { title: LocalizedText; options: Record<string, LocalizedText> };
+type JourneyText = LocalizedText | Question | Record<string, LocalizedText>;
 
-/** What the journey says. The keys of answers are those by which the application knows them. */
-export const journeyWords: Record<string, Said> = {
+/** The texts of the skin advisor. The app knows the keys of the answers. */
+export const journeyTexts: Record<string, JourneyText> = {
   start: {
     en: 'A few questions and, if you like, one look at your face. Your picture stays on this phone.',
     ar: 'أجب عن بضعة أسئلة، والتقط صورة لوجهك إن أردت. تبقى صورتك على هذا الهاتف.',

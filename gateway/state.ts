@@ -4,7 +4,7 @@ import type { CareDocument } from './homecare/records.ts';
 import type { ProviderName } from '../src/server/network/endpoints/loginService.ts';
 import type {
   Cart,
-  Entry,
+  BookEntry,
   Message,
   PaperPrescription,
   PatientDocument,
@@ -14,7 +14,7 @@ import type {
   Session,
   SignIn,
   SkinReport,
-  Tries,
+  Attempts,
   WeightVisit,
   WrittenReview,
 } from './records.ts';
@@ -32,8 +32,8 @@ import { programmeCards, programmeVisits } from './seed/programme.ts';
 import { readingImports } from './seed/readingImports.ts';
 import { visitRecords } from './seed/visitRecords.ts';
 
-/** The times of booked visits, which nobody else can have. */
-const timesOf = (visits: Record<string, Appointment>) =>
+/** The ids of the slots of booked visits, which nobody else can book. */
+const getBookedSlotIds = (visits: Record<string, Appointment>) =>
   Object.values(visits)
     .filter(({ status }) => status === 'booked')
     .flatMap(({ slot = [] }) => slot.map(({ reference }) => reference!));
@@ -42,46 +42,46 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   ...people(),
   hospitalProfiles: hospitalProfiles(),
   lastPatientNumber: 20_000_000,
-  /** Numbers whose account was deleted: they are new, whatever their last digit. */
+  /** Phone numbers whose account was deleted: they count as new numbers, whatever their last digit is. */
   deletedNumbers: [] as string[],
 
-  /** Numbers of documents with a birth date that differs from the hospital's and has been sent once. */
+  /** Identity numbers that were sent once with another birth date than the hospital's. */
   confirmedBirthDates: [] as string[],
-  /** Patients, each with another number at which they have received a code. */
+  /** Patients, each with another phone number that was confirmed with a code. */
   confirmedNumbers: [] as string[],
 
   sessions: {} as Record<string, Session>,
   signIns: {} as Record<string, SignIn>,
   codes: {} as Record<string, SentCode>,
-  /** Wrong passwords and birth dates, by account. */
-  tries: {} as Record<string, Tries>,
-  /** Where a person has come to at a provider's page, by the code that the page hands back. */
+  /** Wrong attempts to enter a password or a birth date, by account. */
+  tries: {} as Record<string, Attempts>,
+  /** Sign-ins at a provider's page, by the code with which that page returns to the app. */
   providerCodes: {} as Record<
     string,
     { provider: ProviderName; email: string; mobile: string; signIn: string }
   >,
-  /** Links in e-mails that set a password, by their token. */
+  /** Links in e-mails for setting a password, by their token. */
   passwordLinks: {} as Record<string, { accountId: string; sentAt: number }>,
   /** Phones registered for biometric sign-in, by device id. */
   devices: {} as Record<string, { accountId: string; publicKey: string }>,
   outbox: [] as Message[],
 
   notificationSettings: {} as Record<string, { isSMS: boolean; isEmail: boolean; isInApp: boolean }>,
-  /** Phones that pushes go to, and whether the phone lets them through, by device id. */
+  /** The phones that receive push messages, by device id. `pushPermissions` contains whether the phone shows them. */
   pushTokens: {} as Record<string, { userId: string; pnsHandle: string }>,
   pushPermissions: {} as Record<string, boolean>,
   locales: {} as Record<string, { languageCode?: string; countryCode?: string }>,
 
-  /** Pictures that people have given their profiles, in Base64, by the end of their address. */
+  /** Profile pictures in Base64, by the last part of their URL. */
   portraits: {} as Record<string, string>,
 
-  /** Who has come with a friend's code, in the order of their arrival: rewards are numbered by it. */
+  /** The people who have used a friend's code, in order: the codes of the rewards are numbered by it. */
   referredBy: [] as { userId: string; code: string }[],
-  /** With which code somebody invites others, by patient. */
+  /** The code with which each patient invites friends. */
   referralCodes: { ...referralCodes },
-  /** Members of the points programme who have said by which e-mail address it knows them. */
+  /** Members of the points programme who have confirmed their e-mail address there. */
   linkedMembers: [] as string[],
-  /** What members have answered for further points, by patient. */
+  /** The answers with which members have earned additional points, by patient. */
   secureAnswers: {} as Record<string, object>,
 
   /** By the account holder's patient id. */
@@ -89,116 +89,116 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
 
   appointments: visits,
   lastAppointmentNumber: 500_000,
-  /** What patients have ordered of what a doctor prescribed, by the encounter. */
+  /** What patients have ordered from their prescriptions, by encounter. */
   prescriptionOrders: {} as Record<string, { medicines?: object; labTests?: object }>,
-  /** When the hospital has reminded somebody to pay, by appointment. */
+  /** When the hospital has reminded the patient to pay, by appointment. */
   reminders: {} as Record<string, string>,
-  /** When something was paid, by the number under which that was done. */
+  /** The time of the payment, by the id of the booking or order. */
   paidAt: {} as Record<string, number>,
-  /** When it was called off, or some of its money was given back, last. */
-  calledOffAt: {} as Record<string, number>,
+  /** The time of the cancellation or of the last refund, by the id of the booking or order. */
+  cancelledAt: {} as Record<string, number>,
   readNotifications: [] as string[],
   clearedNotifications: [] as string[],
   feedback: [] as object[],
-  /** Appointments whose time somebody else gets while their patient pays. */
+  /** Appointments whose slot is given to another patient during the payment. */
   lostAppointments: [] as string[],
-  /** Medical records that their patient has looked at. */
+  /** Medical records that the patient has opened. */
   viewedRecords: [] as string[],
-  /** The records that were new when somebody closed the notice of them, by account. */
+  /** The records that were new when the user closed the notice about them, by account. */
   knownRecords: {} as Record<string, string[]>,
-  /** When the hospital was last asked for its records, by patient. */
+  /** When the records were last requested from the hospital, by patient. */
   recordSyncs: {} as Record<string, number>,
-  /** When readings of former years have come from a hospital, by patient, as long as nobody has been told. */
+  /** When earlier readings were imported from a hospital, by patient, until the patient was told about it. */
   readingImports: readingImports(now),
-  /** What is known of somebody's health, by patient. */
+  /** The health profiles, by patient. */
   healthProfiles: healthProfiles(now),
-  /** The cards of the health profile that an account shows or hides, by the account holder. */
+  /** Which cards of the health profile are shown or hidden, by the account holder's patient id. */
   healthViews: {} as Record<string, Record<string, boolean>>,
-  /** What the advisor for one's skin has found, by patient. */
+  /** The results of the skin advisor, by patient. */
   skinReports: {} as Record<string, SkinReport[]>,
-  /** What patients have added to their appointments, by id. */
+  /** The documents that patients have added to their appointments, by id. */
   documents: {} as Record<string, PatientDocument>,
   visitRecords: visitRecords(now),
   insurances: { ...insurances(), ...programmeCards() },
-  /** Cards kept for the next payment, by account holder. */
+  /** Saved cards, by the account holder's patient id. */
   savedCards: savedCards(),
   orders: { ...careOrders(now), ...packageOrders(now) } as Record<string, PaymentOrder>,
-  books: { charges: [] as Entry[], refused: [] as Entry[], refunds: [] as Entry[] },
-  /** Ids of the times that patients have booked. */
-  takenSlots: timesOf(visits),
-  /** Times that are kept for a while for who is about to book them, by account. */
-  keptTimes: {} as Record<string, { slotId: string; until: number }>,
-  /** The doctors that somebody has marked, by account. */
+  books: { charges: [] as BookEntry[], refused: [] as BookEntry[], refunds: [] as BookEntry[] },
+  /** The ids of booked slots. */
+  takenSlots: getBookedSlotIds(visits),
+  /** Slots that are held while an account books them, by account. */
+  heldSlots: {} as Record<string, { slotId: string; until: number }>,
+  /** Favourite doctors, by account. */
   favouriteDoctors: {} as Record<string, string[]>,
 
-  /** What people have looked for, the last first, by account. */
+  /** The last searches, the newest first, by account. */
   searchTerms: {} as Record<string, Record<string, unknown>[]>,
 
-  /** The pharmacy's carts by their ids, each with the account or the guest's phone it belongs to. */
+  /** The pharmacy's carts, by id. Each belongs to an account or to a guest's phone. */
   carts: {} as Record<string, Cart>,
   /** Video visits of the weight programme, by id. */
   weightVisits: {} as Record<string, WeightVisit>,
-  /** What people have ordered here, beside the ready-made orders. */
+  /** Orders that were placed here, in addition to those of the seed data. */
   placedOrders: [] as PlacedOrder[],
-  /** The moment from which the ready-made orders are seen. */
+  /** The time at which this state was created. The times of the orders in the seed data are relative to it. */
   begunAt: now,
   cancelledOrders: [] as string[],
-  /** Orders whose products somebody else gets while they are paid. */
+  /** Orders whose products are sold to other buyers during the payment. */
   lostOrders: [] as string[],
-  /** How many of a product no longer come, by order and sku. */
+  /** The cancelled quantities, by order and sku. */
   cancelledLines: {} as Record<string, Record<string, number>>,
-  /** The steps of orders that were set by hand (`PUT /dev/orders/ID`). */
+  /** Steps of orders that were set by hand (`PUT /dev/orders/ID`). */
   orderSteps: {} as Record<string, number>,
-  /** When that was done, by order. */
+  /** When these steps were set, by order. */
   stepsSet: {} as Record<string, { step: number; at: number }[]>,
-  /** What was given back of an order's money and points, in money. */
+  /** The refunded money and points of an order. Points are stored as an amount of money. */
   givenBack: {} as Record<string, { money: number; points: number }>,
-  /** Prices and stock that differ from those of the seed, by sku. */
-  wareChanges: {} as Record<string, { price?: number; stock?: number }>,
+  /** Prices and stock that differ from the seed data, by sku. */
+  productChanges: {} as Record<string, { price?: number; stock?: number }>,
   endedCoupons: [] as string[],
-  /** What people have written about products, and whose reviews they like. */
+  /** Reviews of products. `reviewLikes` contains who likes which review. */
   reviews: [] as WrittenReview[],
   reviewLikes: {} as Record<string, string[]>,
-  /** Prescriptions on paper, by the id that the pharmacy has given them. */
+  /** Prescriptions on paper, by the id that the pharmacy gives them. */
   paperPrescriptions: {} as Record<string, PaperPrescription>,
-  /** What goes back to the pharmacy. */
+  /** Products that are returned to the pharmacy. */
   returns: returnRequests(),
-  /** The products that somebody has saved for later, by account. */
+  /** Products that are saved for later, by account. */
   wishLists: {} as Record<string, string[]>,
-  /** Of what came onto that list from the cart: how many it was. */
+  /** The quantities of saved products that came from the cart. */
   savedCounts: {} as Record<string, Record<string, number>>,
-  /** The care at home that somebody has saved for later, by account. */
+  /** Care services that are saved for later, by account. */
   savedServices: {} as Record<string, string[]>,
-  /** What people want to have done at home, by the cart's id. */
+  /** Carts for care at home, by id. */
   careCarts: careCarts(),
-  /** Visits at home: those that stand, and those whose times are kept for a while. */
+  /** Visits at home: confirmed ones, and those whose times are only held. */
   careBookings: careBookings(now),
   lastCareNumber: 700_100,
   careDocuments: {} as Record<string, CareDocument>,
-  /** Health packages that people have bought from us, and those that they have booked at the partner's. */
+  /** Health packages that were bought from us. `partnerBookings` contains those of the partner. */
   packageBookings: packageBookings(now),
   lastPackageNumber: 800_100,
   partnerBookings: partnerBookings(now),
   lastPartnerNumber: 7100,
-  /** What people have opened or bought after a search of the pharmacy. */
+  /** Products that were opened or bought after a search in the pharmacy. */
   productClicks: [] as object[],
-  /** Products of which somebody wants to hear that they are back, by account. */
+  /** Products about which the account wants to be notified when they are back in stock, by account. */
   stockNotices: {} as Record<string, string[]>,
 
-  /** People who asked for a service where there is none yet. */
+  /** People who have asked for a service that isn't available in their area yet. */
   areaLeads: [] as object[],
 
-  /** What people have written to the service desk. */
+  /** Messages to the service desk. */
   supportTickets: [] as { id: string; userId?: string; subject: string; description: string }[],
 
-  /** What people have said about their bookings. */
+  /** Answers to surveys about bookings. */
   surveyAnswers: [] as { accountId: string; eventId: string; orderId: string; answers: object[] }[],
 
-  /** Which versions of the application are still served, and where newer ones are to be had. */
+  /** The oldest version of the app that is still supported, and where to get a newer one. */
   versions: { minVersion: '1.0.0', specificVersion: '' } as AppUpdateRecord,
   flags: flags(),
   flagTraits: {} as Record<string, Record<string, unknown>>,
 });
 
-/** Everything the gateway remembers. Plain data, so that it can be written to a file. */
+/** The whole state of the gateway. It consists of plain data, so that it can be written to a file. */
 export type State = ReturnType<typeof seedState>;

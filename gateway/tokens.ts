@@ -4,13 +4,13 @@ export interface Claims {
   exp: number;
   iss: string;
   typ: 'guest' | 'access' | 'id';
-  /** The account, or a guest's phone, and the session it belongs to. */
+  /** The account or the guest's phone. `sid` is the id of the session. */
   sub?: string;
   sid?: string;
   mobile_number?: string;
 }
 
-/** Signs nothing but the tokens of this stand-in, which open no real door. */
+/** This key only signs tokens of the local gateway, so it doesn't have to be secret. */
 const KEY = 'pellio local gateway';
 
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -23,11 +23,12 @@ export function signToken(claims: Omit<Claims, 'exp'>, now: number, seconds: num
   return `${content}.${signatureOf(content).toString('base64url')}`;
 }
 
-/** The claims of a token that was signed here, be it expired or not. */
+/** The claims of a token with a valid signature, even if it has expired. */
 export function readToken(token: string): Claims | undefined {
   const [header, payload = '', signature = ''] = token.split('.');
-  const given = Buffer.from(signature, 'base64url');
-  const right = signatureOf(`${header}.${payload}`);
-  if (given.length !== right.length || !timingSafeEqual(given, right)) return undefined;
+  const sentSignature = Buffer.from(signature, 'base64url');
+  const expectedSignature = signatureOf(`${header}.${payload}`);
+  if (sentSignature.length !== expectedSignature.length || !timingSafeEqual(sentSignature, expectedSignature))
+    return undefined;
   return JSON.parse(Buffer.from(payload, 'base64url').toString());
 }

@@ -2,21 +2,21 @@ import { openSession, startApplication } from '../testing/application';
 import { store } from '@/base/store/handle';
 import { settings } from '@/platform/settings';
 import { accessTokenOf } from '@/server/network/tokenSelectors';
-import { roomOf, waitingRoom } from './waitingRoom';
+import { getWaitingRoom, waitingRoom } from './waitingRoom';
 
-test('everything that the page of the waiting room says has its words', () => {
-  const { words } = roomOf({ say: ({ en }: { en: string }) => en } as never, () => ({}));
-  const said = [...waitingRoom.matchAll(/\bwords\.(\w+)/g)].map(([, name]) => name);
-  expect(said).not.toHaveLength(0);
-  expect(Object.keys(words)).toEqual(expect.arrayContaining(said));
+test('there is a text for everything that the waiting room shows', () => {
+  const { words } = getWaitingRoom({ translate: ({ en }: { en: string }) => en } as never, () => ({}));
+  const usedTexts = [...waitingRoom.matchAll(/\bwords\.(\w+)/g)].map(([, name]) => name);
+  expect(usedTexts).not.toHaveLength(0);
+  expect(Object.keys(words)).toEqual(expect.arrayContaining(usedTexts));
 });
 
-test('it offers questions while some are open, and not in the last five minutes before the visit', async () => {
+test('the waiting room offers open health questions, but not in the last five minutes before the visit', async () => {
   jest.setSystemTime(new Date('2026-12-24T08:00:00Z'));
   const { gateway } = await startApplication();
   await openSession('501000000');
   const start = Date.parse(gateway.state.appointments['400005']!.start!);
-  const asked = async (minutesBefore: number) => {
+  const getTimeLeft = async (minutesBefore: number) => {
     jest.setSystemTime(start - minutesBefore * 60_000);
     const address = `${settings.staticHost}website/ae/doctor-consultation/appointments/400005/visit`;
     const answer = await fetch(address, {
@@ -24,8 +24,8 @@ test('it offers questions while some are open, and not in the last five minutes 
     });
     return (await answer.json()).questions?.consultationTime;
   };
-  expect(await asked(12)).toBeUndefined();
+  expect(await getTimeLeft(12)).toBeUndefined();
   delete gateway.state.healthProfiles['9715010000000'];
-  expect(await asked(12)).toBe('12m 0s');
-  expect(await asked(5)).toBeUndefined();
+  expect(await getTimeLeft(12)).toBe('12m 0s');
+  expect(await getTimeLeft(5)).toBeUndefined();
 });

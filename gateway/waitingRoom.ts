@@ -1,9 +1,9 @@
-import type { PatientCall } from './doors.ts';
-import type { Words } from './refusals.ts';
+import type { PatientCall } from './routers.ts';
+import type { LocalizedText } from './refusals.ts';
 
 /**
- * The page where patients wait for the doctor of a video visit. It learns who is signed in from its cookies, or in a
- * frame, where it has none, from whoever holds it; and all it shows, from `visit` beside it.
+ * The page on which patients wait for the doctor of a video visit. It finds the session in its cookies. In a frame there are
+ * no cookies, so the parent page sends the session. The content comes from the URL `visit` beside the page.
  */
 export const waitingRoom = `
 <style>
@@ -116,7 +116,7 @@ export const waitingRoom = `
   }
 </script>`;
 
-const words: Record<string, Words> = {
+const texts: Record<string, LocalizedText> = {
   wait: {
     en: 'Your doctor will call you here in a moment. Please keep this page open.',
     ar: 'ستبدأ المكالمة هنا بعد لحظات. يرجى إبقاء هذه الصفحة مفتوحة.',
@@ -141,15 +141,15 @@ const words: Record<string, Words> = {
   end: { en: 'End the call', ar: 'إنهاء المكالمة' },
 };
 
-/** For whom somebody waits, or why nobody comes. */
-interface Waiting {
+/** The doctor for whom the patient waits, or a message why there is none. */
+interface RoomContent {
   doctor?: { name?: string; picture?: string };
   message?: string;
 }
 
-/** What the page shows. */
-export const roomOf = (call: PatientCall, whom: (call: PatientCall) => Waiting) => ({
-  language: call.say({ en: 'en', ar: 'ar' }),
-  ...whom(call),
-  words: Object.fromEntries(Object.entries(words).map(([name, text]) => [name, call.say(text)])),
+/** The content of the page. */
+export const getWaitingRoom = (call: PatientCall, getContent: (call: PatientCall) => RoomContent) => ({
+  language: call.translate({ en: 'en', ar: 'ar' }),
+  ...getContent(call),
+  words: Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, call.translate(text)])),
 });

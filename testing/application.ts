@@ -15,17 +15,17 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
-import { outlivingFields } from './outliving';
+import { outlivingFields } from './leftoverFields';
 
 let isStarted = false;
 let isOnline = true;
 afterEach(() => {
-  const left = isStarted ? outlivingFields() : [];
-  if (left.length)
-    throw new Error(`The next person would still find something of this one in ${left.join()}.`);
+  const remainingFields = isStarted ? outlivingFields() : [];
+  if (remainingFields.length)
+    throw new Error(`The next person would still find something of this one in ${remainingFields.join()}.`);
 });
 
-/** Starts the application as on a phone, with the local gateway in place of the network. */
+/** Starts the app as on a phone, with the local gateway in place of the network. */
 export async function startApplication(options: GatewayOptions = {}) {
   const gateway = createGateway(options);
   const sent: string[] = [];
@@ -51,7 +51,7 @@ export async function startApplication(options: GatewayOptions = {}) {
       isOnline = online;
       if (jest.isMockFunction(connectivity.isConnected)) return;
       const { isConnected } = connectivity;
-      // A page that waits for the network is asked again by hand: a person may be faster.
+      // Screens aren't told that the network is back: the tests retry by hand, as a fast user may do.
       jest.spyOn(connectivity, 'watch').mockReturnValue(() => {});
       jest.spyOn(connectivity, 'isConnected').mockImplementation(() => (isOnline ? isConnected() : false));
     },
@@ -60,16 +60,16 @@ export async function startApplication(options: GatewayOptions = {}) {
 
 /** Requests a code and enters it. Returns the login service's answer. */
 export async function enterCode(mobileNumber = '501234560', countryCode = '+971') {
-  const address = EndpointConst.BASE_URL;
+  const baseUrl = EndpointConst.BASE_URL;
   const mobile = { mobileNumber, countryCode };
-  await post(address + EndpointConst.AUTH_SEND_OTP, null, mobile);
+  await post(baseUrl + EndpointConst.AUTH_SEND_OTP, null, mobile);
   const [{ code }] = await (await fetch(`${settings.staticHost}dev/outbox`)).json();
   return (
-    await post<LoginAnswer>(address + EndpointConst.AUTH_VERIFY_OTP, null, { ...mobile, otpCode: code })
+    await post<LoginAnswer>(baseUrl + EndpointConst.AUTH_VERIFY_OTP, null, { ...mobile, otpCode: code })
   ).body;
 }
 
-/** Begins a session with a code sent to this number, and stores its tokens. */
+/** Starts a session with a code sent to this number, and stores its tokens. */
 export async function openSession(mobileNumber?: string, countryCode?: string) {
   const { token } = await enterCode(mobileNumber, countryCode);
   store.dispatch(setAccessToken(toSessionTokens(token)));
@@ -82,16 +82,16 @@ function chooseMarket() {
   if (!storedLanguageCode) store.dispatch(userPreferencesCreators.setReduxLanguageCode('en'));
 }
 
-/** Signs in as the login screens do, and waits until the session has begun. */
+/** Signs in as the login screens do, and waits until the session has started. */
 export async function signIn(mobileNumber: string, countryCode?: string) {
   chooseMarket();
   const token = (await enterCode(mobileNumber, countryCode)).token!;
   completeLogin({ access_token: token.accessToken, tokenData: token });
-  const hasBegun = () => {
+  const checkSignedIn = () => {
     const { app, userReducer } = store.getState();
-    const isTheirs = userReducer.loggedInUser.mobileNumber.endsWith(mobileNumber);
-    if (!isTheirs || !app.AppReducer.userData.isLoggedinUser) throw new Error('Not signed in');
+    const isSameUser = userReducer.loggedInUser.mobileNumber.endsWith(mobileNumber);
+    if (!isSameUser || !app.AppReducer.userData.isLoggedinUser) throw new Error('Not signed in');
   };
-  // Data of an earlier session is decrypted first. That takes real time, which the fake clock of a test doesn't pass.
-  await waitFor(hasBegun, { timeout: 60_000 });
+  // Data of an earlier session is decrypted first. Decryption takes real time, which fake timers don't advance.
+  await waitFor(checkSignedIn, { timeout: 60_000 });
 }

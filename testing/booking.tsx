@@ -16,15 +16,15 @@ import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
 import { checkoutScreens, confirmationScreens } from '@/features/booking/checkout/routes';
 import { programmeCheckout } from '@/features/booking/programme/routes';
 import { doctors } from '../gateway/seed/doctors/doctors';
-import { nextSlot, type Mode } from '../gateway/doctors/slots';
+import { findNextSlot, type Mode } from '../gateway/doctors/slots';
 import type { createGateway } from '../gateway/gateway';
 
 type Gateway = ReturnType<typeof createGateway>;
 
 const Home = () => <Text>Home</Text>;
 
-/** The tabs with these screens in the home tab, whose first screen only says "Home". */
-export const homeWith = (screens: readonly ScreenEntry[]): ScreenEntry => ({
+/** The tab navigator with these screens in the home tab, whose first screen only says "Home". */
+export const tabsWithHomeScreens = (screens: readonly ScreenEntry[]): ScreenEntry => ({
   name: 'TabBar',
   component: createTabBar([
     {
@@ -36,38 +36,38 @@ export const homeWith = (screens: readonly ScreenEntry[]): ScreenEntry => ({
   ]),
 });
 
-/** The screens from the checkout to the confirmation, which lies in the home tab. */
+/** The screens from the checkout to the confirmation, which is in the home tab. */
 export const bookingScreens: readonly ScreenEntry[] = [
-  homeWith(confirmationScreens),
+  tabsWithHomeScreens(confirmationScreens),
   ...checkoutScreens,
   ...programmeCheckout,
 ];
 
-/** The appointments at the gateway, and the money charged and refunded. */
-export function booksOf({ state }: Gateway) {
-  const standing = Object.values(state.appointments).filter(({ status }) => status !== 'cancelled');
+/** The number of appointments at the gateway, and the amounts charged and refunded. */
+export function getBookingTotals({ state }: Gateway) {
+  const activeAppointments = Object.values(state.appointments).filter(({ status }) => status !== 'cancelled');
   return {
-    bookings: standing.length,
+    bookings: activeAppointments.length,
     charged: state.books.charges.map(({ amount }) => amount),
     refunded: state.books.refunds.map(({ amount }) => amount),
   };
 }
 
-interface Choice {
+interface SlotOptions {
   mode?: Mode;
   /** The doctor's index in the seed. */
   doctor?: number;
   payerType?: 'Insurance' | 'Self-Pay';
-  /** Takes the first time after so many days. */
+  /** Takes the first free time after this number of days. */
   inDays?: number;
 }
 
-/** The parameters with which the checkout opens after a time was chosen, for the signed-in patient. */
-export async function chosenTime(
+/** The parameters of the checkout after the signed-in patient has chosen a time. */
+export async function getCheckoutParams(
   { state }: Gateway,
-  { mode = 'online', doctor: index = 0, payerType = 'Self-Pay', inDays = 0 }: Choice = {},
+  { mode = 'online', doctor: index = 0, payerType = 'Self-Pay', inDays = 0 }: SlotOptions = {},
 ): Promise<CheckoutParams> {
-  const slot = nextSlot(state, Date.now() + 3_600_000 + inDays * 86_400_000, doctors[index]!, mode)!;
+  const slot = findNextSlot(state, Date.now() + 3_600_000 + inDays * 86_400_000, doctors[index]!, mode)!;
   const { doctor, clinic } = slot;
   const { userProfileList } = store.getState().userReducer.loggedInUser;
   const resource = userProfileList[0]!.resource as Patient;
@@ -100,7 +100,7 @@ export async function chosenTime(
     primarySpeciality: doctor.speciality.en,
     facilityList: [facility],
   };
-  const question = buildPreBooking({
+  const preBooking = buildPreBooking({
     doctor: doctorDetails,
     clinic: facility,
     patient: resource,
@@ -110,7 +110,7 @@ export async function chosenTime(
     insuranceCovered: payerType === 'Insurance',
     insuranceId: allInsurance[0]?.resource.id,
   });
-  const appointmentData = await sendRequest(getPreBookCharges, { params: question });
+  const appointmentData = await sendRequest(getPreBookCharges, { params: preBooking });
   return {
     appointmentData,
     selectedSlotResource,

@@ -2,17 +2,17 @@ import { Text } from 'react-native';
 import { createTabBar } from '@/app/container/root/TabBar';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { HomeImages } from '@/base/pictures/homeImages';
-import { careEndScreens, careScreens } from '@/features/homecare/routes';
+import { careResultScreens, careScreens } from '@/features/homecare/routes';
 import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { getMainCartSlot } from '@/features/homecare/data/cart';
 import { blockSlot } from '@/features/homecare/data/bookings';
-import { timeChoice } from '@/features/homecare/logic/timeChoice';
+import { getSelectedTime } from '@/features/homecare/logic/getSelectedTime';
 
 const Home = () => <Text>Home</Text>;
 
-/** The screens of care at home, with the last ones in the home tab. */
-export const careAtHome: readonly ScreenEntry[] = [
+/** The screens of home care, with the last ones in the home tab. */
+export const homecareScreens: readonly ScreenEntry[] = [
   {
     name: 'TabBar',
     component: createTabBar([
@@ -20,7 +20,7 @@ export const careAtHome: readonly ScreenEntry[] = [
         name: 'Home',
         title: 'Home.tab',
         icon: HomeImages.TAB,
-        screens: [{ name: 'home', component: Home }, ...careEndScreens],
+        screens: [{ name: 'home', component: Home }, ...careResultScreens],
       },
     ]),
   },
@@ -29,13 +29,13 @@ export const careAtHome: readonly ScreenEntry[] = [
 
 const downtown = { latitude: 25.1972, longitude: 55.2744 };
 
-/** Holds the first free time for the signed-in user, and returns its id. */
-export async function heldVisit(service: string) {
+/** Holds the first free time for the signed-in user, and returns the id of the held time. */
+export async function holdFirstFreeTime(service: string) {
   const { userId, name } = store.getState().userReducer.loggedInUser;
   const days = await sendRequest(getMainCartSlot, { params: { services: service, ...downtown } });
-  const { day } = timeChoice(days);
+  const { day } = getSelectedTime(days);
   const [period] = Object.entries(day!).find(
-    ([, part]) => (part as { availability?: boolean }).availability,
+    ([, periodDetails]) => (periodDetails as { availability?: boolean }).availability,
   )!;
   return sendRequest(blockSlot, {
     params: {

@@ -17,11 +17,18 @@ import { ScreenStates } from '@/base/navigation/lazyComponent';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { clearCache } from '@/server/network/memoryCache';
-import { answersRead, damageOf, ENDLESS, readsOf, type Gap, type Way } from './gaps';
+import {
+  startDamage,
+  damageResponses,
+  MAX_REQUESTS,
+  getReadFields,
+  type DamagedField,
+  type Damage,
+} from './gaps';
 
 /**
- * Opens every page with answers that have gaps: each field that a page reads is once null and once missing. Says what a
- * person would see then. `npm run gaps` runs it.
+ * Opens every page with damaged responses: each field that a page reads is once null and once missing. Reports what the
+ * user would see then. `npm run gaps` runs this test.
  */
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -37,45 +44,48 @@ jest.mock('@/platform/restart', () => ({
   restartApplication: () => {},
 }));
 jest.mock('@/base/helpers/json', () => require('./gaps').watchedJSON());
-jest.mock('@/base/helpers/withoutNulls', () => require('./gaps').watchedNulls());
+jest.mock('@/base/helpers/removeNulls', () => require('./gaps').watchedNulls());
 
 const { PART = '0', PARTS = '1', ONLY, REPORT } = process.env;
 
-/** What nobody is ever to read, and the pages that stand in for others. */
+/** Texts that no user should ever see, and the texts of pages that couldn't load. */
 const faults = {
   crash: /^Something went wrong$|page couldn’t be shown/m,
   nonsense: /\b(undefined|NaN|null|Invalid Date)\b|\[object Object\]/,
   refused: /We couldn’t load this/,
   waits: /^Loading/m,
 };
-interface Drawn {
+interface RenderedNode {
   type: string;
   props: Record<string, unknown>;
-  children: (Drawn | string)[] | null;
+  children: (RenderedNode | string)[] | null;
 }
-const textIn = (node: Drawn | string | null): string =>
+const textIn = (node: RenderedNode | string | null): string =>
   typeof node === 'string' || !node
     ? (node ?? '')
     : [node.props.accessibilityLabel, ...(node.children ?? []).map(textIn)]
         .filter(Boolean)
         .join(node.type === 'Text' ? '' : '\n');
 
-function said() {
-  const all = screen.toJSON() as Drawn | Drawn[] | null;
-  return [all].flat().map(textIn).join('\n');
+function visibleText() {
+  const tree = screen.toJSON() as RenderedNode | RenderedNode[] | null;
+  return [tree].flat().map(textIn).join('\n');
 }
 
-const Nothing = () => null;
-const all = new Map(
+const EmptyScreen = () => null;
+const screensByName = new Map(
   [...screens, ...tabs.flatMap(tab => tab.screens)]
     .filter(({ name }) => !['Splash', 'TabBar'].includes(name))
     .map(entry => [entry.name, entry]),
 );
-const Root = createStack([{ name: 'TabBar', component: Nothing } as ScreenEntry, ...all.values()]);
+const Root = createStack([
+  { name: 'TabBar', component: EmptyScreen } as ScreenEntry,
+  ...screensByName.values(),
+]);
 
-let leave: (() => unknown) | undefined;
-async function draw() {
-  await leave?.();
+let unmountLast: (() => unknown) | undefined;
+async function renderApp() {
+  await unmountLast?.();
   const { unmount } = await render(
     <Provider store={store as never}>
       <AppProviders>
@@ -89,41 +99,46 @@ async function draw() {
       </AppProviders>
     </Provider>,
   );
-  leave = unmount;
+  unmountLast = unmount;
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
 }
 
 type Snapshot = ReturnType<typeof store.getState>;
 
-/** Opens the page, and says what is wrong with it. */
-async function look(name: string, way: Way, gaps: readonly Gap[], state: Snapshot) {
+/** Opens the page, and returns its problems. */
+async function checkPage(
+  name: string,
+  damage: Damage,
+  damagedFields: readonly DamagedField[],
+  state: Snapshot,
+) {
   clearCache();
   store.dispatch({ type: 'STATE_RESTORED', state });
-  answersRead(way, gaps);
+  startDamage(damage, damagedFields);
   await act(() => navigationRef.navigate(name as 'TabBar', screenParams[name] as never));
   await advanceClock(1500);
   await advanceClock(2500);
-  const text = said();
-  const found = Object.entries(faults).flatMap(([fault, words]) => {
-    const line = text.split('\n').find(one => words.test(one));
+  const text = visibleText();
+  const problems = Object.entries(faults).flatMap(([fault, pattern]) => {
+    const line = text.split('\n').find(textLine => pattern.test(textLine));
     return line ? [`${fault}: ${line.slice(0, 80)}`] : [];
   });
-  if (!text.trim()) found.push('blank');
-  if (readsOf().asked > ENDLESS) found.push('asks without end');
-  if (!navigationRef.isReady()) await draw();
+  if (!text.trim()) problems.push('blank');
+  if (getReadFields().asked > MAX_REQUESTS) problems.push('asks without end');
+  if (!navigationRef.isReady()) await renderApp();
   else await act(() => navigationRef.resetRoot({ index: 0, routes: [{ name: 'TabBar' }] }));
-  return found;
+  return problems;
 }
 
-test('every page is drawn though its answers have gaps', async () => {
+test('every page is rendered although its responses have gaps', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const { gateway } = await startApplication();
   store.dispatch(set.setReduxCountryCode('SA'));
   store.dispatch(set.setReduxLanguageCode('en'));
   await initializeApp();
-  globalThis.fetch = damageOf(globalThis.fetch);
-  await draw();
-  // The state is put back for each page, and its tokens have to be good then.
+  globalThis.fetch = damageResponses(globalThis.fetch);
+  await renderApp();
+  // The state is restored for each page, so its tokens have to be valid until the end of the test.
   Object.assign(gateway.tokenSeconds, { access: 1e8, refresh: 1e8 });
   await signIn('551000000', '+966');
   const { state } = gateway;
@@ -132,43 +147,49 @@ test('every page is drawn though its answers have gaps', async () => {
   const start = new Date(Date.now() - 86_400_000).toISOString();
   state.weightVisits['1'] = { patientId, start, end: start, skus: ['14411'] };
   await advanceClock(3000);
-  const begin = store.getState();
+  const startState = store.getState();
 
   const report: string[] = [];
   let fields = 0;
-  const names = [...all.keys()].filter((name, place) =>
-    ONLY ? ONLY.split(',').includes(name) : place % Number(PARTS) === Number(PART),
+  const names = [...screensByName.keys()].filter((name, index) =>
+    ONLY ? ONLY.split(',').includes(name) : index % Number(PARTS) === Number(PART),
   );
   for (const name of names) {
-    const usual = await look(name, 'none', [], begin);
-    const known = new Set(usual.map(fault => fault.split(':')[0]));
-    const { gaps } = readsOf();
+    const usualProblems = await checkPage(name, 'none', [], startState);
+    const usualFaults = new Set(usualProblems.map(fault => fault.split(':')[0]));
+    const { gaps } = getReadFields();
     fields += gaps.length;
-    /** Many gaps at a time, and one by one only where something is wrong. */
-    const search = async (way: Way, together: readonly Gap[]): Promise<void> => {
-      const found = (await look(name, way, together, begin)).filter(fault => !known.has(fault.split(':')[0]));
-      if (!found.length) return;
-      if (together.length > 1) {
-        const middle = together.length >> 1;
-        await search(way, together.slice(0, middle));
-        await search(way, together.slice(middle));
+    /**
+     * Damages many fields at a time, and halves them only where a problem appears, to find the field that causes it.
+     */
+    const search = async (damage: Damage, fields: readonly DamagedField[]): Promise<void> => {
+      const newProblems = (await checkPage(name, damage, fields, startState)).filter(
+        fault => !usualFaults.has(fault.split(':')[0]),
+      );
+      if (!newProblems.length) return;
+      if (fields.length > 1) {
+        const middle = fields.length >> 1;
+        await search(damage, fields.slice(0, middle));
+        await search(damage, fields.slice(middle));
       } else
-        report.push(`${name} | ${together[0]!.request} ${together[0]!.path} ${way} | ${found.join('; ')}`);
+        report.push(
+          `${name} | ${fields[0]!.request} ${fields[0]!.path} ${damage} | ${newProblems.join('; ')}`,
+        );
     };
-    for (const way of ['null', 'missing', 'missing once'] as const)
-      for (const together of apart(gaps)) await search(way, together);
-    if (usual.length) report.push(`${name} | as it is | ${usual.join('; ')}`);
+    for (const damageKind of ['null', 'missing', 'missing once'] as const)
+      for (const group of groupIndependentFields(gaps)) await search(damageKind, group);
+    if (usualProblems.length) report.push(`${name} | as it is | ${usualProblems.join('; ')}`);
   }
   report.push(`${names.length} pages, ${fields} fields`);
   writeFileSync(REPORT ?? '/dev/stderr', `${report.join('\n')}\n`);
 }, 3_600_000);
 
-/** Groups of gaps that don't hide each other: none lies within another, and each record has one at the most. */
-function apart(gaps: readonly Gap[]) {
-  const groups: Gap[][] = [];
-  const recordOf = ({ path }: Gap) => path.slice(0, path.lastIndexOf('.') + 1);
+/** Groups fields that don't hide each other: none is inside another one, and each record has at most one of them. */
+function groupIndependentFields(gaps: readonly DamagedField[]) {
+  const groups: DamagedField[][] = [];
+  const recordOf = ({ path }: DamagedField) => path.slice(0, path.lastIndexOf('.') + 1);
   for (const gap of gaps) {
-    const fits = (group: readonly Gap[]) =>
+    const canJoin = (group: readonly DamagedField[]) =>
       group.every(
         other =>
           other.request !== gap.request ||
@@ -176,7 +197,7 @@ function apart(gaps: readonly Gap[]) {
             !`${gap.path}.`.startsWith(`${other.path}.`) &&
             !`${other.path}.`.startsWith(`${gap.path}.`)),
       );
-    const group = groups.find(fits);
+    const group = groups.find(canJoin);
     if (group) group.push(gap);
     else groups.push([gap]);
   }

@@ -1,110 +1,115 @@
-/** How a field is damaged: in every entry of a list, or in its first one alone. */
-export type Way = 'none' | 'null' | 'missing' | 'missing once';
+/** How a field is damaged: in every entry of a list, or only in its first one. */
+export type Damage = 'none' | 'null' | 'missing' | 'missing once';
 
-/** A field of an answer. In lists it is that of every entry: "data.doctors.*.name". */
-export interface Gap {
+/** A field of a response. In lists the path means the field of every entry: "data.doctors.*.name". */
+export interface DamagedField {
   request: string;
   path: string;
 }
 
-/** No page needs as many answers. */
-export const ENDLESS = 200;
+/** A page that sends more requests than this repeats them without end. */
+export const MAX_REQUESTS = 200;
 
-const read = new Map<string, Gap>();
-const requestOf = new Map<string, string>();
-let asked = 0;
-let way: Way = 'none';
-let gaps: readonly Gap[] = [];
+const readFields = new Map<string, DamagedField>();
+const requestByResponse = new Map<string, string>();
+let requestCount = 0;
+let damageKind: Damage = 'none';
+let damagedFields: readonly DamagedField[] = [];
 let isWatching = true;
 
-/** Which fields the next answers lack. */
-export function answersRead(nextWay: Way, nextGaps: readonly Gap[]) {
-  [way, gaps, asked] = [nextWay, nextGaps, 0];
-  read.clear();
-  requestOf.clear();
+/** Sets which fields are damaged in the next responses, and how. Forgets which fields were read before. */
+export function startDamage(nextDamage: Damage, nextFields: readonly DamagedField[]) {
+  [damageKind, damagedFields, requestCount] = [nextDamage, nextFields, 0];
+  readFields.clear();
+  requestByResponse.clear();
 }
 
-/** The fields that were read since, and how many answers came. */
-export const readsOf = () => ({ gaps: [...read.values()], asked });
+/** The fields that the app has read since the last `startDamage`, and the number of requests. */
+export const getReadFields = () => ({ gaps: [...readFields.values()], asked: requestCount });
 
-const isTree = (value: unknown): value is Record<string, unknown> =>
+const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
-function damage(value: unknown, [name, ...rest]: readonly string[]) {
-  if (!isTree(value)) return;
-  const entries = () => Object.values(value).slice(0, way === 'missing once' ? 1 : undefined);
-  if (name === '*') for (const entry of entries()) damage(entry, rest);
-  else if (rest.length) damage(value[name!], rest);
+function applyDamage(value: unknown, [name, ...rest]: readonly string[]) {
+  if (!isObject(value)) return;
+  const entries = () => Object.values(value).slice(0, damageKind === 'missing once' ? 1 : undefined);
+  if (name === '*') for (const entry of entries()) applyDamage(entry, rest);
+  else if (rest.length) applyDamage(value[name!], rest);
   else if (!(name! in value)) return;
-  else if (way === 'null') value[name!] = null;
+  else if (damageKind === 'null') value[name!] = null;
   else delete value[name!];
 }
 
-/** A network whose answers lack what they are to lack. */
-export const damageOf =
+/** A network with damaged responses. */
+export const damageResponses =
   (network: typeof fetch): typeof fetch =>
   async (address, init) => {
-    // Whoever asks without end gets no more answers.
-    if (++asked > ENDLESS) throw new TypeError('Network request failed');
-    const answer = await network(address, init);
-    const text = await answer.text();
+    // An app that repeats its requests without end gets no more responses.
+    if (++requestCount > MAX_REQUESTS) throw new TypeError('Network request failed');
+    const response = await network(address, init);
+    const text = await response.text();
     const request = `${init?.method ?? 'GET'} ${new URL(String(address)).pathname}`;
-    const { status, headers } = answer;
+    const { status, headers } = response;
     const respond = (body: string) => new Response(body || null, { status, headers });
-    if (way === 'none') requestOf.set(text, request);
-    const mine = gaps.filter(gap => gap.request === request);
-    if (!mine.length || !answer.ok) return respond(text);
+    if (damageKind === 'none') requestByResponse.set(text, request);
+    const fields = damagedFields.filter(field => field.request === request);
+    if (!fields.length || !response.ok) return respond(text);
     const body = JSON.parse(text);
-    for (const { path } of mine) damage(body, path.split('.'));
+    for (const { path } of fields) applyDamage(body, path.split('.'));
     return respond(JSON.stringify(body));
   };
 
-const watched = new WeakMap<object, object>();
+const proxies = new WeakMap<object, object>();
 
-/** The same value, which notes what is read of it. */
+/** Wraps a value in a proxy that notes which of its fields are read. */
 function watch<Value>(value: Value, request: string, path: string): Value {
-  if (!isTree(value)) return value;
-  const known = watched.get(value);
-  if (known) return known as Value;
+  if (!isObject(value)) return value;
+  const existing = proxies.get(value);
+  if (existing) return existing as Value;
   const isList = Array.isArray(value);
   const proxy = new Proxy(value, {
-    get(tree, name) {
-      const member = Reflect.get(tree, name);
-      if (typeof name !== 'string' || !Object.hasOwn(tree, name) || (isList && name === 'length'))
+    get(target, name) {
+      const member = Reflect.get(target, name);
+      if (typeof name !== 'string' || !Object.hasOwn(target, name) || (isList && name === 'length'))
         return member;
-      const way = path + (isList ? '*' : name);
-      if (isWatching && !isList) read.set(`${request} ${way}`, { request, path: way });
-      return watch(member, request, `${way}.`);
+      const memberPath = path + (isList ? '*' : name);
+      if (isWatching && !isList) readFields.set(`${request} ${memberPath}`, { request, path: memberPath });
+      return watch(member, request, `${memberPath}.`);
     },
   });
-  watched.set(value, proxy);
+  proxies.set(value, proxy);
   return proxy;
 }
 
-/** Functions that look at the whole of a value don't count as readers. */
-const unseen =
+/** Functions that go through the whole value don't count as readers of its fields. */
+const withoutWatching =
   <Args extends unknown[], Result>(call: (...args: Args) => Result) =>
   (...args: Args) => {
-    const before = isWatching;
+    const wasWatching = isWatching;
     isWatching = false;
     try {
       return call(...args);
     } finally {
-      isWatching = before;
+      isWatching = wasWatching;
     }
   };
 
 export function watchedJSON() {
   const actual = jest.requireActual('@/base/helpers/json');
   const readJSON = (text: string) => {
-    const request = requestOf.get(text);
+    const request = requestByResponse.get(text);
     const value = actual.readJSON(text);
     return request ? watch(value, request, '') : value;
   };
-  return { ...actual, readJSON, asBefore: unseen(actual.asBefore), deepCopy: unseen(actual.deepCopy) };
+  return {
+    ...actual,
+    readJSON,
+    asBefore: withoutWatching(actual.asBefore),
+    deepCopy: withoutWatching(actual.deepCopy),
+  };
 }
 
 export function watchedNulls() {
-  const actual = jest.requireActual('@/base/helpers/withoutNulls');
-  return { ...actual, withoutNulls: unseen(actual.withoutNulls) };
+  const actual = jest.requireActual('@/base/helpers/removeNulls');
+  return { ...actual, withoutNulls: withoutWatching(actual.withoutNulls) };
 }

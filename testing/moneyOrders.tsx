@@ -1,12 +1,12 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from './application';
-import { allBought } from './bought/all';
-import type { Bought, Wish } from './bought/kind';
+import { purchaseCases } from './bought/all';
+import type { PurchaseCase, PurchaseVariant } from './bought/purchaseCase';
 import { advanceClock } from './clock';
 import { clearPage, fillIn, forgetPayments, loseResponses, openedPage } from './paymentPage';
-import { called, press } from './person';
-import { drawScreens } from './screens';
+import { labelPattern, press } from './userActions';
+import { renderScreens } from './renderScreens';
 import { endWith } from '@/base/helpers/sessionBound';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -21,8 +21,9 @@ import { logoutProcess } from '@/server/session/logout';
 jest.mock('@/platform/payments/PageView', () => require('./paymentPage'));
 
 /**
- * Whatever happens while somebody pays, and in whichever order: what they are told of their money is true. A table of
- * events and a table of truths; another thing that can happen is one more row in the first.
+ * Whatever happens during a payment, and in whichever order: the app tells the buyer the truth about the money. The
+ * test combines a table of events with a table of forbidden outcomes. To test a new event, add a row to the first
+ * table.
  */
 const KHALID = '501000007';
 const MINUTE = 60_000;
@@ -30,193 +31,205 @@ const [REFUSED, UNDECIDED] = ['4000000000000002', '4000000000000003'];
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 let network: typeof fetch;
-let [bought] = allBought as [Bought];
-/** The pages on which a card was entered that its bank hasn't decided about, the oldest first. */
-let cards: PageViewProps[] = [];
-/** How many things are wanted by now. */
-let wishes = 1;
-/** What its buyer has read of the money, by the names in `words`, the last at the end. */
-let heard: string[] = [];
-/** What was wrong on the way. */
-let faults: string[] = [];
+let [purchase] = purchaseCases as [PurchaseCase];
+/** The payment pages on which a card was entered, and whose bank hasn't decided yet, the oldest first. */
+let openCardPages: PageViewProps[] = [];
+/** How many orders the buyer wants by now. */
+let wantedOrders = 1;
+/** The payment statuses that the buyer has read, by their names in `statusTexts`, the latest one last. */
+let readStatuses: string[] = [];
+/** All problems that were found so far. */
+let problems: string[] = [];
 
 const gateway = () => application.gateway;
 const isAt = (name: string) => (navigationRef.getCurrentRoute()?.name as string) === name;
 const isBusy = () => isPageShown() || isAt('Webview');
 
-/** The words that say how the money stands. Of those on one screen the last ones count. */
-const words = (): Record<string, RegExp> => ({
+/** The texts for each payment status. If a screen shows several of them, the last one counts. */
+const statusTexts = (): Record<string, RegExp> => ({
   unpaid: /(n’t|not) paid yet|pay to confirm|didn’t go through|haven’t been charged|You can pay|You pay when/,
   checking: /checking (your|the) payment|can’t see yet|last payment is through/,
-  paid: new RegExp(bought.paid),
+  paid: new RegExp(purchase.paidText),
   lost: /Your time is no longer|has just been taken|We can’t send|request your refund yet|though you’ve paid/,
   returned: /on its way back/,
 });
-const hear = (text: string) => heard.push(...Object.keys(words()).filter(name => words()[name]!.test(text)));
+const noteStatuses = (text: string) =>
+  readStatuses.push(...Object.keys(statusTexts()).filter(name => statusTexts()[name]!.test(text)));
 
 const textOf = ({ children }: ReturnType<typeof screen.getByText>): string =>
   children.map(part => (typeof part === 'string' ? part : textOf(part))).join('');
-function look() {
-  const telling = new RegExp(
-    Object.values(words())
+function readScreen() {
+  const anyStatusText = new RegExp(
+    Object.values(statusTexts())
       .map(({ source }) => source)
       .join('|'),
   );
-  hear(screen.queryAllByText(telling).map(textOf).join());
+  noteStatuses(screen.queryAllByText(anyStatusText).map(textOf).join());
 }
 
-/** Lets time pass, while its buyer reads what is on the screen. */
-async function live(ms: number) {
-  for (let left = ms; left > 0; left -= 20_000) {
-    await advanceClock(Math.min(left, 20_000));
-    look();
-    // Whoever has read a notice closes it.
+/** Lets time pass, while the buyer reads the screen. */
+async function passTime(ms: number) {
+  for (let remaining = ms; remaining > 0; remaining -= 20_000) {
+    await advanceClock(Math.min(remaining, 20_000));
+    readScreen();
+    // The buyer closes a dialog after reading it.
     store.dispatch(closeDialog());
   }
 }
 
-/** The thing that is paid on this page, as the gateway knows it. */
-const paidOn = ({ address }: PageViewProps) =>
+/** The id of the order that is paid on this page, as the gateway knows it. */
+const getOrderId = ({ address }: PageViewProps) =>
   gateway().state.orders[address.split('/').at(-1)!]!.appointmentId;
-const isStanding = (id: string) => id in bought.standing(gateway());
+const isActive = (id: string) => id in purchase.describeOrders(gateway());
 
-/** Chooses how to pay, presses the button, and enters a card if a page opens for it. */
-async function pay(way?: string | RegExp, buy = bought.buy) {
+/** Chooses how to pay, presses the button, and waits for the payment page if one opens. */
+async function payNow(choice?: string | RegExp, buttonText = purchase.buyButton) {
   if (isBusy()) return false;
-  const find = (role: string, name: string | RegExp) => screen.queryByRole(role, { name: called(name) });
+  const find = (role: string, name: string | RegExp) =>
+    screen.queryByRole(role, { name: labelPattern(name) });
   if (find('button', 'Try again')) await press('Try again');
-  if (way && !find('radio', way)) return false;
-  if (way) await press(way, 'radio');
-  const button = find('button', buy) ?? find('button', 'Pay now');
+  if (choice && !find('radio', choice)) return false;
+  if (choice) await press(choice, 'radio');
+  const button = find('button', buttonText) ?? find('button', 'Pay now');
   if (!button) return false;
   await userEvent.press(button);
   await advanceClock(3000);
-  if (isPageShown()) cards.push(await openedPage());
+  if (isPageShown()) openCardPages.push(await openedPage());
 }
 
-/** Begins anew at the home. */
-async function want(wish: Wish) {
+/** Starts a new order from the home screen. */
+async function orderAgain(variant: PurchaseVariant) {
   if (isBusy()) return false;
-  // Whoever has read that it is paid wants another one.
-  if (wish !== 'the same' || heard.includes('paid')) wishes += 1;
-  const known = heard.length;
-  const former = bought.standing(gateway());
+  // A buyer who has read that the order is paid wants another one.
+  if (variant !== 'the same' || readStatuses.includes('paid')) wantedOrders += 1;
+  const readBefore = readStatuses.length;
+  const previousOrders = purchase.describeOrders(gateway());
   await act(() => resetToHome());
-  // Whoever is shown the end of a payment meanwhile doesn't go on.
-  await bought.want(gateway(), wish).catch(error => {
-    look();
-    if (heard.length === known) throw error;
+  // The result of an earlier payment may appear meanwhile. The buyer then stops here.
+  await purchase.orderAgain(gateway(), variant).catch(error => {
+    readScreen();
+    if (readStatuses.length === readBefore) throw error;
   });
   await advanceClock(1000);
-  const entered = cards.length;
-  await pay(/new card|^Card|Credit or debit/);
-  const [page] = cards.slice(entered);
+  const pagesBefore = openCardPages.length;
+  await payNow(/new card|^Card|Credit or debit/);
+  const [page] = openCardPages.slice(pagesBefore);
   if (
-    wish !== 'the same' &&
+    variant !== 'the same' &&
     page &&
-    Object.values(former).includes(bought.standing(gateway())[paidOn(page)]!)
+    Object.values(previousOrders).includes(purchase.describeOrders(gateway())[getOrderId(page)]!)
   )
-    faults.push('the former one is to be paid instead');
+    problems.push('the payment page is for the previous order');
 }
 
 /** The bank decides about the card that was entered on this page. */
-async function decide({ address, onVisit }: PageViewProps, card?: string) {
-  const next = await fillIn(gateway(), address, card);
-  await act(() => onVisit(next));
-  await live(3000);
+async function submitCard({ address, onVisit }: PageViewProps, card?: string) {
+  const nextAddress = await fillIn(gateway(), address, card);
+  await act(() => onVisit(nextAddress));
+  await passTime(3000);
 }
 
-const Call = () => null;
-const draw = () => drawScreens([...bought.screens, { name: 'Webview', component: Call }]);
+const CallScreen = () => null;
+const renderApp = () => renderScreens([...purchase.screens, { name: 'Webview', component: CallScreen }]);
 
-/** What can happen. An event that isn't possible says so by `false`. */
+/** All events that can happen. An event that isn't possible right now returns `false`. */
 const events: Record<string, () => Promise<unknown>> = {
   'the page is closed': async () => isPageShown() && press('Close the payment page'),
   async 'the bank takes the money'() {
-    if (!cards.length) return false;
-    for (const card of cards.splice(0)) await decide(card);
+    if (!openCardPages.length) return false;
+    for (const card of openCardPages.splice(0)) await submitCard(card);
   },
-  'the bank refuses': async () => !!cards.length && decide(cards.shift()!, REFUSED),
-  'one tries again': () => pay(),
-  'one takes a saved card': () => pay(/saved card/i),
-  async 'one pays there'() {
-    if (!bought.unpaid || (await pay(bought.unpaid.way, bought.unpaid.buy)) === false) return false;
-    // That is settled: whoever wants the same again wants another one.
-    wishes += 1;
+  'the bank refuses': async () => !!openCardPages.length && submitCard(openCardPages.shift()!, REFUSED),
+  'the buyer tries again': () => payNow(),
+  'the buyer takes a saved card': () => payNow(/saved card/i),
+  async 'the buyer chooses to pay later'() {
+    if (!purchase.payLater || (await payNow(purchase.payLater.choice, purchase.payLater.button)) === false)
+      return false;
+    // This order is settled, so a buyer who orders the same again wants a second one.
+    wantedOrders += 1;
   },
-  'one wants the same anew': () => want('the same'),
-  'one wants something else': () => want('something else'),
-  'one wants it for a child': () => want('for a child'),
+  'the buyer orders the same again': () => orderAgain('the same'),
+  'the buyer orders something else': () => orderAgain('something else'),
+  'the buyer orders for a child': () => orderAgain('for a child'),
   async 'the time is lost'() {
-    // Nobody can take away what is paid and confirmed.
-    if (!bought.loss || (count('paid') && !allOpenPayments().length)) return false;
-    bought.loss.lose(gateway());
+    // Nobody can take away an order that is paid and confirmed.
+    if (!purchase.takeover || (count('paid') && !allOpenPayments().length)) return false;
+    purchase.takeover.giveToOther(gateway());
   },
   async 'the phone sleeps'() {
     jest.setSystemTime(Date.now() + 16 * MINUTE);
     const { calls, results } = jest.mocked(AppState.addEventListener).mock;
-    const watching = calls.filter((_, index) => !jest.mocked(results[index]!.value.remove).mock.calls.length);
-    await act(() => watching.forEach(([, listen]) => listen('active')));
+    const listeners = calls.filter(
+      (_, index) => !jest.mocked(results[index]!.value.remove).mock.calls.length,
+    );
+    await act(() => listeners.forEach(([, listen]) => listen('active')));
   },
-  async 'the application ends'() {
+  async 'the app ends'() {
     application.setOnline(false);
     await screen.unmount();
     endWith(() => {});
     await advanceClock(1000);
     application.setOnline(true);
     clearPage();
-    await draw();
+    await renderApp();
     await act(() => resumeOpenPayments());
   },
-  'one goes home': async () => !isPageShown() && !isAt('home') && act(() => resetToHome()),
-  'an order gets no answer': async () => loseResponses(...bought.orders),
-  'a payment gets no answer': async () => !!bought.pays && loseResponses(...bought.pays),
-  'a confirmation gets no answer': async () => !!bought.confirms && loseResponses(...bought.confirms),
+  'the buyer goes home': async () => !isPageShown() && !isAt('home') && act(() => resetToHome()),
+  'an order gets no answer': async () => loseResponses(...purchase.orderRequest),
+  'a payment gets no answer': async () =>
+    !!purchase.paymentRequest && loseResponses(...purchase.paymentRequest),
+  'a confirmation gets no answer': async () =>
+    !!purchase.confirmationRequest && loseResponses(...purchase.confirmationRequest),
 };
 
 const cardStates: Record<string, () => Promise<unknown>> = {
   'a card works': async () => {},
-  'the bank asks': () => fillIn(gateway(), cards[0]!.address, UNDECIDED),
+  'the bank asks': () => fillIn(gateway(), openCardPages[0]!.address, UNDECIDED),
   async 'the bank checks'() {
-    await decide(cards[0]!, UNDECIDED);
+    await submitCard(openCardPages[0]!, UNDECIDED);
     await advanceClock(35_000);
   },
 };
-const places: Record<string, () => unknown> = {
+const situations: Record<string, () => unknown> = {
   'behind a closed page': () => {},
   'during a call': () => act(() => navigationRef.navigate('Webview' as never)),
 };
 
-/** What has become of all money that was taken, by the gateway's books. */
-function money() {
+/** The outcome of each charge, by the gateway's books. */
+function getMoneyOutcomes() {
   const { orders, books } = gateway().state;
   return books.charges.map(({ reference }) => {
     if (books.refunds.some(refund => refund.reference === reference)) return 'returned';
-    if (isStanding(orders[reference]!.appointmentId)) return 'paid';
-    const isOwed = allOpenPayments().some(one => one.order.reference === reference && one.state === 'owed');
+    if (isActive(orders[reference]!.appointmentId)) return 'paid';
+    const isOwed = allOpenPayments().some(
+      payment => payment.order.reference === reference && payment.state === 'owed',
+    );
     return isOwed ? 'lost' : 'kept for nothing';
   });
 }
 
-const count = (outcome: string) => money().filter(one => one === outcome).length;
+const count = (outcome: string) => getMoneyOutcomes().filter(result => result === outcome).length;
 
-/** What may never be. */
-const untruths: Record<string, () => boolean> = {
+/** The outcomes that must never happen. */
+const forbiddenOutcomes: Record<string, () => boolean> = {
   'money is kept for nothing': () => count('kept for nothing') > 0,
-  'the same is bought twice': () => count('paid') > wishes,
-  'its buyer doesn’t know it': () =>
-    money().some(one => !heard.includes(one) && !(one === 'paid' && heard.includes('checking'))),
-  'the last words are wrong'() {
-    const last = heard.at(-1) ?? 'unpaid';
+  'the same is bought twice': () => count('paid') > wantedOrders,
+  'the buyer doesn’t know it': () =>
+    getMoneyOutcomes().some(
+      result => !readStatuses.includes(result) && !(result === 'paid' && readStatuses.includes('checking')),
+    ),
+  'the last text is wrong'() {
+    const last = readStatuses.at(-1) ?? 'unpaid';
     if (last !== 'unpaid') return !count(last === 'checking' ? 'paid' : last);
-    // Something else may have been paid.
-    return count('lost') > 0 || (count('paid') > 0 && count('paid') >= bought.count(gateway()));
+    // Another order may have been paid.
+    return count('lost') > 0 || (count('paid') > 0 && count('paid') >= purchase.countOrders(gateway()));
   },
 };
 
-function check(when: string) {
-  const known = `books: ${money()}; read: ${[...new Set(heard)]}, last ${heard.at(-1)}`;
-  for (const [name, isSo] of Object.entries(untruths)) if (isSo()) faults.push(`${when} ${name} (${known})`);
+function checkOutcomes(when: string) {
+  const details = `books: ${getMoneyOutcomes()}; read: ${[...new Set(readStatuses)]}, last ${readStatuses.at(-1)}`;
+  for (const [name, isTrue] of Object.entries(forbiddenOutcomes))
+    if (isTrue()) problems.push(`${when} ${name} (${details})`);
 }
 
 beforeAll(async () => {
@@ -224,109 +237,110 @@ beforeAll(async () => {
   network = globalThis.fetch;
   store.subscribe(() => {
     const { title = '', message = '' } = store.getState().app.CommonUIReducer.dialogData;
-    hear(`${title} ${message}`);
+    noteStatuses(`${title} ${message}`);
   });
 });
 
-async function begin(kind: Bought, state: string, place: string) {
-  bought = kind;
+async function startPayment(purchaseCase: PurchaseCase, state: string, situation: string) {
+  purchase = purchaseCase;
   clearPage();
-  // The phone’s stand-ins remember each call, and with it all pages that were drawn.
+  // The mocks remember all calls, and with them all rendered pages.
   jest.clearAllMocks();
-  [cards, heard, faults] = [[], [], []];
-  wishes = 1;
+  [openCardPages, readStatuses, problems] = [[], [], []];
+  wantedOrders = 1;
   globalThis.fetch = network;
   application.setOnline(true);
   await logoutProcess();
   gateway().reset();
   gateway().state.appointments = {};
-  await draw();
+  await renderApp();
   await signIn(KHALID);
   forgetPayments();
-  await bought.open(gateway());
-  await pay();
-  heard = [];
+  await purchase.openCheckout(gateway());
+  await payNow();
+  readStatuses = [];
   await cardStates[state]!();
   await events['the page is closed']!();
-  await live(3000);
-  await places[place]!();
+  await passTime(3000);
+  await situations[situation]!();
 }
 
-/** Lets these events happen, and returns what was wrong; undefined if the first one isn't possible. */
-async function happen(order: readonly string[], isChecked: boolean) {
-  const [first] = cards as [PageViewProps];
-  const isKept = () => !isChecked || !cards.includes(first) || isStanding(paidOn(first));
+/** Runs these events in order, and returns the problems; undefined if the first event isn't possible. */
+async function runEvents(order: readonly string[], isChecked: boolean) {
+  const [first] = openCardPages as [PageViewProps];
+  const isOrderKept = () => !isChecked || !openCardPages.includes(first) || isActive(getOrderId(first));
   for (const name of order) {
-    const wasKept = isKept();
+    const wasOrderKept = isOrderKept();
     if ((await events[name]!()) === false) return name === order[0] ? undefined : [];
-    if (wasKept && !isKept() && !/lost|sleeps/.test(name))
-      faults.push('it is released while the bank checks its payment');
-    await live(3000);
+    if (wasOrderKept && !isOrderKept() && !/lost|sleeps/.test(name))
+      problems.push('the order is released while the bank checks its payment');
+    await passTime(3000);
   }
-  await live(5 * MINUTE);
+  await passTime(5 * MINUTE);
   if (isAt('Webview')) await act(() => resetToHome());
   await events['the bank takes the money']!();
-  await live(20 * MINUTE);
-  // Some news waits until a checkout is left.
+  await passTime(20 * MINUTE);
+  // Some messages wait until the buyer has left the checkout.
   await act(() => resetToHome());
-  await live(5 * MINUTE);
-  check('after half an hour');
-  await events['the application ends']!();
-  await live(MINUTE);
-  check('after a restart');
+  await passTime(5 * MINUTE);
+  checkOutcomes('after half an hour');
+  await events['the app ends']!();
+  await passTime(MINUTE);
+  checkOutcomes('after a restart');
   const owed = count('lost');
   const refund = screen.queryByRole('button', { name: /refund/ });
   if (owed && refund) await userEvent.press(refund);
-  await live(3000);
-  if (owed && count('lost') === owed) faults.push('nobody can ask for the money that is owed');
-  return faults;
+  await passTime(3000);
+  if (owed && count('lost') === owed) problems.push('the buyer can’t ask for the refund');
+  return problems;
 }
 
 const names = Object.keys(events);
-const isBuying = (name: string) => /^one (?!goes)/.test(name);
-/** Without a question nobody misses the answer. */
-const isAsked = (name: string, next = '') => !/^an? (order|payment) gets no/.test(name) || isBuying(next);
+const isBuying = (name: string) => /^the buyer (?!goes)/.test(name);
+/** A lost response only matters if a request follows. */
+const isRequestFollowing = (name: string, next = '') =>
+  !/^an? (order|payment) gets no/.test(name) || isBuying(next);
 const canFollow = (first: string, second: string) =>
-  first !== second && !second.endsWith('no answer') && isAsked(first, second);
-/** The page is closed already, and during a call nobody buys. */
-const canBegin = (first: string, place: string) =>
-  first !== 'the page is closed' && !(place === 'during a call' && isBuying(first));
+  first !== second && !second.endsWith('no answer') && isRequestFollowing(first, second);
+/** The page is closed already at the start, and nobody buys anything during a call. */
+const canBegin = (first: string, situation: string) =>
+  first !== 'the page is closed' && !(situation === 'during a call' && isBuying(first));
 
 const pairs = names.flatMap(first =>
   names.filter(second => canFollow(first, second)).map(second => [first, second]),
 );
-/** These have failed although each event alone was right. */
-const hard = [
-  ['one wants something else', 'the page is closed'],
-  ['one wants something else', 'the application ends'],
-  ['one pays there', 'one wants something else'],
-  ['one takes a saved card', 'the time is lost'],
-  ['the phone sleeps', 'one wants something else'],
-  ['one goes home', 'one wants something else'],
-  ['one goes home', 'the bank refuses'],
-  ['the bank refuses', 'one goes home'],
+/** These orders of events have failed before, although each event alone worked. */
+const formerFailures = [
+  ['the buyer orders something else', 'the page is closed'],
+  ['the buyer orders something else', 'the app ends'],
+  ['the buyer chooses to pay later', 'the buyer orders something else'],
+  ['the buyer takes a saved card', 'the time is lost'],
+  ['the phone sleeps', 'the buyer orders something else'],
+  ['the buyer goes home', 'the buyer orders something else'],
+  ['the buyer goes home', 'the bank refuses'],
+  ['the bank refuses', 'the buyer goes home'],
 ];
 const orders =
   process.env.ORDERS === 'all'
     ? pairs
-    : [...names.filter(name => isAsked(name)).map(name => [name]), ...hard];
+    : [...names.filter(name => isRequestFollowing(name)).map(name => [name]), ...formerFailures];
 
-/** Each kind of thing has a test of its own, so that they run side by side. */
-export const tryOrders = (kind: Bought['kind']) =>
+/** Defines the tests of one kind of purchase. Each kind has its own test file, so that they run in parallel. */
+export const testEventOrders = (kind: PurchaseCase['kind']) =>
   describe.each(Object.keys(cardStates))(`${kind}: %s`, state => {
-    describe.each(Object.keys(places))('%s:', place => {
+    describe.each(Object.keys(situations))('%s:', situation => {
       const impossible = new Set<string>();
-      const possible = orders.filter(([first]) => canBegin(first!, place));
+      const possible = orders.filter(([first]) => canBegin(first!, situation));
       test.each(possible.map(order => [order.join(' then '), order] as const))('%s', async (_, order) => {
         if (impossible.has(order[0]!)) return;
-        await begin(
-          allBought.find(one => one.kind === kind)!,
+        await startPayment(
+          purchaseCases.find(purchaseCase => purchaseCase.kind === kind)!,
           state,
-          place,
+          situation,
         );
-        const wrong = await happen(order, state === 'the bank checks');
-        if (!wrong) impossible.add(order[0]!);
-        expect(wrong ?? []).toEqual([]);
+        const foundProblems = await runEvents(order, state === 'the bank checks');
+        if (!foundProblems) impossible.add(order[0]!);
+        expect(foundProblems ?? []).toEqual([]);
       });
     });
   });

@@ -1,16 +1,16 @@
 import type { NewOrder } from '@/features/pharmacy/data/orderPayload';
 import type { PharmacyCart } from '@/features/pharmacy/data/pharmacyCart';
 
-interface Wishes {
+interface OrderOptions {
   method?: string;
-  /** The part that is paid by points. */
+  /** The part of the price that is paid with loyalty points. */
   points?: number;
   fee?: number;
 }
 
-/** An order of this cart to an address in Dubai, as the checkout sends it. */
-export function orderOf(cart: PharmacyCart, wishes: Wishes & Partial<NewOrder> = {}) {
-  const { method = 'CARD', points = 0, fee = method === 'COD' ? 10 : 0, ...more } = wishes;
+/** Builds an order of this cart to an address in Dubai, as the checkout sends it. */
+export function buildOrder(cart: PharmacyCart, options: OrderOptions & Partial<NewOrder> = {}) {
+  const { method = 'CARD', points = 0, fee = method === 'COD' ? 10 : 0, ...rest } = options;
   const amount = Math.round((cart.total! + fee - points) * 100) / 100;
   const order: NewOrder & { cartId: string } = {
     cartId: cart.cart_id,
@@ -40,7 +40,7 @@ export function orderOf(cart: PharmacyCart, wishes: Wishes & Partial<NewOrder> =
     },
     delivery_instructions: [],
     convert_to_cod: false,
-    ...more,
+    ...rest,
   };
   return order;
 }

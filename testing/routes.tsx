@@ -5,17 +5,15 @@ import type { RouteName, Routes } from '@/base/navigation/routes';
 import { navigationRef } from '@/base/navigation/ref';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
-const Nothing = () => null;
+const EmptyScreen = () => null;
 
-/**
- * Opens a root navigation with these routes, the first one in front, for code that navigates from outside of screens.
- */
+/** Opens a root navigator with these routes, the first one on top, for code that navigates outside of screens. */
 export async function openRoutes(...names: string[]) {
   await render(
     <NavigationContainer ref={navigationRef as never}>
       <Stack.Navigator>
         {names.map(name => (
-          <Stack.Screen key={name} name={name} component={Nothing} />
+          <Stack.Screen key={name} name={name} component={EmptyScreen} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>,
@@ -24,9 +22,9 @@ export async function openRoutes(...names: string[]) {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
 }
 
-/** The parameters of the screen in front. `Name` is its route. */
-export const paramsNow = <Name extends RouteName>() =>
+/** The parameters of the focused screen. `Name` is its route. */
+export const currentParams = <Name extends RouteName>() =>
   navigationRef.getCurrentRoute()!.params as Routes[Name];
 
-/** The names of the open routes, the one in front last. */
-export const openNow = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+/** The names of the open routes, the focused one last. */
+export const openRouteNames = () => navigationRef.getRootState()!.routes.map(({ name }) => name);

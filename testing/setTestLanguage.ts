@@ -12,7 +12,7 @@ const allTexts = (language: string): Record<string, string> =>
     ),
   );
 
-/** Shows the texts of this language, and turns the layout, as a change of the language does. */
+/** Shows the texts of this language, and sets the layout direction, as a change of the language does. */
 export function setTestLanguage(language: 'en' | 'ar') {
   setUpLanguages({
     texts: {

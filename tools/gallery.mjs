@@ -1,4 +1,4 @@
-// Every shared component in its states, in the browser.
+// Shows every shared component in its states, in the browser.
 import { buildGallery, install, run } from './run.mjs';
 
 await install();

@@ -1,4 +1,5 @@
-// Opens every page with answers in which a field is null or missing. `npm run gaps -- Cart MyRecords` opens these two.
+// Opens every page with responses in which a field is null or missing. `npm run gaps -- Cart MyRecords` opens these
+// two.
 import { mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { workersOf } from './machine.mjs';
@@ -10,13 +11,13 @@ const folder = join(root, '.build/gaps');
 
 await install();
 mkdirSync(folder, { recursive: true });
-const ends = await Promise.all(
+const results = await Promise.all(
   Array.from({ length: parts }, async (_, part) => {
     const report = join(folder, `${part}.txt`);
     const env = { PART: part, PARTS: parts, ONLY: pages, REPORT: report };
-    const how = '--testRegex gaps.sweep.tsx --runTestsByPath testing/gaps.sweep.tsx --silent';
-    const { ok, output } = await run(`jest ${how}`, { quiet: true, env });
+    const options = '--testRegex gaps.sweep.tsx --runTestsByPath testing/gaps.sweep.tsx --silent';
+    const { ok, output } = await run(`jest ${options}`, { quiet: true, env });
     return ok ? readFileSync(report, 'utf8') : output;
   }),
 );
-console.log(ends.join(''));
+console.log(results.join(''));

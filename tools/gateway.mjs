@@ -1,4 +1,4 @@
-// The local backend alone, for a phone or for requests by hand.
+// Runs only the local backend, for a phone or for manual requests.
 import { install, run } from './run.mjs';
 
 await install();

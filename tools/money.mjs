@@ -1,20 +1,20 @@
-// Tries all orders of two events while somebody pays. `npm run money -- care` tries one kind of thing.
+// Tests all orders of two events during a payment. `npm run money -- care` tests one kind of purchase.
 import { install, run } from './run.mjs';
 
-const beginnings = ['a card works', 'the bank asks', 'the bank checks'].flatMap(state =>
-  ['behind', 'during'].map(place => `${state} ${place}`),
+const startTitles = ['a card works', 'the bank asks', 'the bank checks'].flatMap(state =>
+  ['behind', 'during'].map(situation => `${state} ${situation}`),
 );
 const [kind = '\\w+'] = process.argv.slice(2);
 
 await install();
-// Each in a process of its own, since all that was drawn takes memory.
-const ends = await Promise.all(
-  beginnings.map(beginning =>
-    run(`jest src/app/start/money/ --maxWorkers=1 --silent --verbose=false -t "^${kind}: ${beginning}"`, {
+// Each run has a process of its own, because the rendered screens take a lot of memory.
+const results = await Promise.all(
+  startTitles.map(startTitle =>
+    run(`jest src/app/start/money/ --maxWorkers=1 --silent --verbose=false -t "^${kind}: ${startTitle}"`, {
       quiet: true,
       env: { ORDERS: 'all' },
     }),
   ),
 );
-for (const { output } of ends) console.log(output);
-process.exitCode = ends.every(({ ok }) => ok) ? 0 : 1;
+for (const { output } of results) console.log(output);
+process.exitCode = results.every(({ ok }) => ok) ? 0 : 1;

@@ -1,4 +1,4 @@
-// Generates the native projects and checks that they have the settings that the application needs.
+// Generates the native projects, and checks that they contain the settings that the app needs.
 import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { root, run } from './run.mjs';
@@ -11,20 +11,20 @@ const expected = {
     'android:scheme="onevelmo"',
     'android:scheme="pellio"',
     'android:allowBackup="false"',
-    // A change of the phone's text size or language doesn't restart the application.
+    // A change of the phone's text size or language doesn't restart the app.
     '|density|fontScale|fontWeightAdjustment|layoutDirection|locale"',
-    // No other application lays its page over ours.
+    // Other apps can't put their page above ours.
     'android:taskAffinity=""',
     'default_notification_icon" android:resource="@drawable/notification_icon"',
   ],
-  // No white text on our white background in the phone's dark mode, and no stored answers about patients.
+  // Prevents white text on our white background in the phone's dark mode, and cached answers about patients.
   'android/app/src/main/java/com/pellio/app/MainApplication.kt': ['MODE_NIGHT_NO', 'setOkHttpClientFactory'],
-  // Returning to the application doesn't open an old link again. Entries of the icon's menu always open as links.
+  // A return to the app doesn't open an old link again. Entries of the icon's menu always open as links.
   'android/app/src/main/java/com/pellio/app/MainActivity.kt': [
     'openEntry(intent)\n    setIntent(intent)\n    super.onNewIntent(intent)',
     'if (savedInstanceState != null',
     '    }\n    openEntry(intent)',
-    // The list of recent applications shows nobody's health.
+    // The list of recent apps doesn't show a preview, which could contain health data.
     'setRecentsScreenshotEnabled(false)',
   ],
   // Builds that are started in Android Studio or Xcode use the Node from our packages.
@@ -51,7 +51,7 @@ const expected = {
   'ios/Podfile': ['$MLRN.post_install(installer)'],
 };
 
-/** The files that make each platform's build include our own native code. */
+/** The modules that show that each platform's build includes our own native code. */
 const modules = {
   apple: [
     'ApplePayModule',
@@ -63,11 +63,11 @@ const modules = {
   android: ['DeviceSignatureModule', 'WebsiteDataModule'],
 };
 
-/** All permissions that the application may ask for. Packages would add others. */
+/** All permissions that the app may request. Libraries would add others. */
 const permissions = {
   [manifest]: {
-    asked: /<uses-permission android:name="android\.permission\.(\w+)"(?!.*"remove")/g,
-    known: [
+    pattern: /<uses-permission android:name="android\.permission\.(\w+)"(?!.*"remove")/g,
+    allowed: [
       'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
       'CAMERA',
@@ -83,30 +83,30 @@ const permissions = {
     ],
   },
   [plist]: {
-    asked: /<key>NS(\w+)UsageDescription/g,
-    known: ['Camera', 'FaceID', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'],
+    pattern: /<key>NS(\w+)UsageDescription/g,
+    allowed: ['Camera', 'FaceID', 'LocationWhenInUse', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'],
   },
 };
 
 const { ok, output } = await run('expo prebuild --no-install --clean --platform all', { quiet: true });
 if (!ok) throw new Error(output);
 const read = file => readFileSync(join(root, file), 'utf8');
-const lacking = (place, content, texts) =>
-  texts.filter(text => !content.includes(text)).map(text => `${place} lacks ${text}`);
+const findMissing = (source, content, texts) =>
+  texts.filter(text => !content.includes(text)).map(text => `${source} lacks ${text}`);
 
-const faults = Object.entries(expected).flatMap(([file, texts]) => lacking(file, read(file), texts));
-for (const [file, { asked, known }] of Object.entries(permissions)) {
-  const found = [...read(file).matchAll(asked)].map(([, name]) => name);
-  faults.push(
-    ...known.filter(name => !found.includes(name)).map(name => `${file} doesn't ask for ${name}`),
-    ...found.filter(name => !known.includes(name)).map(name => `${file} asks for ${name}`),
+const problems = Object.entries(expected).flatMap(([file, texts]) => findMissing(file, read(file), texts));
+for (const [file, { pattern, allowed }] of Object.entries(permissions)) {
+  const requested = [...read(file).matchAll(pattern)].map(([, name]) => name);
+  problems.push(
+    ...allowed.filter(name => !requested.includes(name)).map(name => `${file} doesn't ask for ${name}`),
+    ...requested.filter(name => !allowed.includes(name)).map(name => `${file} asks for ${name}`),
   );
 }
 for (const [platform, names] of Object.entries(modules)) {
   const resolved = await run(`expo-modules-autolinking resolve --platform ${platform} --json`, {
     quiet: true,
   });
-  faults.push(...lacking(`The build for ${platform}`, resolved.output, names));
+  problems.push(...findMissing(`The build for ${platform}`, resolved.output, names));
 }
 for (const folder of ['android', 'ios']) rmSync(join(root, folder), { recursive: true, force: true });
-if (faults.length) throw new Error(faults.join('\n'));
+if (problems.length) throw new Error(problems.join('\n'));

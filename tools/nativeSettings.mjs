@@ -1,4 +1,4 @@
-// Changes the generated native projects where no library or Expo setting does it.
+// Changes the generated native projects where no library and no Expo setting can do this.
 import { appendFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import plugins from 'expo/config-plugins';
@@ -14,48 +14,51 @@ const {
 } = plugins;
 
 /**
- * Settings of the phone that may change while the application runs. Without this, Android would restart its screen.
+ * Settings of the phone that can change while the app runs. Without this list, Android would restart the app's screen.
  */
-const changes = ['density', 'fontScale', 'fontWeightAdjustment', 'layoutDirection', 'locale'];
+const ignoredChanges = ['density', 'fontScale', 'fontWeightAdjustment', 'layoutDirection', 'locale'];
 
-/** Code that a release build must neither rename nor remove, since it is looked up by name. */
-const kept = [
+/** Packages that a release build must neither rename nor remove, because they are looked up by name. */
+const keptPackages = [
   'com.ReactNativeBlobUtil',
   'com.github.barteksc.pdfviewer',
   'io.legere.pdfiumandroid',
   'org.wonday.pdf',
 ];
 
-const withKeptRun = config =>
-  withAndroidManifest(config, given => {
-    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(given.modResults);
-    // Up to Android 10 another application that names our affinity could lay its page over ours.
+const withoutRestart = config =>
+  withAndroidManifest(config, configWithFile => {
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(configWithFile.modResults);
+    // Up to Android 10, another app with the same task affinity could otherwise put its page above ours.
     activity.$['android:taskAffinity'] = '';
-    const known = activity.$['android:configChanges'].split('|');
-    activity.$['android:configChanges'] = [...new Set([...known, ...changes])].join('|');
-    return given;
+    const existingChanges = activity.$['android:configChanges'].split('|');
+    activity.$['android:configChanges'] = [...new Set([...existingChanges, ...ignoredChanges])].join('|');
+    return configWithFile;
   });
 
-/** Lets a release build use http with a gateway on this machine. A real backend needs https. */
+/** Allows a release build to use http, for a gateway on this machine. A real backend needs https. */
 const withGateway = config =>
-  withAndroidManifest(config, given => {
-    const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(given.modResults);
+  withAndroidManifest(config, configWithFile => {
+    const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(configWithFile.modResults);
     if (config.extra.staticHost.startsWith('http:')) $['android:usesCleartextTraffic'] = 'true';
-    return given;
+    return configWithFile;
   });
 
-/** Adds lines after a given one in a generated file. */
-const withLines = (withFile, line, added) => config =>
-  withFile(config, given => {
-    given.modResults.contents = given.modResults.contents.replace(`${line}\n`, `${line}\n${added}`);
-    return given;
+/** Adds lines after this line of a generated file. */
+const withLines = (withFile, line, newLines) => config =>
+  withFile(config, configWithFile => {
+    configWithFile.modResults.contents = configWithFile.modResults.contents.replace(
+      `${line}\n`,
+      `${line}\n${newLines}`,
+    );
+    return configWithFile;
   });
 
 /**
- * Switches off Android's dark mode, since our colours are for a light background. Otherwise text without a colour of
- * its own would be white, and so would the system's buttons below our bars.
+ * Disables Android's dark mode, because our colours are for a light background. Otherwise texts without a colour of
+ * their own would be white, and so would the system's buttons below our bars.
  */
-const withBrightness = withLines(
+const withLightMode = withLines(
   withMainApplication,
   'super.onCreate()',
   `    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(
@@ -63,8 +66,8 @@ const withBrightness = withLines(
 `,
 );
 
-/** Switches off the cache for answers: data about a patient would stay readable on the phone after their session. */
-const withoutAnswers = withLines(
+/** Disables the cache for responses: a patient's data would stay readable on the phone after the session. */
+const withoutResponseCache = withLines(
   withMainApplication,
   'super.onCreate()',
   `    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory(
@@ -75,8 +78,8 @@ const withoutAnswers = withLines(
 );
 
 /**
- * Android may close an application in the background. When the user returns, it passes the link that once opened it
- * again, which this drops.
+ * Android may close an app in the background. When the user returns, Android passes the link that first opened the app
+ * again. This change drops the link.
  */
 const withoutOldLink = withLines(
   withMainActivity,
@@ -89,8 +92,11 @@ const withoutOldLink = withLines(
 `,
 );
 
-/** Keeps health out of the list of recent applications. Before Android 13 only a ban on all screenshots would do that. */
-const withoutPreview = withLines(
+/**
+ * Hides the app's content in the list of recent apps. Before Android 13, this isn't possible without forbidding all
+ * screenshots.
+ */
+const withoutRecentsPreview = withLines(
   withMainActivity,
   'override fun onCreate(savedInstanceState: Bundle?) {',
   `    if (android.os.Build.VERSION.SDK_INT >= android.os.Build.VERSION_CODES.TIRAMISU) {
@@ -100,8 +106,8 @@ const withoutPreview = withLines(
 );
 
 /**
- * Keeps a new link that arrives before the application listens. An entry of the icon's menu is turned into its link,
- * since its library only tells an application that is already listening.
+ * Stores a new link that arrives before the app listens for links. An entry of the icon's menu becomes its link,
+ * because the library for these entries only tells an app that is already listening.
  */
 const withNewLink = withLines(
   withMainActivity,
@@ -122,22 +128,22 @@ const withNewLink = withLines(
 `,
 );
 
-const withKept = config =>
+const withKeptPackages = config =>
   withDangerousMod(config, [
     'android',
-    given => {
-      const rules = kept.map(name => `-keep class ${name}.** { *; }\n-dontwarn ${name}.**\n`);
+    configWithPath => {
+      const rules = keptPackages.map(name => `-keep class ${name}.** { *; }\n-dontwarn ${name}.**\n`);
       appendFileSync(
-        join(given.modRequest.platformProjectRoot, 'app/proguard-rules.pro'),
+        join(configWithPath.modRequest.platformProjectRoot, 'app/proguard-rules.pro'),
         `\n${rules.join('')}`,
       );
-      return given;
+      return configWithPath;
     },
   ]);
 
 /**
- * Xcode and Android Studio use the machine's Node, which may be too old for our settings. This makes them use the one
- * from our packages, as all commands do.
+ * Xcode and Android Studio use the machine's Node, which may be too old for our settings. With these changes they use
+ * the version from our packages, like all commands do.
  */
 const withOwnNode = [
   withLines(
@@ -145,7 +151,7 @@ const withOwnNode = [
     'react {',
     "    nodeExecutableAndArgs = [projectRoot + '/node_modules/.bin/node']\n",
   ),
-  // The libraries look for it here.
+  // The libraries read the setting from here.
   withLines(
     withProjectBuildGradle,
     'apply plugin: "com.facebook.react.rootproject"',
@@ -154,23 +160,23 @@ const withOwnNode = [
   config =>
     withDangerousMod(config, [
       'ios',
-      given => {
-        const file = join(given.modRequest.platformProjectRoot, '.xcode.env.local');
+      configWithPath => {
+        const file = join(configWithPath.modRequest.platformProjectRoot, '.xcode.env.local');
         writeFileSync(file, 'export NODE_BINARY="$PODS_ROOT/../../node_modules/.bin/node"\n');
-        return given;
+        return configWithPath;
       },
     ]),
 ];
 
-const all = [
-  withKeptRun,
+const allChanges = [
+  withoutRestart,
   withGateway,
-  withBrightness,
-  withoutAnswers,
+  withLightMode,
+  withoutResponseCache,
   withoutOldLink,
-  withoutPreview,
+  withoutRecentsPreview,
   withNewLink,
-  withKept,
+  withKeptPackages,
   ...withOwnNode,
 ];
-export default config => all.reduce((done, change) => change(done), config);
+export default config => allChanges.reduce((changedConfig, change) => change(changedConfig), config);

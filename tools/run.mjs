@@ -1,4 +1,4 @@
-// Shared by the commands in package.json. Runs on the machine's own Node, before anything is installed.
+// Shared by the commands in package.json. Runs on the machine's own Node, before any package is installed.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import {
@@ -29,14 +29,14 @@ const environment = {
   // Removes unused code from the bundles, which is about half of it.
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',
-  // Avoids a warning of Node's for each of our source files.
+  // Prevents a Node warning for each of our source files.
   NODE_OPTIONS: '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON',
   FORCE_COLOR: process.stdout.isTTY ? '1' : '0',
 };
 
 /**
- * Runs a command of the project. With `quiet` its output is returned and not shown. `onEvent` is called with each event
- * that the bundler logs.
+ * Runs a command of the project. With `quiet` the output is returned instead of shown. `onEvent` is called with each
+ * event that the bundler logs.
  */
 export function run(command, { quiet = false, env = {}, cwd = root, onEvent } = {}) {
   return new Promise(done => {
@@ -48,14 +48,14 @@ export function run(command, { quiet = false, env = {}, cwd = root, onEvent } = 
       stdio: ['ignore', output, output, ...(onEvent ? ['pipe'] : [])],
     });
     if (onEvent) createInterface({ input: child.stdio[3] }).on('line', onEvent);
-    let said = '';
-    child.stdout?.on('data', text => (said += text));
-    child.stderr?.on('data', text => (said += text));
-    child.on('close', code => done({ ok: code === 0, output: said }));
+    let allOutput = '';
+    child.stdout?.on('data', chunk => (allOutput += chunk));
+    child.stderr?.on('data', text => (allOutput += text));
+    child.on('close', code => done({ ok: code === 0, output: allOutput }));
   });
 }
 
-/** A hash of the content of these files and folders. A copy of them has the same. */
+/** A hash of the contents of these files and folders. Copies have the same hash. */
 export function fingerprint(paths) {
   const hash = createHash('sha1');
   const add = path => {
@@ -70,45 +70,47 @@ export function fingerprint(paths) {
   return hash.digest('hex');
 }
 
-const markOf = name => join(root, 'node_modules/.cache/pellio', name);
+const getHashPath = name => join(root, 'node_modules/.cache/pellio', name);
 
 /** Whether the result of a step exists and its inputs haven't changed since. */
-const isDone = (name, now, product) =>
-  existsSync(join(root, product)) && existsSync(markOf(name)) && readFileSync(markOf(name), 'utf8') === now;
+const isUpToDate = (name, hash, result) =>
+  existsSync(join(root, result)) &&
+  existsSync(getHashPath(name)) &&
+  readFileSync(getHashPath(name), 'utf8') === hash;
 
 /** Runs a step, unless its result is up to date. */
-export async function unlessDone(name, inputs, product, step) {
-  const now = fingerprint(inputs);
-  if (isDone(name, now, product)) return;
+export async function unlessDone(name, inputs, result, step) {
+  const hash = fingerprint(inputs);
+  if (isUpToDate(name, hash, result)) return;
   await step();
-  mkdirSync(dirname(markOf(name)), { recursive: true });
-  writeFileSync(markOf(name), now);
+  mkdirSync(dirname(getHashPath(name)), { recursive: true });
+  writeFileSync(getHashPath(name), hash);
 }
 
-/** The map's worker script, which the browser loads by itself. */
+/** The worker script of the map, which the browser loads itself. */
 const MAP_WORKER = 'public/map-worker.mjs';
-/** The reader of barcodes. */
+/** The library that reads barcodes. */
 const BARCODE_READER = 'public/barcode-reader.wasm';
 
 /** The share of the packages in the lock file that are already installed. */
-function shareInstalled() {
+function getInstalledShare() {
   const { packages } = JSON.parse(readFileSync(join(root, 'package-lock.json'), 'utf8'));
-  // Optional packages are for some machines only.
+  // Optional packages are only installed on some machines.
   const needed = Object.keys(packages).filter(path => path && !packages[path].optional);
-  const there = needed.filter(path => existsSync(join(root, path, 'package.json')));
-  return `${Math.floor((100 * there.length) / needed.length)} %`;
+  const installed = needed.filter(path => existsSync(join(root, path, 'package.json')));
+  return `${Math.floor((100 * installed.length) / needed.length)} %`;
 }
 
-/** Prepares what every command needs: the packages and the list of texts. */
+/** Prepares the packages and the lists of texts, which every command needs. */
 export function install() {
   writeTexts();
   return unlessDone('installed', ['package-lock.json', '.npmrc'], MAP_WORKER, async () => {
-    // "install" updates the packages in place, so that programs that are using them go on working. "ci" would remove
-    // them first.
-    const how = existsSync(bin) ? 'install' : 'ci';
-    const { ok, output } = await withProgress('Installing packages', tell => {
-      tell(shareInstalled);
-      return run(`npm ${how} --loglevel=error`, { quiet: true });
+    // "install" updates the packages in place, so that running programs can still use them. "ci" would delete them
+    // first.
+    const npmCommand = existsSync(bin) ? 'install' : 'ci';
+    const { ok, output } = await withProgress('Installing packages', setStep => {
+      setStep(getInstalledShare);
+      return run(`npm ${npmCommand} --loglevel=error`, { quiet: true });
     });
     if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
     const copy = (from, to) => copyFileSync(join(root, 'node_modules', from), join(root, to));
@@ -132,39 +134,43 @@ const sources = [
   'tsconfig.json',
 ];
 
-/** Without removing unused code, which takes longest. */
-const asTheyCome = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
+/** Builds without removing unused code, which takes most of the time. */
+const withoutOptimization = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
 
 /**
- * Builds the application for the browser, with the gateway at the same address. `isQuick` skips minifying, which takes
- * most of the time.
+ * Builds the app for the browser, with the gateway at the same address. `isQuick` skips minifying, which takes most of
+ * the time.
  */
 export const buildForBrowser = (
   folder = 'dist',
   { inputs = [], env = {}, keepsNames = false, isQuick = false } = {},
 ) =>
   unlessDone(folder.replace('/', '-'), [...sources, ...inputs], `${folder}/index.html`, () =>
-    withProgress(`Building ${folder} for the browser`, async tell => {
+    withProgress(`Building ${folder} for the browser`, async setStep => {
       const { ok, output } = await run(`expo export --platform web --no-minify --output-dir ${folder}`, {
         quiet: true,
-        env: { PELLIO_GATEWAY: '', ...(isQuick ? asTheyCome : { PELLIO_LISTS_SCRIPTS: '1' }), ...env },
+        env: {
+          PELLIO_GATEWAY: '',
+          ...(isQuick ? withoutOptimization : { PELLIO_LISTS_SCRIPTS: '1' }),
+          ...env,
+        },
         onEvent(event) {
           const [, share] = /"metro:bundling:progress".*"progress":([\d.]+)/.exec(event) ?? [];
           if (share)
-            tell(share < 0.99 ? `${Math.floor(share * 100)} % of the files read` : 'joining the files');
+            setStep(share < 0.99 ? `${Math.floor(share * 100)} % of the files read` : 'joining the files');
         },
       });
       if (!ok) throw new Error(`The browser build failed.\n${output}`);
       if (isQuick) return;
-      tell('packing the files');
+      setStep('packing the files');
       if (!env.PELLIO_ENTRY) startQuickly(join(root, folder));
       await finishFiles(join(root, folder), keepsNames);
     }),
   );
 
-/** Returns the folder of a finished build if there is one, else makes a quick build. */
+/** Returns the folder of the finished build, if it is up to date. Otherwise creates a quick build. */
 export async function buildToTry() {
-  if (isDone('dist', fingerprint(sources), 'dist/index.html')) return 'dist';
+  if (isUpToDate('dist', fingerprint(sources), 'dist/index.html')) return 'dist';
   await buildForBrowser('.build/trial', { isQuick: true });
   return '.build/trial';
 }
@@ -173,14 +179,14 @@ export const buildGallery = () =>
   buildForBrowser('.build/gallery', {
     inputs: ['gallery'],
     env: { PELLIO_ENTRY: 'gallery/index.tsx' },
-    // The gallery's test finds components by their names.
+    // The gallery's test finds components by their function names.
     keepsNames: true,
   });
 
-/** As Xcode and Android Studio build it, but for the packing, which takes as long again. */
+/** Builds the app for phones like Xcode and Android Studio, but without minifying, which would take as long again. */
 export const buildForPhones = () =>
   unlessDone('phones', sources, '.build/phones/metadata.json', async () => {
     const command = 'expo export --platform android --platform ios --no-minify --output-dir .build/phones';
-    const { ok, output } = await run(command, { quiet: true, env: asTheyCome });
+    const { ok, output } = await run(command, { quiet: true, env: withoutOptimization });
     if (!ok) throw new Error(output);
   });

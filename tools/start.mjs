@@ -1,4 +1,4 @@
-// Serves the application for the browser, with the local gateway at the same address.
+// Serves the app for the browser, and the local gateway at the same address.
 import { buildToTry, install, run } from './run.mjs';
 
 await install();

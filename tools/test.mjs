@@ -1,4 +1,5 @@
-// Runs all checks. `npm test -- lint unit` runs only these two, `npm test -- journeys family` the journeys of this name.
+// Runs all checks. `npm test -- lint unit` runs only these two, `npm test -- journeys family` only journeys with this
+// name.
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
@@ -6,12 +7,12 @@ import { chromium } from './chromium.mjs';
 import { memory, workersOf } from './machine.mjs';
 import { buildForBrowser, buildForPhones, buildGallery, install, root, run } from './run.mjs';
 
-const given = process.argv.slice(2);
+const args = process.argv.slice(2);
 
-const command = text => () => run(text, { quiet: true });
+const defineCommand = text => () => run(text, { quiet: true });
 
 /** A finished build is used again. */
-const built =
+const defineBuild =
   (...builds) =>
   async () => {
     for (const build of builds) await build();
@@ -19,8 +20,8 @@ const built =
   };
 
 /**
- * The workers translate each file for themselves, as long as nobody has done it before. So one of them begins with a test
- * that opens most screens.
+ * Each worker compiles all files itself, unless they are in the cache already. So in a new checkout a single worker
+ * first runs a test that opens most screens, which fills the cache.
  */
 async function test() {
   if (!existsSync(join(root, 'node_modules/.cache/jest')))
@@ -28,47 +29,56 @@ async function test() {
   return run('jest', { quiet: true });
 }
 
-/** In the order in which they begin: those that take longest first, and journeys last, since they need the build. */
+/** The checks in the order in which they start: the slowest first, and journeys last, because they need the build. */
 const checks = {
-  phones: built(buildForPhones),
-  browser: built(buildForBrowser, buildGallery),
-  types: command('tsc -p . && tsc -p tsconfig.web.json'),
-  // The second run leaves out tests and the gallery, to find code that only they use.
-  unused: command(
+  phones: defineBuild(buildForPhones),
+  browser: defineBuild(buildForBrowser, buildGallery),
+  types: defineCommand('tsc -p . && tsc -p tsconfig.web.json'),
+  // The second run ignores tests and the gallery, and so finds code that only they use.
+  unused: defineCommand(
     'knip --include files,dependencies,unlisted && knip --production --include files,exports,types,duplicates',
   ),
-  native: command('node tools/native.mjs'),
-  lint: command('oxlint'),
-  format: command('oxfmt --check'),
-  // What is easily forgotten with a new text or request. `unit` has these tests, too.
-  lists: command('jest start/texts/catalogue start/data gateway/promises'),
+  native: defineCommand('node tools/native.mjs'),
+  lint: defineCommand('oxlint'),
+  format: defineCommand('oxfmt --check'),
+  // These tests find new texts or requests that are missing in a list. They are also part of `unit`.
+  lists: defineCommand('jest start/texts/catalogue start/data gateway/promises'),
   unit: test,
   journeys: async () => {
     await checks.browser();
     const env = { CHROMIUM_PATH: await chromium() };
-    return run(['playwright test', ...names, `--workers=${workersOf(0.8)}`].join(' '), { quiet: true, env });
+    return run(['playwright test', ...journeyNames, `--workers=${workersOf(0.8)}`].join(' '), {
+      quiet: true,
+      env,
+    });
   },
 };
 
-const chosen = given.filter(name => name in checks);
-/** Whatever else was given: the journeys that are wanted. */
-const names = given.filter(name => !chosen.includes(name));
-if (names.some(name => !/^[\w.]+$/.test(name)) || (names.length && !chosen.includes('journeys'))) {
-  console.error(`There is no check ${names.join(', ')}, only ${Object.keys(checks).join(', ')}.`);
+const selectedChecks = args.filter(name => name in checks);
+/** All other arguments are names of journeys. */
+const journeyNames = args.filter(name => !selectedChecks.includes(name));
+if (
+  journeyNames.some(name => !/^[\w.]+$/.test(name)) ||
+  (journeyNames.length && !selectedChecks.includes('journeys'))
+) {
+  console.error(`There is no check ${journeyNames.join(', ')}, only ${Object.keys(checks).join(', ')}.`);
   process.exit(1);
 }
 
-/** How many GB each takes, if more than one. Journeys have time limits, and the machine for themselves. */
-const sizes = { phones: 5, browser: 6, types: 2, unit: 7, journeys: Infinity };
+/**
+ * The memory in GB that each check needs, if more than one. Journeys have time limits, so no other check runs beside
+ * them.
+ */
+const memoryNeeds = { phones: 5, browser: 6, types: 2, unit: 7, journeys: Infinity };
 
-/** Lines that distract from a failure: passed tests, and the stack inside of packages. */
+/** Lines that distract from a failure: passed tests, and stack traces inside packages. */
 const isNoise = line => /^PASS |^\s+✓|^\s+at .*node_modules/.test(line);
 const isTitle = line => /^FAIL |^ {2}● /.test(line);
 
 /**
  * Shortens the output of a failed check to all titles and the first failures. The whole output is written into a file.
  */
-function summaryOf(name, output) {
+function summarize(name, output) {
   const folder = '.build/failed';
   const file = join(folder, `${name}.txt`);
   mkdirSync(join(root, folder), { recursive: true });
@@ -91,25 +101,26 @@ async function check(name) {
   console.log(`${ok ? '✓' : '✗'} ${name} (${((Date.now() - start) / 1000).toFixed(1)} s)`);
   if (ok) return;
   failed.push(name);
-  console.log(summaryOf(name, output));
+  console.log(summarize(name, output));
 }
 
-const isWanted = name => (chosen.length ? chosen.includes(name) : name !== 'lists');
+const isSelected = name => (selectedChecks.length ? selectedChecks.includes(name) : name !== 'lists');
 
-/** Checks that are under way. The next one begins as soon as there is memory for it. */
-const underway = new Map();
-const hasRoomFor = name =>
-  !underway.size || [...underway.keys(), name].reduce((sum, each) => sum + (sizes[each] ?? 1), 1) <= memory;
+/** The running checks. The next one starts as soon as there is enough memory for it. */
+const runningChecks = new Map();
+const hasMemoryFor = name =>
+  !runningChecks.size ||
+  [...runningChecks.keys(), name].reduce((sum, running) => sum + (memoryNeeds[running] ?? 1), 1) <= memory;
 
 await install();
-for (const name of Object.keys(checks).filter(isWanted)) {
-  while (!hasRoomFor(name)) await Promise.race(underway.values());
-  underway.set(
+for (const name of Object.keys(checks).filter(isSelected)) {
+  while (!hasMemoryFor(name)) await Promise.race(runningChecks.values());
+  runningChecks.set(
     name,
-    check(name).then(() => underway.delete(name)),
+    check(name).then(() => runningChecks.delete(name)),
   );
 }
-await Promise.all(underway.values());
+await Promise.all(runningChecks.values());
 console.log(
   failed.length ? `Failed: ${failed.join(', ')}. Again: npm test -- ${failed.join(' ')}` : 'All passed.',
 );

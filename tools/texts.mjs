@@ -1,17 +1,17 @@
-// Finds all texts, and those that each screen reads, and writes lists of both for the application.
+// Finds all texts, and which screens read them, and writes lists of both for the app. A room is a folder of texts.
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, normalize, relative } from 'node:path';
 
 const source = join(import.meta.dirname, '../src');
-const made = 'app/start/texts/made';
+const outputFolder = 'app/start/texts/made';
 
-/** Texts of features are loaded with the first screen that reads them. All others are loaded at the start. */
-const comesLater = room => /^(features|base\/texts)\/./.test(room);
+/** Texts of features are loaded with the first screen that reads them, and all others at the start. */
+const isLoadedLater = room => /^(features|base\/texts)\/./.test(room);
 
 const plural = /_(zero|one|two|few|many|other)$/;
-const endings = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '/index.ts', '/index.web.ts'];
+const fileEndings = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '/index.ts', '/index.web.ts'];
 
-/** Files in `folders` replace those of the source with the same path, and later folders those of earlier ones. */
+/** Files in `folders` replace source files with the same path, and later folders replace earlier ones. */
 export function findTexts(...folders) {
   const files = new Map(
     [source, ...folders].flatMap(folder =>
@@ -20,7 +20,7 @@ export function findTexts(...folders) {
   );
   const read = file => readFileSync(files.get(file), 'utf8');
 
-  /** The files of each room by language. A file that isn't named after a language is used for both. */
+  /** The files of each room by language. A file that isn't named after a language is used for both languages. */
   const rooms = {};
   for (const file of [...files.keys()].sort()) {
     const [, folder, name] = /^(.+\/texts(?:\/\w+)?)\/(\w+)\.json$/.exec(file) ?? [];
@@ -42,47 +42,50 @@ export function findTexts(...folders) {
     }
   const keys = [...roomOf.keys()];
 
-  /** For each file: the files it imports, at once or later, and the rooms of the texts it names. */
-  const seen = new Map();
-  function look(file) {
-    if (seen.has(file)) return seen.get(file);
+  /** For each scanned file: the files that it imports, at once or later, and the rooms of its texts. */
+  const scannedFiles = new Map();
+  function scanFile(file) {
+    if (scannedFiles.has(file)) return scannedFiles.get(file);
     const code = read(file);
-    const named = pattern => Array.from(code.matchAll(pattern), found => found[1]);
-    const imported = named(/^(?:import|export) (?!type\b)(?:[^;']*? from )?'([@.][^']+)';/gm);
-    // Screens and payments have entries of their own, blocks belong to the home, and what is registered at the start to
-    // those who ask for it.
-    const later = /\/(application|routes|purchases|pageBlocks)\.ts$/.test(file)
+    const findNames = pattern => Array.from(code.matchAll(pattern), match => match[1]);
+    const imported = findNames(/^(?:import|export) (?!type\b)(?:[^;']*? from )?'([@.][^']+)';/gm);
+    // Lazy imports of these files don't count: screens and payments have their own entries in the lists, blocks belong
+    // to the home screen, and functions that are registered at the start belong to their callers.
+    const lazyImports = /\/(application|routes|purchases|pageBlocks)\.ts$/.test(file)
       ? []
-      : named(/\bimport\('([@.][^']+)'\)/g);
-    const begun = named(/`(\w+\.\w*)\$\{/g);
-    const found = {
-      uses: [...imported, ...later].flatMap(name => filesOf(name, file)),
+      : findNames(/\bimport\('([@.][^']+)'\)/g);
+    const keyStarts = findNames(/`(\w+\.\w*)\$\{/g);
+    const result = {
+      uses: [...imported, ...lazyImports].flatMap(name => resolveImport(name, file)),
       rooms: new Set(
-        [...named(/'(\w+(?:\.\w+)+)'/g), ...keys.filter(key => begun.some(start => key.startsWith(start)))]
+        [
+          ...findNames(/'(\w+(?:\.\w+)+)'/g),
+          ...keys.filter(key => keyStarts.some(start => key.startsWith(start))),
+        ]
           .map(key => roomOf.get(key))
           .filter(Boolean),
       ),
     };
-    seen.set(file, found);
-    return found;
+    scannedFiles.set(file, result);
+    return result;
   }
-  function filesOf(name, from) {
+  function resolveImport(name, from) {
     const path = name.startsWith('@/')
       ? name.slice(2)
       : normalize(join(dirname(from), name)).replaceAll('\\', '/');
-    return endings.map(ending => path + ending).filter(file => /\.tsx?$/.test(file) && files.has(file));
+    return fileEndings.map(ending => path + ending).filter(file => /\.tsx?$/.test(file) && files.has(file));
   }
 
-  /** The rooms whose texts are read by a file and all that it imports. */
-  function roomsFrom(file) {
-    const reached = new Set([file]);
-    const found = new Set();
-    for (const next of reached) {
-      const { uses, rooms: here } = look(next);
-      uses.forEach(used => reached.add(used));
-      here.forEach(room => found.add(room));
+  /** The rooms with the texts that a file and all its imports read. */
+  function getRoomsReadBy(file) {
+    const reachedFiles = new Set([file]);
+    const foundRooms = new Set();
+    for (const nextFile of reachedFiles) {
+      const { uses, rooms: fileRooms } = scanFile(nextFile);
+      uses.forEach(used => reachedFiles.add(used));
+      fileRooms.forEach(room => foundRooms.add(room));
     }
-    return [...found].filter(comesLater).sort();
+    return [...foundRooms].filter(isLoadedLater).sort();
   }
 
   const screens = {};
@@ -92,33 +95,33 @@ export function findTexts(...folders) {
     for (const [entry, name] of code.matchAll(/\bname: '(\w+)',(?:(?!\bname: ')[^])*/g)) {
       const path =
         /\bimport\('([^']+)'\)/.exec(entry)?.[1] ?? (/^\s*screen,/m.test(entry) ? shared : undefined);
-      if (path) screens[name] = roomsFrom(filesOf(path, file)[0]);
+      if (path) screens[name] = getRoomsReadBy(resolveImport(path, file)[0]);
     }
   }
   // Payments continue in the background, without a screen that would load their texts.
   const purchases = 'app/start/purchases.ts';
   for (const [, name, path] of read(purchases).matchAll(/(\w+): {[^{}]*\bimport\('([^']+)'\)/g))
-    screens[`purchase:${name}`] = roomsFrom(filesOf(path, purchases)[0]);
-  return { rooms, screens, placeholders, start: roomsFrom('app/start/entry.ts') };
+    screens[`purchase:${name}`] = getRoomsReadBy(resolveImport(path, purchases)[0]);
+  return { rooms, screens, placeholders, start: getRoomsReadBy('app/start/entry.ts') };
 }
 
-const note =
+const headerComment =
   '// Found in the sources by tools/texts.mjs, which writes this anew before each build and each test.\n';
-const quoted = names => names.map(name => `'${name}'`).join(', ');
+const joinQuoted = names => names.map(name => `'${name}'`).join(', ');
 
-/** The import path of a file. Those in other folders than the source need a relative one. */
-const address = file => (existsSync(join(source, file)) ? `@/${file}` : relative(made, file));
+/** The import path of a file. Files outside the source folder need a relative one. */
+const getImportPath = file => (existsSync(join(source, file)) ? `@/${file}` : relative(outputFolder, file));
 
-/** Writes the lists into `folder`, for the application to import. */
-export function writeTexts(folder = source, ...others) {
-  const { rooms, screens, placeholders, start } = findTexts(...others);
+/** Writes the lists into `folder`, from where the app imports them. */
+export function writeTexts(folder = source, ...extraFolders) {
+  const { rooms, screens, placeholders, start } = findTexts(...extraFolders);
   const names = Object.keys(rooms);
-  const first = names.filter(room => !comesLater(room));
+  const startRooms = names.filter(room => !isLoadedLater(room));
   const write = (name, lines) => {
-    const file = join(folder, made, name);
-    const text = `${note}${lines.join('\n')}\n`;
+    const file = join(folder, outputFolder, name);
+    const text = `${headerComment}${lines.join('\n')}\n`;
     mkdirSync(dirname(file), { recursive: true });
-    // An unchanged file isn't written, so that it isn't built again.
+    // An unchanged file isn't written again, so that it isn't compiled again.
     try {
       if (readFileSync(file, 'utf8') === text) return;
     } catch {}
@@ -126,8 +129,10 @@ export function writeTexts(folder = source, ...others) {
   };
   for (const language of ['en', 'ar'])
     write(`${language}.ts`, [
-      ...first.map((room, index) => `import room${index} from '${address(rooms[room][language])}';`),
-      `export default { ${first.map((_, index) => `...room${index}`).join(', ')} };`,
+      ...startRooms.map(
+        (room, index) => `import room${index} from '${getImportPath(rooms[room][language])}';`,
+      ),
+      `export default { ${startRooms.map((_, index) => `...room${index}`).join(', ')} };`,
     ]);
   write('placeholders.ts', [
     'export interface Found {',
@@ -139,8 +144,8 @@ export function writeTexts(folder = source, ...others) {
   ]);
   write('rooms.ts', [
     'export const rooms = {',
-    ...names.filter(comesLater).map(room => {
-      const load = language => `${language}: () => import('${address(rooms[room][language])}')`;
+    ...names.filter(isLoadedLater).map(room => {
+      const load = language => `${language}: () => import('${getImportPath(rooms[room][language])}')`;
       return `  '${room}': { ${load('en')}, ${load('ar')} },`;
     }),
     '};',
@@ -150,11 +155,11 @@ export function writeTexts(folder = source, ...others) {
     'export const roomsRead: Record<string, readonly (keyof typeof rooms)[]> = {',
     ...Object.entries(screens).map(
       ([name, read]) =>
-        `  '${name}': at(${read.map(room => names.filter(comesLater).indexOf(room)).join()}),`,
+        `  '${name}': at(${read.map(room => names.filter(isLoadedLater).indexOf(room)).join()}),`,
     ),
     '};',
     '/** There should be none: what everybody waits for stays small. */',
-    `export const roomsOfStart: readonly string[] = [${quoted(start)}];`,
+    `export const roomsOfStart: readonly string[] = [${joinQuoted(start)}];`,
   ]);
 }
 

@@ -1,55 +1,61 @@
 import { ConfirmAddressPopup } from '@/components/addresses/ConfirmAddressPopup';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
-import { Opener } from '../Opener';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { OpenableExample } from '../OpenableExample';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
-const nothing = () => {};
+const noop = () => {};
 
 export default function Addresses() {
-  const fullName = say('mariam al hashimi', 'مريم الهاشمي');
-  const place = say('Al Reem Island - Abu Dhabi', 'جزيرة الريم - أبوظبي');
-  const home = { userName: fullName, addressType: 'Home', formattedAddress: place };
-  const saved = { addressObject: home, addressCount: 2 };
+  const fullName = sampleText('mariam al hashimi', 'مريم الهاشمي');
+  const area = sampleText('Al Reem Island - Abu Dhabi', 'جزيرة الريم - أبوظبي');
+  const address = { userName: fullName, addressType: 'Home', formattedAddress: area };
+  const savedAddresses = { addressObject: address, addressCount: 2 };
   const popups = {
-    ConfirmAddressPopup: { ...saved, note: say('You pay when they arrive.', 'تدفع عند الاستلام.') },
+    ConfirmAddressPopup: {
+      ...savedAddresses,
+      note: sampleText('You pay when they arrive.', 'تدفع عند الاستلام.'),
+    },
     'ConfirmAddressPopup, nobody comes there': {
-      ...saved,
-      obstacle: say('We don’t visit this address yet', 'لا نزور هذا العنوان بعد'),
+      ...savedAddresses,
+      obstacle: sampleText('We don’t visit this address yet', 'لا نزور هذا العنوان بعد'),
     },
     'ConfirmAddressPopup, unread': {
       addressCount: 0,
-      unread: { message: say('We couldn’t load your addresses.', 'تعذّر تحميل عناوينك.'), onRetry: nothing },
+      unread: {
+        message: sampleText('We couldn’t load your addresses.', 'تعذّر تحميل عناوينك.'),
+        onRetry: noop,
+      },
     },
     'ConfirmAddressPopup, no address': { addressCount: 0 },
   };
   return (
     <>
-      <Specimen name="SelectedAddress">
+      <Example name="SelectedAddress">
         <SelectedAddress
           HCCart
           fullName={fullName}
-          address={`1704, Marina Heights 2, ${place}`}
+          address={`1704, Marina Heights 2, ${area}`}
           typeOfAddress=""
-          onChangePress={nothing}
+          onChangePress={noop}
         />
-      </Specimen>
-      <Specimen name="SelectedAddress, none yet">
-        <SelectedAddress HCCart onAddAddressPress={nothing} ErrorStatus />
-      </Specimen>
+      </Example>
+      <Example name="SelectedAddress, none yet">
+        <SelectedAddress HCCart onAddAddressPress={noop} ErrorStatus />
+      </Example>
       {Object.entries(popups).map(([name, state]) => (
-        <Opener key={name} name={name}>
+        <OpenableExample key={name} name={name}>
           {(isOpen, close) => (
             <ConfirmAddressPopup
-              changeAddressPress={nothing}
-              ConfirmPress={nothing}
-              onPressAdd={nothing}
+              changeAddressPress={noop}
+              ConfirmPress={noop}
+              onPressAdd={noop}
               visible={isOpen}
               onClose={close}
               {...state}
             />
           )}
-        </Opener>
+        </OpenableExample>
       ))}
     </>
   );

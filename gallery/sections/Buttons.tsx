@@ -13,10 +13,10 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { submitButtonTypes, type ButtonType } from '@/base/theme/submitButtons';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
-const nothing = () => {};
+const noop = () => {};
 
 function Progress() {
   const { surface } = useTokenizedTheme();
@@ -28,15 +28,15 @@ function Progress() {
       fillColor={surface.surface_primary}
       innerViewColor={surface.surface_primary_light}
       innerComponent={<Text>{percentage}%</Text>}
-      scrollTo={() => setPercentage(now => (now >= 100 ? 0 : now + 35))}
+      scrollTo={() => setPercentage(previous => (previous >= 100 ? 0 : previous + 35))}
     />
   );
 }
 
 export default function Buttons() {
   const theme = useCustomTheme();
-  const title = say('Book appointment', 'احجز موعدًا');
-  const long = say(
+  const title = sampleText('Book appointment', 'احجز موعدًا');
+  const longTitle = sampleText(
     'Confirm the appointment, pay now and send me the receipt',
     'تأكيد الموعد والدفع الآن وإرسال الإيصال إلى بريدي الإلكتروني',
   );
@@ -44,58 +44,58 @@ export default function Buttons() {
   return (
     <>
       {types.map(([name, type]) => (
-        <Specimen key={name} name={`ThemedSubmitButton ${name}`}>
+        <Example key={name} name={`ThemedSubmitButton ${name}`}>
           <ThemedSubmitButton type={type} title={title} icon={CommonImages.IC_SEARCH} />
-          <ThemedSubmitButton type={{ ...type, default: type.pressed }} title={say('Held', 'مضغوط')} />
-          <ThemedSubmitButton type={type} title={say('Disabled', 'غير متاح')} disabled />
+          <ThemedSubmitButton type={{ ...type, default: type.pressed }} title={sampleText('Held', 'مضغوط')} />
+          <ThemedSubmitButton type={type} title={sampleText('Disabled', 'غير متاح')} disabled />
           <ThemedSubmitButton type={type} title={title} isBusy />
-        </Specimen>
+        </Example>
       ))}
-      <Specimen name="ThemedSubmitButton long text">
-        <ThemedSubmitButton title={long} />
-      </Specimen>
-      <Specimen name="ThemedTransparentButton">
-        <ThemedTransparentButton title={say('Use another location', 'استخدم موقعًا آخر')} />
+      <Example name="ThemedSubmitButton long text">
+        <ThemedSubmitButton title={longTitle} />
+      </Example>
+      <Example name="ThemedTransparentButton">
+        <ThemedTransparentButton title={sampleText('Use another location', 'استخدم موقعًا آخر')} />
         <ThemedTransparentButton
-          title={say('Change', 'تغيير')}
+          title={sampleText('Change', 'تغيير')}
           leftIcon={CommonImages.IC_SEARCH}
           rightIcon={CommonImages.ICON_SHARE}
         />
-        <ThemedTransparentButton title={say('Disabled', 'غير متاح')} disabled />
-      </Specimen>
-      <Specimen name="TextLink">
+        <ThemedTransparentButton title={sampleText('Disabled', 'غير متاح')} disabled />
+      </Example>
+      <Example name="TextLink">
         <Text>
-          {say('Questions?', 'لديك أسئلة؟')}{' '}
-          <TextLink onPress={nothing}>{say('Call us', 'اتصل بنا')}</TextLink>
+          {sampleText('Questions?', 'لديك أسئلة؟')}{' '}
+          <TextLink onPress={noop}>{sampleText('Call us', 'اتصل بنا')}</TextLink>
         </Text>
-      </Specimen>
-      <Specimen name="AmbulanceLink">
+      </Example>
+      <Example name="AmbulanceLink">
         <AmbulanceLink />
-      </Specimen>
-      <Specimen name="TransparentButton">
-        <TransparentButton text={say('Show more', 'عرض المزيد')} icon={CommonImages.ARROW_DOWN_GREY} />
-        <TransparentButton text={say('Disabled', 'غير متاح')} isDisabled notRequiredHorizontalSpace />
-      </Specimen>
-      <Specimen name="NormalButton">
-        <NormalButton title={say('Save', 'حفظ')} />
+      </Example>
+      <Example name="TransparentButton">
+        <TransparentButton text={sampleText('Show more', 'عرض المزيد')} icon={CommonImages.ARROW_DOWN_GREY} />
+        <TransparentButton text={sampleText('Disabled', 'غير متاح')} isDisabled notRequiredHorizontalSpace />
+      </Example>
+      <Example name="NormalButton">
+        <NormalButton title={sampleText('Save', 'حفظ')} />
         <NormalButton
-          title={say('Without a fill', 'بلا لون')}
+          title={sampleText('Without a fill', 'بلا لون')}
           disableBackgroundColor
           titleStyle={{ color: theme.colors.primaryColors._700 }}
         />
-      </Specimen>
-      <Specimen name="ProgressCircularButton">
+      </Example>
+      <Example name="ProgressCircularButton">
         <View style={{ flexDirection: 'row' }}>
           <Progress />
         </View>
-      </Specimen>
-      <Specimen name="CommonButton">
-        <CommonButton titleText={say('Continue', 'متابعة')} onPressSubmit={nothing} activeOpacity={0.9} />
-      </Specimen>
-      <Specimen name="SubmitButton">
-        <SubmitButton titleText={say('Continue', 'متابعة')} onPressSubmit={nothing} activeOpacity={0.9} />
-        <SubmitButton titleText={long} onPressSubmit={nothing} activeOpacity={0.9} />
-      </Specimen>
+      </Example>
+      <Example name="CommonButton">
+        <CommonButton titleText={sampleText('Continue', 'متابعة')} onPressSubmit={noop} activeOpacity={0.9} />
+      </Example>
+      <Example name="SubmitButton">
+        <SubmitButton titleText={sampleText('Continue', 'متابعة')} onPressSubmit={noop} activeOpacity={0.9} />
+        <SubmitButton titleText={longTitle} onPressSubmit={noop} activeOpacity={0.9} />
+      </Example>
     </>
   );
 }

@@ -3,15 +3,15 @@ import { CardRow } from '@/components/carousel/CardRow';
 import { Carousel } from '@/components/carousel/Carousel';
 import { Press } from '@/components/buttons/Press';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { InFront } from '../InFront';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { FocusedScreen } from '../FocusedScreen';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
 function Banner({ title, isWide = true }: { title: string; isWide?: boolean }) {
   const { colors, text, typography } = useTokenizedTheme();
   return (
     <Press
-      heldOpacity={0.8}
+      pressedOpacity={0.8}
       style={[styles.banner, !isWide && styles.card, { backgroundColor: colors.secondary_50 }]}
     >
       <Text style={[typography.title_bold, { color: text.text_heading }]}>{title}</Text>
@@ -22,55 +22,55 @@ function Banner({ title, isWide = true }: { title: string; isWide?: boolean }) {
 export default function CarouselPage() {
   const { colors } = useTokenizedTheme();
   const banners = [
-    say('Your yearly check-up', 'فحصك السنوي'),
-    say('Care at home', 'الرعاية في المنزل'),
-    say('Medicines within the hour', 'أدويتك خلال ساعة'),
-    say('A doctor at any time', 'طبيب في أي وقت'),
+    sampleText('Your yearly check-up', 'فحصك السنوي'),
+    sampleText('Care at home', 'الرعاية في المنزل'),
+    sampleText('Medicines within the hour', 'أدويتك خلال ساعة'),
+    sampleText('A doctor at any time', 'طبيب في أي وقت'),
   ];
   return (
-    <InFront>
-      <Specimen name="Carousel that moves on">
+    <FocusedScreen>
+      <Example name="Carousel that moves on">
         <Carousel
-          label={say('Offers', 'العروض')}
+          label={sampleText('Offers', 'العروض')}
           items={banners}
           renderSlide={title => <Banner title={title} />}
-          advanceMs={4000}
+          autoplayMs={4000}
         />
-      </Specimen>
-      <Specimen name="Carousel of cards">
+      </Example>
+      <Example name="Carousel of cards">
         <Carousel
-          label={say('Visits', 'الزيارات')}
+          label={sampleText('Visits', 'الزيارات')}
           items={banners}
           renderSlide={title => <Banner title={title} isWide={false} />}
           slideWidth={280}
           dotStyle={{ width: 15, height: 3 }}
           activeDotStyle={{ width: 20, backgroundColor: colors.secondary_500 }}
         />
-      </Specimen>
-      <Specimen name="Carousel of one">
+      </Example>
+      <Example name="Carousel of one">
         <Carousel
           items={banners.slice(0, 1)}
           renderSlide={title => <Banner title={title} />}
-          advanceMs={4000}
+          autoplayMs={4000}
         />
-      </Specimen>
-      <Specimen name="Row of cards">
+      </Example>
+      <Example name="Row of cards">
         <CardRow
           hasLinks
           data={banners}
           keyExtractor={title => title}
           renderItem={({ item }) => <Banner title={item} isWide={false} />}
         />
-      </Specimen>
-      <Specimen name="Row of cards that open nothing">
+      </Example>
+      <Example name="Row of cards that open nothing">
         <CardRow
           hasLinks={false}
           data={banners}
           keyExtractor={title => title}
           renderItem={({ item }) => <Text style={styles.plain}>{item}</Text>}
         />
-      </Specimen>
-    </InFront>
+      </Example>
+    </FocusedScreen>
   );
 }
 

@@ -12,140 +12,157 @@ import { SwitchRow } from '@/components/choices/SwitchRow';
 import { Tabs } from '@/components/choices/Tabs';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { legacyTheme } from '@/base/theme/legacy';
-import { Kept } from '../Kept';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { WithState } from '../WithState';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
 export default function Choices() {
   const [isOn, setIsOn] = useState(false);
   const card = {
-    titleText: say('Pay at the clinic', 'الدفع في العيادة'),
-    descriptionText: say(
+    titleText: sampleText('Pay at the clinic', 'الدفع في العيادة'),
+    descriptionText: sampleText(
       'By card or in cash, before you see the doctor',
       'بالبطاقة أو نقدًا قبل مقابلة الطبيب',
     ),
   };
-  const consent = say(
+  const consent = sampleText(
     'I agree that my records are shared with the clinic that treats me',
     'أوافق على مشاركة سجلاتي مع العيادة التي تعالجني',
   );
   const places = [
-    { value: 'clinic', label: say('At the clinic', 'في العيادة') },
-    { value: 'home', label: say('At home', 'في المنزل') },
+    { value: 'clinic', label: sampleText('At the clinic', 'في العيادة') },
+    { value: 'home', label: sampleText('At home', 'في المنزل') },
   ];
   const addressTypes = [
-    { key: 'Home', label: say('Home', 'المنزل'), image: CommonImages.IC_VERIFIED },
-    { key: 'Office', label: say('Office', 'المكتب') },
-    { key: 'Other', label: say('Other', 'أخرى'), disabled: true },
+    { key: 'Home', label: sampleText('Home', 'المنزل'), image: CommonImages.IC_VERIFIED },
+    { key: 'Office', label: sampleText('Office', 'المكتب') },
+    { key: 'Other', label: sampleText('Other', 'أخرى'), disabled: true },
   ];
   const records = [
-    { value: 'all', label: say('All', 'الكل') },
-    { value: 'prescription', label: say('Prescriptions', 'الوصفات') },
-    { value: 'lab', label: say('Lab results', 'نتائج المختبر') },
-    { value: 'radiology', label: say('Radiology reports', 'تقارير الأشعة') },
+    { value: 'all', label: sampleText('All', 'الكل') },
+    { value: 'prescription', label: sampleText('Prescriptions', 'الوصفات') },
+    { value: 'lab', label: sampleText('Lab results', 'نتائج المختبر') },
+    { value: 'radiology', label: sampleText('Radiology reports', 'تقارير الأشعة') },
   ];
   const categories = [
-    { id: 1, name: say('Medicines', 'الأدوية') },
-    { id: 2, name: say('Mother and baby', 'الأم والطفل') },
+    { id: 1, name: sampleText('Medicines', 'الأدوية') },
+    { id: 2, name: sampleText('Mother and baby', 'الأم والطفل') },
   ];
   return (
     <>
-      <Specimen name="CheckBoxRow">
-        <Kept initial={false}>
-          {(isOn, keep) => (
+      <Example name="CheckBoxRow">
+        <WithState initial={false}>
+          {(isOn, setValue) => (
             <CheckBoxRow
               label={consent}
               isOn={isOn}
-              onChange={keep}
-              error={isOn ? undefined : say('Please agree to go on', 'يرجى الموافقة للمتابعة')}
+              onChange={setValue}
+              error={isOn ? undefined : sampleText('Please agree to go on', 'يرجى الموافقة للمتابعة')}
             />
           )}
-        </Kept>
-        <Kept initial={true}>
-          {(isOn, keep) => (
-            <CheckBoxRow label={say('Peanuts', 'الفول السوداني')} isOn={isOn} onChange={keep} boxAtEnd />
-          )}
-        </Kept>
-        <CheckBoxRow label={say('Shellfish', 'المحار')} isOn disabled onChange={() => {}} />
-      </Specimen>
-      <Specimen name="SwitchRow">
-        <Kept initial={true}>
-          {(isOn, keep) => (
-            <SwitchRow
-              label={say('Deliver my medicines', 'توصيل أدويتي')}
-              description={say('After the consultation, to your home', 'بعد الاستشارة إلى منزلك')}
+        </WithState>
+        <WithState initial={true}>
+          {(isOn, setValue) => (
+            <CheckBoxRow
+              label={sampleText('Peanuts', 'الفول السوداني')}
               isOn={isOn}
-              onChange={keep}
+              onChange={setValue}
+              boxAtEnd
             />
           )}
-        </Kept>
+        </WithState>
+        <CheckBoxRow label={sampleText('Shellfish', 'المحار')} isOn disabled onChange={() => {}} />
+      </Example>
+      <Example name="SwitchRow">
+        <WithState initial={true}>
+          {(isOn, setValue) => (
+            <SwitchRow
+              label={sampleText('Deliver my medicines', 'توصيل أدويتي')}
+              description={sampleText('After the consultation, to your home', 'بعد الاستشارة إلى منزلك')}
+              isOn={isOn}
+              onChange={setValue}
+            />
+          )}
+        </WithState>
         <SwitchRow
-          label={say('I have no allergies', 'ليس لديّ حساسية')}
+          label={sampleText('I have no allergies', 'ليس لديّ حساسية')}
           isOn={false}
           disabled
           onChange={() => {}}
         />
-      </Specimen>
-      <Specimen name="SegmentControl">
-        <Kept initial="Home">
-          {(chosen, keep) => (
+      </Example>
+      <Example name="SegmentControl">
+        <WithState initial="Home">
+          {(selected, setValue) => (
             <SegmentControl
-              title={say('Type of address', 'نوع العنوان')}
+              title={sampleText('Type of address', 'نوع العنوان')}
               isRequired
               isEdit
               segments={addressTypes}
-              value={chosen}
-              onPressSegment={(_, key) => keep(key)}
+              value={selected}
+              onPressSegment={(_, key) => setValue(key)}
             />
           )}
-        </Kept>
+        </WithState>
         <SegmentControl
           isEdit
           segments={addressTypes}
           onPressSegment={() => {}}
-          errorMessage={say('Please choose the type of address', 'يرجى اختيار نوع العنوان')}
+          errorMessage={sampleText('Please choose the type of address', 'يرجى اختيار نوع العنوان')}
         />
         <SegmentControl isEdit segments={addressTypes} value="Office" disabled onPressSegment={() => {}} />
-      </Specimen>
-      <Specimen name="Tabs">
+      </Example>
+      <Example name="Tabs">
         {[places, records].map((tabs, index) => (
-          <Kept key={index} initial={tabs[0]!.value}>
-            {(chosen, keep) => (
-              <Tabs label={say('What to show', 'ما يُعرض')} tabs={tabs} chosen={chosen} onChoose={keep} />
+          <WithState key={index} initial={tabs[0]!.value}>
+            {(selected, setValue) => (
+              <Tabs
+                label={sampleText('What to show', 'ما يُعرض')}
+                tabs={tabs}
+                selectedValue={selected}
+                onChoose={setValue}
+              />
             )}
-          </Kept>
+          </WithState>
         ))}
-      </Specimen>
-      <Specimen name="SideMenu">
-        <Kept initial={categories[0]!}>
-          {(chosen, keep) => <SideMenu entries={categories} chosen={chosen} onChoose={keep} />}
-        </Kept>
-      </Specimen>
-      <Specimen name="ChoiceCard">
-        <Kept initial="home">
-          {(chosen, keep) => (
-            <RadioGroup accessibilityLabel={say('Where?', 'أين؟')} style={{ gap: 12 }}>
+      </Example>
+      <Example name="SideMenu">
+        <WithState initial={categories[0]!}>
+          {(selected, setValue) => (
+            <SideMenu entries={categories} selectedEntry={selected} onChoose={setValue} />
+          )}
+        </WithState>
+      </Example>
+      <Example name="ChoiceCard">
+        <WithState initial="home">
+          {(selected, setValue) => (
+            <RadioGroup accessibilityLabel={sampleText('Where?', 'أين؟')} style={{ gap: 12 }}>
               {places.map(({ value, label }) => (
-                <ChoiceCard key={value} isChosen={value === chosen} onChoose={() => keep(value)}>
+                <ChoiceCard key={value} isChosen={value === selected} onChoose={() => setValue(value)}>
                   <Text>{label}</Text>
                 </ChoiceCard>
               ))}
             </RadioGroup>
           )}
-        </Kept>
-      </Specimen>
-      <Specimen name="RadioRow">
-        <Kept initial="clinic">
-          {(chosen, keep) => (
-            <RadioGroup accessibilityLabel={say('Where?', 'أين؟')}>
+        </WithState>
+      </Example>
+      <Example name="RadioRow">
+        <WithState initial="clinic">
+          {(selected, setValue) => (
+            <RadioGroup accessibilityLabel={sampleText('Where?', 'أين؟')}>
               {places.map(({ value, label }) => (
-                <RadioRow key={value} label={label} isOn={value === chosen} onChange={() => keep(value)} />
+                <RadioRow
+                  key={value}
+                  label={label}
+                  isOn={value === selected}
+                  onChange={() => setValue(value)}
+                />
               ))}
             </RadioGroup>
           )}
-        </Kept>
-      </Specimen>
-      <Specimen name="RadioButtonCard">
+        </WithState>
+      </Example>
+      <Example name="RadioButtonCard">
         <RadioButtonCard
           {...card}
           theme={legacyTheme}
@@ -153,37 +170,43 @@ export default function Choices() {
           onSelect={() => setIsOn(!isOn)}
           icon={CommonImages.INFO_RED}
         />
-      </Specimen>
-      <Specimen name="RadioButtonCard selected">
+      </Example>
+      <Example name="RadioButtonCard selected">
         <RadioButtonCard {...card} selected />
-      </Specimen>
-      <Specimen name="RadioButtonCard disabled">
+      </Example>
+      <Example name="RadioButtonCard disabled">
         <RadioButtonCard {...card} disabled />
         <RadioButtonCard {...card} disabled theme={legacyTheme} />
-      </Specimen>
-      <Specimen name="RadioButtonGroupCard">
+      </Example>
+      <Example name="RadioButtonGroupCard">
         <RadioButtonGroupCard displayTextInput />
-      </Specimen>
-      <Specimen name="RadioButtonGroupCard with a reason">
-        <RadioButtonGroupCard displayTextInput initVal="Yes" initReason={say('Penicillin', 'البنسلين')} />
-      </Specimen>
-      <Specimen name="RadioGroup">
-        <Kept initial={0}>
-          {(chosen, keep) => (
-            <RadioGroup accessibilityLabel={say('Doctor', 'الطبيب')}>
-              {[say('Woman', 'طبيبة'), say('Man', 'طبيب'), say('Either', 'لا فرق')].map((titleText, index) => (
-                <RadioButtonCard
-                  key={titleText}
-                  theme={legacyTheme}
-                  titleText={titleText}
-                  selected={index === chosen}
-                  onSelect={() => keep(index)}
-                />
-              ))}
+      </Example>
+      <Example name="RadioButtonGroupCard with a reason">
+        <RadioButtonGroupCard
+          displayTextInput
+          initVal="Yes"
+          initReason={sampleText('Penicillin', 'البنسلين')}
+        />
+      </Example>
+      <Example name="RadioGroup">
+        <WithState initial={0}>
+          {(selected, setValue) => (
+            <RadioGroup accessibilityLabel={sampleText('Doctor', 'الطبيب')}>
+              {[sampleText('Woman', 'طبيبة'), sampleText('Man', 'طبيب'), sampleText('Either', 'لا فرق')].map(
+                (titleText, index) => (
+                  <RadioButtonCard
+                    key={titleText}
+                    theme={legacyTheme}
+                    titleText={titleText}
+                    selected={index === selected}
+                    onSelect={() => setValue(index)}
+                  />
+                ),
+              )}
             </RadioGroup>
           )}
-        </Kept>
-      </Specimen>
+        </WithState>
+      </Example>
     </>
   );
 }

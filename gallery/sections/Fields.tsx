@@ -13,33 +13,33 @@ import { legacyTheme } from '@/base/theme/legacy';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { countries } from '../countries';
-import { Kept } from '../Kept';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { WithState } from '../WithState';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
-const nothing = () => {};
+const noop = () => {};
 
 export default function Fields() {
   const orbisk = useCustomTheme();
   const tokenized = useTokenizedTheme();
-  const name = say('Document name', 'اسم المستند');
-  const missing = say('Please enter a name', 'يرجى إدخال الاسم');
-  const long = say(
+  const name = sampleText('Document name', 'اسم المستند');
+  const missingNameError = sampleText('Please enter a name', 'يرجى إدخال الاسم');
+  const longText = sampleText(
     'Laboratory results of the yearly check-up, with the doctor’s remarks',
     'نتائج التحاليل المخبرية للفحص السنوي مع ملاحظات الطبيب',
   );
   const types = [
-    { label: say('Identity card', 'بطاقة الهوية'), value: 'id' },
-    { label: say('Insurance card', 'بطاقة التأمين'), value: 'insurance' },
-    { label: say('Laboratory report', 'تقرير مخبري'), value: 'lab' },
-    { label: long, value: 'long' },
+    { label: sampleText('Identity card', 'بطاقة الهوية'), value: 'id' },
+    { label: sampleText('Insurance card', 'بطاقة التأمين'), value: 'insurance' },
+    { label: sampleText('Laboratory report', 'تقرير مخبري'), value: 'lab' },
+    { label: longText, value: 'long' },
   ];
-  const type = say('Document type', 'نوع المستند');
-  const choose = say('Choose a type', 'اختر النوع');
-  const mobile = say('Mobile number', 'رقم الهاتف المحمول');
-  const badNumber = say('This number is too short', 'هذا الرقم قصير جدًا');
+  const type = sampleText('Document type', 'نوع المستند');
+  const typePlaceholder = sampleText('Choose a type', 'اختر النوع');
+  const mobile = sampleText('Mobile number', 'رقم الهاتف المحمول');
+  const shortNumberError = sampleText('This number is too short', 'هذا الرقم قصير جدًا');
   const codes = countries.map(({ en, ar, countryCode }) => ({
-    label: `${say(en!, ar!)} ${countryCode}`,
+    label: `${sampleText(en!, ar!)} ${countryCode}`,
     value: countryCode!.slice(1),
   }));
   const flagData = Object.fromEntries(
@@ -49,91 +49,100 @@ export default function Fields() {
   return (
     <>
       {Object.entries({ tokenized, orbisk, legacy: legacyTheme }).map(([look, theme]) => (
-        <Specimen key={look} name={`InputText ${look}`}>
-          <Kept initial="">
-            {(text, keep) => (
+        <Example key={look} name={`InputText ${look}`}>
+          <WithState initial="">
+            {(text, setValue) => (
               <InputText
                 theme={theme}
                 title={name}
-                secondaryTitle={say('Optional', 'اختياري')}
+                secondaryTitle={sampleText('Optional', 'اختياري')}
                 placeholder={name}
                 textValue={text}
-                onChangeText={keep}
+                onChangeText={setValue}
               />
             )}
-          </Kept>
-          <InputText theme={theme} title={name} textValue={long} />
-          <InputText theme={theme} title={name} isError errorMessage={missing} rightMessage="0/50" />
-          <InputText theme={theme} title={name} editable={false} textValue={say('Passport', 'جواز السفر')} />
-        </Specimen>
+          </WithState>
+          <InputText theme={theme} title={name} textValue={longText} />
+          <InputText theme={theme} title={name} isError errorMessage={missingNameError} rightMessage="0/50" />
+          <InputText
+            theme={theme}
+            title={name}
+            editable={false}
+            textValue={sampleText('Passport', 'جواز السفر')}
+          />
+        </Example>
       ))}
-      <Specimen name="InputText with icons">
-        <InputText placeholder={say('Search', 'بحث')} leftButtonVisible leftIcon={CommonImages.IC_SEARCH} />
+      <Example name="InputText with icons">
+        <InputText
+          placeholder={sampleText('Search', 'بحث')}
+          leftButtonVisible
+          leftIcon={CommonImages.IC_SEARCH}
+        />
         <InputText
           title={type}
           editable={false}
           textValue={types[0]!.label}
           rightButtonVisible
           rightIcon={CommonImages.ARROW_DOWN_GREY}
-          onPress={nothing}
+          onPress={noop}
         />
-      </Specimen>
-      <Specimen name="TitleTextBox">
-        <Kept initial="">
-          {(text, keep) => (
+      </Example>
+      <Example name="TitleTextBox">
+        <WithState initial="">
+          {(text, setValue) => (
             <TitleTextBox
-              title={say('Landmark', 'علامة مميزة')}
-              secondaryTitle={say('Optional', 'اختياري')}
+              title={sampleText('Landmark', 'علامة مميزة')}
+              secondaryTitle={sampleText('Optional', 'اختياري')}
               titleIcon={CommonImages.NEW_HELP_ICON}
               tooltip
-              tooltipTextBold={say('For the driver:', 'للسائق:')}
-              tooltipText={say('a mosque or a shop nearby', 'مسجد أو متجر قريب')}
+              tooltipTextBold={sampleText('For the driver:', 'للسائق:')}
+              tooltipText={sampleText('a mosque or a shop nearby', 'مسجد أو متجر قريب')}
               textValue={text}
-              onChangeText={keep}
+              onChangeText={setValue}
             />
           )}
-        </Kept>
-        <TitleTextBox title={name} placeholderText={name} error={missing} />
-      </Specimen>
-      <Specimen name="PickerSelect">
-        <Kept<string | undefined> initial={undefined}>
-          {(value, keep) => (
+        </WithState>
+        <TitleTextBox title={name} placeholderText={name} error={missingNameError} />
+      </Example>
+      <Example name="PickerSelect">
+        <WithState<string | undefined> initial={undefined}>
+          {(value, setValue) => (
             <PickerSelect
               title={type}
               items={types}
               value={value}
-              onValueChange={keep}
-              placeholder={{ label: choose }}
+              onValueChange={setValue}
+              placeholder={{ label: typePlaceholder }}
             />
           )}
-        </Kept>
+        </WithState>
         <PickerSelect
           title={type}
           items={types}
           value="long"
-          onValueChange={nothing}
+          onValueChange={noop}
           isError
-          errorMessage={missing}
+          errorMessage={missingNameError}
         />
-        <PickerSelect title={type} items={types} value="id" onValueChange={nothing} disabled />
-      </Specimen>
-      <Specimen name="PickerUploadDocument">
-        <Kept<string | undefined> initial={undefined}>
-          {(value, keep) => (
+        <PickerSelect title={type} items={types} value="id" onValueChange={noop} disabled />
+      </Example>
+      <Example name="PickerUploadDocument">
+        <WithState<string | undefined> initial={undefined}>
+          {(value, setValue) => (
             <PickerUploadDocument
               title={type}
               items={types}
               value={value}
-              onValueChange={keep}
-              placeholder={{ label: choose }}
+              onValueChange={setValue}
+              placeholder={{ label: typePlaceholder }}
             />
           )}
-        </Kept>
-      </Specimen>
+        </WithState>
+      </Example>
       {Object.entries({ tokenized, legacy: legacyTheme }).map(([look, theme]) => (
-        <Specimen key={look} name={`MobileNumberInput ${look}`}>
-          <Kept initial={{ country: '971', number: '' }}>
-            {({ country, number }, keep) => (
+        <Example key={look} name={`MobileNumberInput ${look}`}>
+          <WithState initial={{ country: '971', number: '' }}>
+            {({ country, number }, setValue) => (
               <MobileNumberInput
                 theme={theme}
                 title={mobile}
@@ -142,11 +151,11 @@ export default function Fields() {
                 countryData={codes}
                 flagData={flagData}
                 mobileNumber={number}
-                onChangeText={text => keep({ country, number: text })}
-                onChangeCountry={code => keep({ country: code, number })}
+                onChangeText={text => setValue({ country, number: text })}
+                onChangeCountry={code => setValue({ country: code, number })}
               />
             )}
-          </Kept>
+          </WithState>
           <MobileNumberInput
             theme={theme}
             title={mobile}
@@ -154,7 +163,7 @@ export default function Fields() {
             flagData={flagData}
             mobileNumber="50"
             isError
-            errorMessage={badNumber}
+            errorMessage={shortNumberError}
           />
           <MobileNumberInput
             theme={theme}
@@ -164,31 +173,31 @@ export default function Fields() {
             mobileNumber="7911123456"
             disabled
           />
-        </Specimen>
+        </Example>
       ))}
       {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
-        <Specimen key={look} name={`FloatingInputText ${look}`}>
-          <Kept initial="">
-            {(text, keep) => (
+        <Example key={look} name={`FloatingInputText ${look}`}>
+          <WithState initial="">
+            {(text, setValue) => (
               <FloatingInputText
                 theme={theme}
-                title={say('First name', 'الاسم الأول')}
+                title={sampleText('First name', 'الاسم الأول')}
                 textValue={text}
-                onChangeText={keep}
+                onChangeText={setValue}
                 maxLength={50}
               />
             )}
-          </Kept>
+          </WithState>
           <FloatingInputText
             theme={theme}
-            title={say('E-mail address', 'البريد الإلكتروني')}
+            title={sampleText('E-mail address', 'البريد الإلكتروني')}
             textValue="layla@example.com"
           />
-          <FloatingInputText theme={theme} title={name} isError errorMessage={missing} />
+          <FloatingInputText theme={theme} title={name} isError errorMessage={missingNameError} />
           <FloatingInputText theme={theme} title={name} textValue="784-1987-1234567-1" disabled />
           <FloatingInputText
             theme={theme}
-            title={say('Systolic', 'الضغط الانقباضي')}
+            title={sampleText('Systolic', 'الضغط الانقباضي')}
             textValue="120"
             maxLength={3}
             keyboardType="numeric"
@@ -198,99 +207,99 @@ export default function Fields() {
           />
           <FloatingInputText
             theme={theme}
-            title={say('Date of birth', 'تاريخ الميلاد')}
+            title={sampleText('Date of birth', 'تاريخ الميلاد')}
             textValue="09/03/1987"
             editable={false}
             rightButtonVisible
             rightIcon={CommonImages.ARROW_DOWN_GREY}
-            onPress={nothing}
+            onPress={noop}
           />
-          <Kept initial={true as boolean}>
-            {(isHidden, keep) => (
+          <WithState initial={true as boolean}>
+            {(isHidden, setValue) => (
               <FloatingInputText
                 theme={theme}
-                title={say('Password', 'كلمة المرور')}
+                title={sampleText('Password', 'كلمة المرور')}
                 textValue="Sesame-1987"
                 secureTextEntry={isHidden}
                 rightButtonVisible
                 rightIcon={isHidden ? LoginImages.eyeClosed : LoginImages.openEye}
-                onPress={() => keep(!isHidden)}
+                onPress={() => setValue(!isHidden)}
               />
             )}
-          </Kept>
+          </WithState>
           <FloatingInputText
             theme={theme}
-            title={say('Message', 'الرسالة')}
-            textValue={`${long}. ${long}.`}
+            title={sampleText('Message', 'الرسالة')}
+            textValue={`${longText}. ${longText}.`}
             multiline
           />
-        </Specimen>
+        </Example>
       ))}
       {Object.entries({ tokenized, orbisk, legacy: legacyTheme }).map(([look, theme]) => (
-        <Specimen key={look} name={`FloatingMobileInput ${look}`}>
-          <Kept initial={{ country: countries[0], number: '' }}>
-            {({ country, number }, keep) => (
+        <Example key={look} name={`FloatingMobileInput ${look}`}>
+          <WithState initial={{ country: countries[0], number: '' }}>
+            {({ country, number }, setValue) => (
               <FloatingMobileInput
                 theme={theme}
                 title={mobile}
                 countryData={countries}
                 selectedCountryData={country}
-                onSelectCountryCode={chosen => keep({ country: chosen, number })}
+                onSelectCountryCode={chosen => setValue({ country: chosen, number })}
                 mobileNumber={number}
-                onChangeMobile={text => keep({ country, number: text })}
+                onChangeMobile={text => setValue({ country, number: text })}
                 maxLength={9}
               />
             )}
-          </Kept>
+          </WithState>
           <FloatingMobileInput
             theme={theme}
             title={mobile}
             selectedCountryData={countries[1]}
-            onSelectCountryCode={nothing}
+            onSelectCountryCode={noop}
             mobileNumber="50"
-            onChangeMobile={nothing}
-            error={badNumber}
+            onChangeMobile={noop}
+            error={shortNumberError}
           />
           <FloatingMobileInput
             theme={theme}
             title={mobile}
             selectedCountryData={countries[30]}
-            onSelectCountryCode={nothing}
+            onSelectCountryCode={noop}
             mobileNumber="7911123456"
-            onChangeMobile={nothing}
+            onChangeMobile={noop}
             disabled
           />
-        </Specimen>
+        </Example>
       ))}
       {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
-        <Specimen key={look} name={`FloatingDropdown ${look}`}>
-          <Kept initial="">
-            {(value, keep) => (
+        <Example key={look} name={`FloatingDropdown ${look}`}>
+          <WithState initial="">
+            {(value, setValue) => (
               <FloatingDropdown
                 theme={theme}
                 placeholder={type}
                 value={value}
-                onClickDropdownField={() => keep(value ? '' : types[0]!.label)}
+                onClickDropdownField={() => setValue(value ? '' : types[0]!.label)}
               />
             )}
-          </Kept>
+          </WithState>
           <FloatingDropdown
             theme={theme}
             placeholder={type}
             value={types[1]!.label}
-            onClickDropdownField={nothing}
+            onClickDropdownField={noop}
           />
           <FloatingDropdown
             theme={theme}
             placeholder={type}
-            errorMessage={choose}
-            onClickDropdownField={nothing}
+            errorMessage={typePlaceholder}
+            onClickDropdownField={noop}
           />
-        </Specimen>
+        </Example>
       ))}
-      <Specimen name="ErrorLine">
-        <ErrorLine text={choose} />
-      </Specimen>
+      <Example name="ErrorLine">
+        <ErrorLine text={typePlaceholder} />
+      </Example>
     </>
   );
 }

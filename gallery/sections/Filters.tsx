@@ -1,14 +1,14 @@
 import { use } from 'react';
 import { featureTexts } from '@/app/start/texts/features';
-import { loadTexts } from '@/base/texts/rooms';
+import { loadTexts } from '@/base/texts/textBundles';
 import type { Facet } from '@/components/filters/facets';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { DoctorFilterModal, MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';
 import type { FilterList } from '@/components/filters/keyedFilters';
-import { Kept } from '../Kept';
-import { Opener } from '../Opener';
-import { Specimen } from '../Specimen';
+import { WithState } from '../WithState';
+import { OpenableExample } from '../OpenableExample';
+import { Example } from '../Example';
 
 const clinics = {
   title: 'Clinic',
@@ -19,24 +19,24 @@ const clinics = {
     { name: 'Pellio Clinic Al Majaz', facilityType: 'Clinics' },
   ],
 };
-const common: FilterList = {
+const commonSections: FilterList = {
   '2_speciality': {
     title: 'Speciality',
     values: ['General Medicine', 'Pediatrics', 'Dermatology', 'Cardiology', 'ENT', 'Neurology', 'Dentistry'],
   },
   '4_facilityType': { title: 'Type of clinic', values: ['Clinics', 'Hospitals'] },
 };
-const all: FilterList = {
-  ...common,
+const allDoctorsList: FilterList = {
+  ...commonSections,
   '1_sortBy': { title: 'Sort by', values: ['Nearest', 'Soonest'] },
   '5_facility': clinics,
 };
-const ofClinic: FilterList = {
+const clinicList: FilterList = {
   sortBy: { title: 'Sort by', values: ['Nearest', 'Soonest'] },
   gender: { title: 'Doctor', values: ['Female', 'Male'] },
   facility: clinics,
 };
-const own: FilterList = { ...common, '5_FacilityNames': clinics };
+const myDoctorsList: FilterList = { ...commonSections, '5_FacilityNames': clinics };
 
 const bucket = (key: string, count: number) => ({ key, displayName: key, count });
 const facets: Facet[] = [
@@ -63,50 +63,52 @@ function Filters() {
   use(texts);
   return (
     <>
-      <Specimen name="FilterButton">
-        <FilterButton chosen={2} onPress={() => {}} />
-      </Specimen>
-      <Opener name="DoctorFilterModalDynamic">
+      <Example name="FilterButton">
+        <FilterButton selectedCount={2} onPress={() => {}} />
+      </Example>
+      <OpenableExample name="DoctorFilterModalDynamic">
         {(isOpen, close) => (
-          <Kept initial={facets}>
-            {(list, keep) => (
+          <WithState initial={facets}>
+            {(list, setValue) => (
               <DoctorFilterModalDynamic
                 visible={isOpen}
                 onClose={close}
                 filterList={list}
-                setMainFilterData={keep}
-                clearFilter={() => keep(facets)}
+                setMainFilterData={setValue}
+                clearFilter={() => setValue(facets)}
                 filterCount={13}
                 isLoading={false}
                 screen_name="gallery"
                 page_type="gallery"
               />
             )}
-          </Kept>
+          </WithState>
         )}
-      </Opener>
-      {Object.entries({ 'of all doctors': all, 'of a clinic': ofClinic }).map(([name, filterList]) => (
-        <Opener key={name} name={`DoctorFilterModal ${name}`}>
-          {(isOpen, close) => (
-            <DoctorFilterModal
-              visible={isOpen}
-              filterList={filterList}
-              onPressSubmitFilter={(_, count) => count > 0 && close()}
-              onClose={close}
-            />
-          )}
-        </Opener>
-      ))}
-      <Opener name="MyDoctorFilter">
+      </OpenableExample>
+      {Object.entries({ 'of all doctors': allDoctorsList, 'of a clinic': clinicList }).map(
+        ([name, filterList]) => (
+          <OpenableExample key={name} name={`DoctorFilterModal ${name}`}>
+            {(isOpen, close) => (
+              <DoctorFilterModal
+                visible={isOpen}
+                filterList={filterList}
+                onPressSubmitFilter={(_, count) => count > 0 && close()}
+                onClose={close}
+              />
+            )}
+          </OpenableExample>
+        ),
+      )}
+      <OpenableExample name="MyDoctorFilter">
         {(isOpen, close) => (
           <MyDoctorFilter
             visible={isOpen}
-            filterList={own}
+            filterList={myDoctorsList}
             onPressSubmitFilter={(_, count) => count > 0 && close()}
             onClose={close}
           />
         )}
-      </Opener>
+      </OpenableExample>
     </>
   );
 }

@@ -8,52 +8,52 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { legacyTheme } from '@/base/theme/legacy';
 import { View } from 'react-native';
-import { Opener } from '../Opener';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { OpenableExample } from '../OpenableExample';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
-const nothing = () => {};
+const noop = () => {};
 
 export default function Headers() {
-  const title = say('My appointments', 'مواعيدي');
-  const help = say('Help', 'مساعدة');
-  const back = { leftImage: CommonImages.ARROW_LEFT, leftImageOnClick: nothing };
+  const title = sampleText('My appointments', 'مواعيدي');
+  const help = sampleText('Help', 'مساعدة');
+  const back = { leftImage: CommonImages.ARROW_LEFT, leftImageOnClick: noop };
   const patient = {
     resourceType: 'Patient',
-    name: [{ text: say('Sara Al Mansoori', 'سارة المنصوري') }],
-    extension: [{ url: 'nameInitials', valueString: say('SA', 'س م') }],
+    name: [{ text: sampleText('Sara Al Mansoori', 'سارة المنصوري') }],
+    extension: [{ url: 'nameInitials', valueString: sampleText('SA', 'س م') }],
   } as const;
   return (
     <>
       {Object.entries({ 'older look': legacyTheme, Orbisk: undefined }).map(([look, theme]) => (
-        <Specimen key={look} name={`HeaderWithIcons ${look}`}>
+        <Example key={look} name={`HeaderWithIcons ${look}`}>
           <HeaderWithIcons theme={theme} headerTitle={title} />
           <HeaderWithIcons
             theme={theme}
             {...back}
             headerTitle={title}
             rightImage1={CommonImages.NEW_HELP_ICON}
-            rightImage1OnClick={nothing}
+            rightImage1OnClick={noop}
             rightText={help}
-            rightTextOnClick={nothing}
+            rightTextOnClick={noop}
           />
           <HeaderWithIcons
             theme={theme}
             {...back}
-            headerTitle={say('Pellio Clinic, Jumeirah', 'عيادة بيليو، جميرا')}
-            headerDescription={say('3.2 km away', 'على بعد 3.2 كم')}
+            headerTitle={sampleText('Pellio Clinic, Jumeirah', 'عيادة بيليو، جميرا')}
+            headerDescription={sampleText('3.2 km away', 'على بعد 3.2 كم')}
             rightImage1={CommonImages.STAR_SELECTED}
-            rightImage1Label={say('Favourite', 'المفضلة')}
-            rightImage1OnClick={nothing}
+            rightImage1Label={sampleText('Favourite', 'المفضلة')}
+            rightImage1OnClick={noop}
             rightImage2={CommonImages.ICON_SHARE}
-            rightImage2OnClick={nothing}
+            rightImage2OnClick={noop}
             unreadNotificationCount={42}
           />
           <HeaderWithIcons
             theme={theme}
             {...back}
             leftImage={CommonImages.CLOSE}
-            headerTitle={say(
+            headerTitle={sampleText(
               'Specialised centre for women, children and rehabilitation',
               'المركز التخصصي للنساء والأطفال وإعادة التأهيل',
             )}
@@ -61,23 +61,23 @@ export default function Headers() {
             nameInitialsInRight
             showBottomSeprator={false}
           />
-        </Specimen>
+        </Example>
       ))}
-      <Specimen name="HeaderView">
-        <HeaderView title={say('Our clinics', 'عياداتنا')} />
-        <HeaderView title={say('Our clinics', 'عياداتنا')} viewAll />
+      <Example name="HeaderView">
+        <HeaderView title={sampleText('Our clinics', 'عياداتنا')} />
+        <HeaderView title={sampleText('Our clinics', 'عياداتنا')} viewAll />
         <HeaderView
-          title={say(
+          title={sampleText(
             'Check-ups for women, men and children near you',
             'فحوصات للنساء والرجال والأطفال بالقرب منك',
           )}
           viewAll
         />
-      </Specimen>
-      <Specimen name="WithIconsContainer">
+      </Example>
+      <Example name="WithIconsContainer">
         <WithIconsContainer
-          title={say('Breathing exercise', 'تمرين التنفس')}
-          handleNavigation={nothing}
+          title={sampleText('Breathing exercise', 'تمرين التنفس')}
+          handleNavigation={noop}
           enableHelpSection
         />
         <WithIconsContainer
@@ -85,35 +85,38 @@ export default function Headers() {
           hideBackIcon
           hideSeparatorLine
           rightIcon={CommonImages.ICON_SHARE}
-          rightIconLabel={say('Share', 'مشاركة')}
+          rightIconLabel={sampleText('Share', 'مشاركة')}
         />
-      </Specimen>
-      <Opener name="HelpPopup">
+      </Example>
+      <OpenableExample name="HelpPopup">
         {(isOpen, close) => <HelpPopup visible={isOpen} onClose={close} supportNumber="80012345" />}
-      </Opener>
-      <Specimen name="NameInitialsProfile">
+      </OpenableExample>
+      <Example name="NameInitialsProfile">
         <View style={{ flexDirection: 'row', gap: 12 }}>
-          <NameInitialsProfile nameInitials={say('SA', 'س م')} />
-          <NameInitialsProfile nameInitials="AMKM" clickable={nothing} />
+          <NameInitialsProfile nameInitials={sampleText('SA', 'س م')} />
+          <NameInitialsProfile nameInitials="AMKM" clickable={noop} />
           <NameInitialsProfile
             nameInitials="W"
             customContainer={{ width: 32, height: 32, borderRadius: 16 }}
           />
         </View>
-      </Specimen>
-      <Specimen name="RenderProfileDetails">
+      </Example>
+      <Example name="RenderProfileDetails">
         <RenderProfileDetails
-          label={say('Patient', 'المريض')}
+          label={sampleText('Patient', 'المريض')}
           selectedProfile={{ resource: patient as never }}
-          onPress={nothing}
+          onPress={noop}
         />
-      </Specimen>
-      <Specimen name="Titletext">
+      </Example>
+      <Example name="Titletext">
         <View style={{ flexDirection: 'row' }}>
-          <Titletext title={say('Date of birth', 'تاريخ الميلاد')} text={say('9 March 1987', '9 مارس 1987')} />
-          <Titletext title={say('Nationality', 'الجنسية')} text={say('Emirati', 'إماراتية')} />
+          <Titletext
+            title={sampleText('Date of birth', 'تاريخ الميلاد')}
+            text={sampleText('9 March 1987', '9 مارس 1987')}
+          />
+          <Titletext title={sampleText('Nationality', 'الجنسية')} text={sampleText('Emirati', 'إماراتية')} />
         </View>
-      </Specimen>
+      </Example>
     </>
   );
 }

@@ -5,11 +5,11 @@ import { PageLoader } from '@/components/loaders/PageLoader';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
 import { useCustomTheme } from '@/base/theme/orbisk';
-import { Opener } from '../Opener';
-import { Specimen } from '../Specimen';
+import { OpenableExample } from '../OpenableExample';
+import { Example } from '../Example';
 
-/** Nothing on the page can be pressed under a loader, so it goes by itself. */
-function ShortWait({ onEnd, children }: { onEnd: () => void; children: ReactNode }) {
+/** While a loader is visible, nothing can be pressed, so the loader disappears by itself. */
+function TemporaryLoader({ onEnd, children }: { onEnd: () => void; children: ReactNode }) {
   useEffect(() => {
     const timer = setTimeout(onEnd, 3000);
     return () => clearTimeout(timer);
@@ -23,11 +23,11 @@ const doctor = [round, { width: 105, height: 38 }];
 export default function Loaders() {
   return (
     <>
-      <Specimen name="DotsLoader">
+      <Example name="DotsLoader">
         <DotsLoader />
         <DotsLoader theme={useCustomTheme()} />
-      </Specimen>
-      <Specimen name="Skeleton">
+      </Example>
+      <Example name="Skeleton">
         <Skeleton shapes={[{ width: 150, height: 20 }, [doctor, doctor, doctor, doctor]]} gap={12} />
         <Skeleton
           gap={12}
@@ -42,14 +42,14 @@ export default function Loaders() {
             ],
           ]}
         />
-      </Specimen>
-      <Specimen name="SkeletonPlaceholdersTimeComponent">
+      </Example>
+      <Example name="SkeletonPlaceholdersTimeComponent">
         <SkeletonPlaceholdersTimeComponent />
-      </Specimen>
+      </Example>
       {Object.entries({ Loader: <Loader />, PageLoader: <PageLoader visible /> }).map(([name, loader]) => (
-        <Opener key={name} name={name}>
-          {(isOpen, close) => isOpen && <ShortWait onEnd={close}>{loader}</ShortWait>}
-        </Opener>
+        <OpenableExample key={name} name={name}>
+          {(isOpen, close) => isOpen && <TemporaryLoader onEnd={close}>{loader}</TemporaryLoader>}
+        </OpenableExample>
       ))}
     </>
   );

@@ -4,10 +4,10 @@ import { openMapViewApplication } from '@/components/maps/openMap';
 import { MapView } from '@/platform/map';
 import type { MapControls } from '@/platform/map/types';
 import { settings } from '@/platform/settings';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
-const around = (latitude: number, longitude: number) => ({
+const getRegion = (latitude: number, longitude: number) => ({
   latitude,
   longitude,
   latitudeDelta: 0.1,
@@ -16,23 +16,23 @@ const around = (latitude: number, longitude: number) => ({
 
 function Map() {
   const controls = useRef<MapControls>(null);
-  const [place, setPlace] = useState('');
+  const [position, setPosition] = useState('');
   const language = new URLSearchParams(location.search).get('language') ?? 'en';
   return (
     <>
       <View style={{ height: 360 }}>
         <MapView
           ref={controls}
-          label={say('Map', 'الخريطة')}
+          label={sampleText('Map', 'الخريطة')}
           styleAddress={settings.mapStyle.replace('{language}', language)}
-          initialRegion={around(25.1972, 55.2744)}
+          initialRegion={getRegion(25.1972, 55.2744)}
           onRegionChange={({ latitude, longitude }) =>
-            setPlace(`${latitude.toFixed(3)}, ${longitude.toFixed(3)}`)
+            setPosition(`${latitude.toFixed(3)}, ${longitude.toFixed(3)}`)
           }
         />
       </View>
-      <Text onPress={() => controls.current?.animateToRegion(around(24.6907, 46.6851), 1000)}>
-        Riyadh {place}
+      <Text onPress={() => controls.current?.animateToRegion(getRegion(24.6907, 46.6851), 1000)}>
+        Riyadh {position}
       </Text>
     </>
   );
@@ -41,14 +41,14 @@ function Map() {
 export default function Maps() {
   return (
     <>
-      <Specimen name="OpenMap">
+      <Example name="OpenMap">
         <Text onPress={() => void openMapViewApplication('25.2048,55.2708', 'Pellio Clinic', () => {})}>
           Open the map
         </Text>
-      </Specimen>
-      <Specimen name="MapView">
+      </Example>
+      <Example name="MapView">
         <Map />
-      </Specimen>
+      </Example>
     </>
   );
 }

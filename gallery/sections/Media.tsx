@@ -1,39 +1,39 @@
-import { FilmPlayer } from '@/components/media/FilmPlayer';
+import { VideoPlayer } from '@/components/media/VideoPlayer';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { useVideoPlayerUtils } from '@/components/media/useVideoPlayerUtils';
 import { YouTubePlayer } from '@/components/media/YouTubePlayer';
 import { legacyTheme } from '@/base/theme/legacy';
-import { Opener } from '../Opener';
-import { photo } from '../samples';
-import { Specimen } from '../Specimen';
+import { OpenableExample } from '../OpenableExample';
+import { samplePhoto } from '../samples';
+import { Example } from '../Example';
 
 const picture = { width: 120, height: 120 };
 const doctor = {
   doctorVideoLinkMobile: 'https://youtu.be/aB3_-xYz901',
-  doctorVideoThumbnailForMobile: { videoThumbnailData: { videoThumbnailAttributes: { url: photo } } },
+  doctorVideoThumbnailForMobile: { videoThumbnailData: { videoThumbnailAttributes: { url: samplePhoto } } },
 };
 
 export default function Media() {
   const { renderVideoThumbnail, renderVideoPlayer } = useVideoPlayerUtils(legacyTheme, doctor);
   return (
     <>
-      <Specimen name="ProgressiveImage">
-        <ProgressiveImage source={{ uri: photo }} style={picture} />
-      </Specimen>
-      <Specimen name="ProgressiveImage without a picture">
+      <Example name="ProgressiveImage">
+        <ProgressiveImage source={{ uri: samplePhoto }} style={picture} />
+      </Example>
+      <Example name="ProgressiveImage without a picture">
         <ProgressiveImage source={{}} style={picture} />
         <ProgressiveImage source={{}} style={{ width: 55, height: 55 }} showSmallDefaultLogo />
-      </Specimen>
-      <Specimen name="Thumbnail of a video">
+      </Example>
+      <Example name="Thumbnail of a video">
         {renderVideoThumbnail()}
         {renderVideoPlayer()}
-      </Specimen>
-      <Opener name="FilmPlayer">
-        {(isOpen, close) => isOpen && <FilmPlayer url="https://example.com/film.mp4" onClose={close} />}
-      </Opener>
-      <Opener name="YouTubePlayer">
+      </Example>
+      <OpenableExample name="FilmPlayer">
+        {(isOpen, close) => isOpen && <VideoPlayer url="https://example.com/film.mp4" onClose={close} />}
+      </OpenableExample>
+      <OpenableExample name="YouTubePlayer">
         {(isOpen, close) => isOpen && <YouTubePlayer videoId="aB3_-xYz901" onClose={close} />}
-      </Opener>
+      </OpenableExample>
     </>
   );
 }

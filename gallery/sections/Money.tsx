@@ -10,15 +10,15 @@ import { PointsEarned } from '@/components/money/PointsEarned';
 import { Price } from '@/components/money/Price';
 import type { SavedCardRecord } from '@/components/money/savedCard';
 import { SelectCardPopup } from '@/components/money/SelectCardPopup';
-import { WaysToPay } from '@/components/money/WaysToPay';
+import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
 import { lineIcon } from '@/base/pictures/picture';
 import { showHostedPage } from '@/platform/payments/hostedPage';
-import { InFront } from '../InFront';
-import { Opener } from '../Opener';
-import { say, vector } from '../samples';
-import { Specimen } from '../Specimen';
+import { FocusedScreen } from '../FocusedScreen';
+import { OpenableExample } from '../OpenableExample';
+import { sampleText, sampleSvg } from '../samples';
+import { Example } from '../Example';
 
-const nothing = () => {};
+const noop = () => {};
 const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 } as const;
 
 const cards: SavedCardRecord[] = [
@@ -35,13 +35,13 @@ const cards: SavedCardRecord[] = [
     maskedCard: '601200xxxxxx7777',
     expiry: '2029-12',
     cardIssuerLogo: 'yes',
-    cardIssuerLogoPNG: `${vector}#`,
+    cardIssuerLogoPNG: `${sampleSvg}#`,
   },
 ];
 
 const quantities = Array.from({ length: 10 }, (_, index) => ({ label: String(index + 1), value: index + 1 }));
 
-function Stepper({ start, isPicked }: { start: number; isPicked?: boolean }) {
+function Stepper({ start, isPicked: hasPicker }: { start: number; isPicked?: boolean }) {
   const [index, setIndex] = useState(start);
   return (
     <CartButton
@@ -50,27 +50,38 @@ function Stepper({ start, isPicked }: { start: number; isPicked?: boolean }) {
       onMinusPress={() => setIndex(Math.max(0, index - 1))}
       onPlusPress={() => setIndex(index + 1)}
       isPlusDisabled={index === quantities.length - 1}
-      isQuantityPickerEnabled={isPicked}
+      isQuantityPickerEnabled={hasPicker}
       onPickerValueChange={value => setIndex(value - 1)}
     />
   );
 }
 
-function Ways({ card, isLacking }: { card: SavedCardRecord; isLacking?: boolean }) {
-  const [method, setMethod] = useState(isLacking ? undefined : 'payviacards');
+function PaymentMethods({
+  card,
+  isLacking: isMethodMissing,
+}: {
+  card: SavedCardRecord;
+  isLacking?: boolean;
+}) {
+  const [method, setMethod] = useState(isMethodMissing ? undefined : 'payviacards');
   return (
-    <WaysToPay
+    <PaymentMethodPicker
       options={[
         {
           key: 'payviacards',
-          title: say('Pay by saved card', 'الدفع بالبطاقة المحفوظة'),
+          title: sampleText('Pay by saved card', 'الدفع بالبطاقة المحفوظة'),
           icon: lineIcon(CreditCard),
         },
-        { key: 'wallet', title: say('Wallet', 'المحفظة'), icon: lineIcon(Wallet), titleImage: vector },
+        {
+          key: 'wallet',
+          title: sampleText('Wallet', 'المحفظة'),
+          icon: lineIcon(Wallet),
+          titleImage: sampleSvg,
+        },
         {
           key: 'payatclinic',
-          title: say('Pay at the clinic', 'الدفع في العيادة'),
-          description: say(
+          title: sampleText('Pay at the clinic', 'الدفع في العيادة'),
+          description: sampleText(
             'By card or in cash, before you see the doctor. **AED 10** more.',
             'بالبطاقة أو نقدًا قبل مقابلة الطبيب. **10 دراهم** إضافية.',
           ),
@@ -79,10 +90,10 @@ function Ways({ card, isLacking }: { card: SavedCardRecord; isLacking?: boolean 
       ]}
       method={method}
       onChoose={setMethod}
-      isLacking={isLacking && !method}
+      isMethodMissing={isMethodMissing && !method}
       cards={cards}
-      selected={card}
-      onMark={nothing}
+      selectedCard={card}
+      onCardsChange={noop}
     />
   );
 }
@@ -92,24 +103,24 @@ function PaymentPage({ isOpen, onClose }: { isOpen: boolean; onClose: () => void
     if (isOpen) void showHostedPage({ _links: { payment: { href: 'about:blank' } } }).then(onClose);
   }, [isOpen]);
   return (
-    <InFront>
+    <FocusedScreen>
       <PaymentWebView />
-    </InFront>
+    </FocusedScreen>
   );
 }
 
 export default function Money() {
-  const currency = say('AED', 'درهم');
-  const note = say('VAT included', 'شامل ضريبة القيمة المضافة');
-  const toPay = say('To pay', 'المبلغ المستحق');
+  const currency = sampleText('AED', 'درهم');
+  const note = sampleText('VAT included', 'شامل ضريبة القيمة المضافة');
+  const toPay = sampleText('To pay', 'المبلغ المستحق');
   return (
     <>
-      <Specimen name="Price">
-        <Price size="large" amount={1249.5} before={1499} currency={currency} />
-        <Price amount={37.25} before={45} currency={currency} />
-        <Price size="small" amount="12.5" before="12.50" currency={currency} />
-      </Specimen>
-      <Specimen name="CartButton">
+      <Example name="Price">
+        <Price size="large" amount={1249.5} previousAmount={1499} currency={currency} />
+        <Price amount={37.25} previousAmount={45} currency={currency} />
+        <Price size="small" amount="12.5" previousAmount="12.50" currency={currency} />
+      </Example>
+      <Example name="CartButton">
         <View style={row}>
           <Stepper start={1} />
           <Stepper start={0} />
@@ -117,63 +128,63 @@ export default function Money() {
           <CartButton
             qauntityData={quantities}
             selectedQauntityIndex={2}
-            onMinusPress={nothing}
-            onPlusPress={nothing}
+            onMinusPress={noop}
+            onPlusPress={noop}
             isFetching
           />
         </View>
-      </Specimen>
-      <Specimen name="CartButton with a list">
+      </Example>
+      <Example name="CartButton with a list">
         <Stepper start={3} isPicked />
-      </Specimen>
-      <Specimen name="WaysToPay">
-        <Ways card={cards[0]!} />
-      </Specimen>
-      <Specimen name="WaysToPay with an expired card, nothing chosen">
-        <Ways card={cards[2]!} isLacking />
-      </Specimen>
-      <Specimen name="PointsEarned">
+      </Example>
+      <Example name="WaysToPay">
+        <PaymentMethods card={cards[0]!} />
+      </Example>
+      <Example name="WaysToPay with an expired card, nothing chosen">
+        <PaymentMethods card={cards[2]!} isLacking />
+      </Example>
+      <Example name="PointsEarned">
         <PointsEarned points={48} />
-      </Specimen>
-      <Specimen name="PaymentSummaryView">
+      </Example>
+      <Example name="PaymentSummaryView">
         <PaymentSummaryView
           currency={currency}
           paymentData={[
-            { label: say('Order value', 'قيمة الطلب'), value: 1210, previousValue: 1300 },
-            { label: say('Coupon', 'القسيمة'), detail: 'SUMMER', value: 60.5, isDiscount: true },
+            { label: sampleText('Order value', 'قيمة الطلب'), value: 1210, previousValue: 1300 },
+            { label: sampleText('Coupon', 'القسيمة'), detail: 'SUMMER', value: 60.5, isDiscount: true },
             {
-              label: say('Points', 'النقاط'),
-              detail: say('150 points', '150 نقطة'),
+              label: sampleText('Points', 'النقاط'),
+              detail: sampleText('150 points', '150 نقطة'),
               value: 15,
               isPoints: true,
             },
-            { label: say('Delivery', 'التوصيل'), value: say('Free', 'مجانًا') },
+            { label: sampleText('Delivery', 'التوصيل'), value: sampleText('Free', 'مجانًا') },
             { label: toPay, value: 1134.5, isBold: true, note },
           ]}
         />
-      </Specimen>
-      <Specimen name="PaymentSummaryView, the fee isn't known yet">
+      </Example>
+      <Example name="PaymentSummaryView, the fee isn't known yet">
         <PaymentSummaryView
           currency={currency}
           paymentData={[
             {
-              label: say(
+              label: sampleText(
                 'Consultation fee for a visit outside the usual hours',
                 'رسوم الاستشارة لزيارة خارج ساعات العمل المعتادة',
               ),
-              value: say('Being worked out', 'قيد الاحتساب'),
+              value: sampleText('Being worked out', 'قيد الاحتساب'),
             },
           ]}
         />
-      </Specimen>
-      <Opener name="PaymentWebView">
+      </Example>
+      <OpenableExample name="PaymentWebView">
         {(isOpen, close) => <PaymentPage isOpen={isOpen} onClose={close} />}
-      </Opener>
-      <Opener name="SelectCardPopup">
+      </OpenableExample>
+      <OpenableExample name="SelectCardPopup">
         {(isOpen, close) => (
           <SelectCardPopup visible={isOpen} cardDataRecord={cards} onClose={close} onPressConfirm={close} />
         )}
-      </Opener>
+      </OpenableExample>
     </>
   );
 }

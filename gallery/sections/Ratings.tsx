@@ -1,31 +1,31 @@
 import { StarRating } from '@/components/ratings/StarRating';
 import { Stars } from '@/components/ratings/Stars';
-import { Kept } from '../Kept';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { WithState } from '../WithState';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
 export default function Ratings() {
   return (
     <>
-      <Specimen name="Stars">
+      <Example name="Stars">
         {[0, 1, 3.5, 4.3, 5].map(value => (
           <Stars key={value} value={value} />
         ))}
         <Stars value={4.8} size={28} />
-      </Specimen>
-      <Specimen name="StarRating">
-        <Kept initial={0}>
-          {(answer, keep) => (
-            <StarRating label={say('Your visit', 'زيارتك')} answer={answer} onClick={keep} />
+      </Example>
+      <Example name="StarRating">
+        <WithState initial={0}>
+          {(answer, setValue) => (
+            <StarRating label={sampleText('Your visit', 'زيارتك')} answer={answer} onClick={setValue} />
           )}
-        </Kept>
-      </Specimen>
-      <Specimen name="StarRating that keeps its answer">
-        <StarRating label={say('The application', 'التطبيق')} answer={2} isBlue />
-      </Specimen>
-      <Specimen name="StarRating disabled">
+        </WithState>
+      </Example>
+      <Example name="StarRating that keeps its answer">
+        <StarRating label={sampleText('The application', 'التطبيق')} answer={2} isBlue />
+      </Example>
+      <Example name="StarRating disabled">
         <StarRating answer={4} disableItems onClick={() => {}} />
-      </Specimen>
+      </Example>
     </>
   );
 }

@@ -14,13 +14,13 @@ import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { InFront } from '../InFront';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { FocusedScreen } from '../FocusedScreen';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
-const nothing = () => {};
+const noop = () => {};
 
-setContentBlocks(async () => () => <Text>{say('Blocks of editors', 'أقسام المحررين')}</Text>);
+setContentBlocks(async () => () => <Text>{sampleText('Blocks of editors', 'أقسام المحررين')}</Text>);
 
 export default function ScreenFrame() {
   const tokenized = useTokenizedTheme();
@@ -28,11 +28,11 @@ export default function ScreenFrame() {
     loading: { isLoading: true },
     offline: { isLoading: false, error: { errorCode: 'NETWORK_ERR' } },
     failed: { isLoading: false, error: { errorCode: 500 } },
-    read: { isLoading: false, data: [say('Blood test', 'فحص دم')] },
+    read: { isLoading: false, data: [sampleText('Blood test', 'فحص دم')] },
     empty: { isLoading: false, data: [] },
   };
-  const items = [say('Blood test', 'فحص دم'), say('Vaccination', 'تطعيم')].map(id => ({ id }));
-  const handlers = { readAgain: nothing, readMore: nothing };
+  const items = [sampleText('Blood test', 'فحص دم'), sampleText('Vaccination', 'تطعيم')].map(id => ({ id }));
+  const handlers = { readAgain: noop, readMore: noop };
   const pages = {
     loading: { isLoading: true },
     growing: { data: { items }, hasNextPage: true, isFetchingNextPage: true },
@@ -41,25 +41,25 @@ export default function ScreenFrame() {
   };
   const placeholder = {
     image: CommonImages.PLACEHOLDER_FAMILY,
-    title: say('No appointments yet', 'لا توجد مواعيد بعد'),
-    description: say('What you book will stand here.', 'ستظهر هنا المواعيد التي تحجزها.'),
+    title: sampleText('No appointments yet', 'لا توجد مواعيد بعد'),
+    description: sampleText('What you book will stand here.', 'ستظهر هنا المواعيد التي تحجزها.'),
   };
   return (
     <>
-      {Object.entries(states).map(([name, read]) => (
-        <Specimen key={name} name={`Screen ${name}`}>
+      {Object.entries(states).map(([name, state]) => (
+        <Example key={name} name={`Screen ${name}`}>
           <View style={{ height: 560, borderWidth: 1, borderColor: tokenized.border.border_default }}>
             <Screen
               header={
                 <HeaderWithIcons
-                  headerTitle={say('Appointments', 'المواعيد')}
+                  headerTitle={sampleText('Appointments', 'المواعيد')}
                   leftImage={CommonImages.ARROW_LEFT}
                 />
               }
-              footer={name === 'read' && <ThemedSubmitButton title={say('Book', 'احجز')} />}
+              footer={name === 'read' && <ThemedSubmitButton title={sampleText('Book', 'احجز')} />}
             >
               <QueryBody
-                query={{ ...read, readAgain: nothing } as never}
+                query={{ ...state, readAgain: noop } as never}
                 isEmpty={(list: string[]) => list.length === 0}
                 empty={<PlaceholderView {...placeholder} />}
               >
@@ -67,10 +67,10 @@ export default function ScreenFrame() {
               </QueryBody>
             </Screen>
           </View>
-        </Specimen>
+        </Example>
       ))}
       {Object.entries(pages).map(([name, state]) => (
-        <Specimen key={name} name={`PagedList ${name}`}>
+        <Example key={name} name={`PagedList ${name}`}>
           <View style={{ height: 320 }}>
             <PagedList
               pages={
@@ -87,62 +87,62 @@ export default function ScreenFrame() {
               renderItem={({ id }) => <Text>{id}</Text>}
             />
           </View>
-        </Specimen>
+        </Example>
       ))}
-      <Specimen name="PlaceholderViewWithBottomButton">
+      <Example name="PlaceholderViewWithBottomButton">
         <View style={{ height: 560 }}>
           <PlaceholderViewWithBottomButton
             {...placeholder}
-            buttonTitle={say('Call us', 'اتصل بنا')}
+            buttonTitle={sampleText('Call us', 'اتصل بنا')}
             buttonImage={CommonImages.NEW_CALL_ICON}
-            onPressButton={nothing}
-            bottomButtonText={say('Back to home', 'العودة إلى الرئيسية')}
-            onPressBottomButton={nothing}
+            onPressButton={noop}
+            bottomButtonText={sampleText('Back to home', 'العودة إلى الرئيسية')}
+            onPressBottomButton={noop}
           />
         </View>
-      </Specimen>
-      <Specimen name="Section">
+      </Example>
+      <Example name="Section">
         <Section
-          title={say('What is tested', 'ما يشمله الفحص')}
-          note={say('3 tests', '3 فحوصات')}
-          text={say('Your doctor gets the results.', 'يتلقى طبيبك النتائج.')}
+          title={sampleText('What is tested', 'ما يشمله الفحص')}
+          note={sampleText('3 tests', '3 فحوصات')}
+          text={sampleText('Your doctor gets the results.', 'يتلقى طبيبك النتائج.')}
           frame="padded"
         >
-          <Text>{say('Blood test', 'فحص دم')}</Text>
+          <Text>{sampleText('Blood test', 'فحص دم')}</Text>
         </Section>
-      </Specimen>
-      <Specimen name="PartUnread">
+      </Example>
+      <Example name="PartUnread">
         <SectionError
-          message={say('We couldn’t load the appointments of Sara.', 'تعذّر تحميل مواعيد سارة.')}
-          onRetry={nothing}
+          message={sampleText('We couldn’t load the appointments of Sara.', 'تعذّر تحميل مواعيد سارة.')}
+          onRetry={noop}
         />
-      </Specimen>
-      <Specimen name="ContentBlocks">
+      </Example>
+      <Example name="ContentBlocks">
         <ContentBlocks identifier="check-ups" />
-      </Specimen>
-      <Specimen name="Later">
+      </Example>
+      <Example name="Later">
         <DeferredContent>
-          <Text>{say('What lies further down', 'ما يظهر في أسفل الصفحة')}</Text>
+          <Text>{sampleText('What lies further down', 'ما يظهر في أسفل الصفحة')}</Text>
         </DeferredContent>
-      </Specimen>
-      <Specimen name="FocusAwareStatusBar">
+      </Example>
+      <Example name="FocusAwareStatusBar">
         <View style={{ height: 60 }}>
-          <InFront>
+          <FocusedScreen>
             <FocusAwareStatusBar
               barStyle="light-content"
               backgroundColor={tokenized.surface.surface_primary}
             />
-          </InFront>
+          </FocusedScreen>
         </View>
-      </Specimen>
-      <Specimen name="FocusAwareStatusBarV2">
-        <InFront>
+      </Example>
+      <Example name="FocusAwareStatusBarV2">
+        <FocusedScreen>
           <FocusAwareStatusBarV2 barStyle="light-content" />
-        </InFront>
-      </Specimen>
-      <Specimen name="PlaceholderView">
-        <PlaceholderView {...placeholder} enableButton buttonTitle={say('Book now', 'احجز الآن')} />
-      </Specimen>
+        </FocusedScreen>
+      </Example>
+      <Example name="PlaceholderView">
+        <PlaceholderView {...placeholder} enableButton buttonTitle={sampleText('Book now', 'احجز الآن')} />
+      </Example>
     </>
   );
 }

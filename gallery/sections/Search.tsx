@@ -6,48 +6,48 @@ import { SearchFrame } from '@/components/search/SearchFrame';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { CameraSettingsSheet } from '@/components/search/CameraSettingsSheet';
 import { legacyTheme } from '@/base/theme/legacy';
-import { InFront } from '../InFront';
-import { Opener } from '../Opener';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { FocusedScreen } from '../FocusedScreen';
+import { OpenableExample } from '../OpenableExample';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
 export default function Search() {
-  const [text, setText] = useState(say('Vitamin D', 'فيتامين د'));
-  const typed = { value: text, onChangeText: setText, found: text.length };
-  const placeholderText = say('Doctor, speciality or symptom', 'طبيب أو تخصص أو أعراض');
+  const [text, setText] = useState(sampleText('Vitamin D', 'فيتامين د'));
+  const input = { value: text, onChangeText: setText, resultCount: text.length };
+  const placeholderText = sampleText('Doctor, speciality or symptom', 'طبيب أو تخصص أو أعراض');
   return (
-    <InFront>
-      <Specimen name="SearchBar">
-        <SearchBar {...typed} placeholderText={placeholderText} showImage barcodeScanIconEnabled />
-        <SearchBar placeholderText={placeholderText} showImage found={undefined} />
-        <SearchBar theme={legacyTheme} {...typed} placeholderText={placeholderText} />
-      </Specimen>
-      <Specimen name="SearchBar as a button, with the typed hint">
+    <FocusedScreen>
+      <Example name="SearchBar">
+        <SearchBar {...input} placeholderText={placeholderText} showImage barcodeScanIconEnabled />
+        <SearchBar placeholderText={placeholderText} showImage resultCount={undefined} />
+        <SearchBar theme={legacyTheme} {...input} placeholderText={placeholderText} />
+      </Example>
+      <Example name="SearchBar as a button, with the typed hint">
         <SearchBar showImage showButton hideclose barcodeScanIconEnabled onPress={() => setText('')} />
-      </Specimen>
-      <Specimen name="SearchBarAt">
-        <SearchBarAt {...typed} placeholderText={placeholderText} />
+      </Example>
+      <Example name="SearchBarAt">
+        <SearchBarAt {...input} placeholderText={placeholderText} />
         <SearchBarAt placeholderText={placeholderText} />
-      </Specimen>
-      <Specimen name="SearchHeader">
-        <SearchHeader {...typed} placeholderText={placeholderText} />
-      </Specimen>
-      <Specimen name="SearchFrame">
+      </Example>
+      <Example name="SearchHeader">
+        <SearchHeader {...input} placeholderText={placeholderText} />
+      </Example>
+      <Example name="SearchFrame">
         <View style={{ height: 240 }}>
           <SearchFrame
             text={text}
             onChangeText={setText}
             placeholder={placeholderText}
-            found={undefined}
+            resultCount={undefined}
             onPress={() => setText('')}
           >
             <Text>{text}</Text>
           </SearchFrame>
         </View>
-      </Specimen>
-      <Opener name="CameraSettingsSheet">
+      </Example>
+      <OpenableExample name="CameraSettingsSheet">
         {(isOpen, close) => <CameraSettingsSheet isShown={isOpen} hide={close} />}
-      </Opener>
-    </InFront>
+      </OpenableExample>
+    </FocusedScreen>
   );
 }

@@ -18,12 +18,12 @@ import { legacyTheme } from '@/base/theme/legacy';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { countries } from '../countries';
-import { Kept } from '../Kept';
-import { Opener } from '../Opener';
-import { photo, say, terms } from '../samples';
-import { Specimen } from '../Specimen';
+import { WithState } from '../WithState';
+import { OpenableExample } from '../OpenableExample';
+import { samplePhoto, sampleText, longText } from '../samples';
+import { Example } from '../Example';
 
-const person = (
+const createPatient = (
   id: string,
   name: string,
   status: string,
@@ -34,7 +34,7 @@ const person = (
     resourceType: 'Patient',
     id,
     name: [{ text: name }],
-    photo: [{ url: photo }],
+    photo: [{ url: samplePhoto }],
     extension: [
       { url: 'status', valueString: status },
       { url: 'relationShip', valueString: relation },
@@ -48,143 +48,148 @@ export default function Sheets() {
   const { text, typography } = useTokenizedTheme();
   const paragraph = (
     <Text style={[typography.content_regular, { color: text.text_body, padding: 16 }]}>
-      {say(
+      {sampleText(
         'Your order arrives within two hours. Someone has to be at home to take it.',
         'يصلك طلبك خلال ساعتين، ويُرجى وجود شخص في المنزل لاستلامه.',
       )}
     </Text>
   );
-  const delivery = say('Delivery', 'التوصيل');
+  const delivery = sampleText('Delivery', 'التوصيل');
   const services = [
-    say('Book an appointment', 'حجز موعد'),
-    say('Pharmacy order', 'طلب من الصيدلية'),
-    say('Care at home', 'الرعاية المنزلية'),
-    say('Insurance', 'التأمين'),
+    sampleText('Book an appointment', 'حجز موعد'),
+    sampleText('Pharmacy order', 'طلب من الصيدلية'),
+    sampleText('Care at home', 'الرعاية المنزلية'),
+    sampleText('Insurance', 'التأمين'),
   ];
   const serviceItems = services.map(label => ({ label, value: label }));
   const countryItems = countries.map(({ en, ar, countryId }) => ({
-    label: say(en!, ar!),
+    label: sampleText(en!, ar!),
     value: countryId,
     en,
     ar,
   }));
   const family = [
-    person('1', say('Layla Hassan', 'ليلى حسن'), 'verified', say('Self', 'نفسي'), true),
-    person('2', say('Omar Hassan', 'عمر حسن'), 'pending verification', say('Son', 'ابن')),
-    person(
+    createPatient('1', sampleText('Layla Hassan', 'ليلى حسن'), 'verified', sampleText('Self', 'نفسي'), true),
+    createPatient(
+      '2',
+      sampleText('Omar Hassan', 'عمر حسن'),
+      'pending verification',
+      sampleText('Son', 'ابن'),
+    ),
+    createPatient(
       '3',
-      say('Mariam Abdulrahman Al Mansoori', 'مريم عبد الرحمن المنصوري'),
+      sampleText('Mariam Abdulrahman Al Mansoori', 'مريم عبد الرحمن المنصوري'),
       'incomplete profile',
-      say('Mother', 'أم'),
+      sampleText('Mother', 'أم'),
     ),
   ];
 
   return (
     <>
-      <Opener name="BottomModal slides">
+      <OpenableExample name="BottomModal slides">
         {(isOpen, close) => (
           <BottomModal visible={isOpen} name={delivery} onClose={close}>
             {paragraph}
           </BottomModal>
         )}
-      </Opener>
-      <Opener name="BottomModal higher than the screen">
+      </OpenableExample>
+      <OpenableExample name="BottomModal higher than the screen">
         {(isOpen, close) => (
           <BottomModal visible={isOpen} onClose={close}>
             <OverlayTitle style={[typography.title_bold, { paddingHorizontal: 16 }]}>
-              {say('Terms of use', 'شروط الاستخدام')}
+              {sampleText('Terms of use', 'شروط الاستخدام')}
             </OverlayTitle>
             <Text style={[typography.content_regular, { color: text.text_body, padding: 16 }]}>
-              {terms()}
+              {longText()}
             </Text>
-            <SubmitButton titleText={say('I agree', 'أوافق')} onPressSubmit={close} />
+            <SubmitButton titleText={sampleText('I agree', 'أوافق')} onPressSubmit={close} />
           </BottomModal>
         )}
-      </Opener>
-      <Opener name="BottomModal fades">
+      </OpenableExample>
+      <OpenableExample name="BottomModal fades">
         {(isOpen, close) => (
           <BottomModal visible={isOpen} name={delivery} onClose={close} modalChange={false} height="95%">
             {paragraph}
           </BottomModal>
         )}
-      </Opener>
-      <Opener name="NoticeSheet">
+      </OpenableExample>
+      <OpenableExample name="NoticeSheet">
         {(isOpen, close) => (
           <NoticeSheet
             visible={isOpen}
             title={delivery}
-            text={say('Someone has to be at home to take it.', 'يُرجى وجود شخص في المنزل لاستلامه.')}
-            answers={[
-              { title: say('Choose a time', 'اختيار موعد'), onPress: close },
-              { title: say('Not now', 'ليس الآن'), onPress: close },
+            text={sampleText('Someone has to be at home to take it.', 'يُرجى وجود شخص في المنزل لاستلامه.')}
+            actions={[
+              { title: sampleText('Choose a time', 'اختيار موعد'), onPress: close },
+              { title: sampleText('Not now', 'ليس الآن'), onPress: close },
             ]}
             onClose={close}
           />
         )}
-      </Opener>
-      <Opener name="ReasonSheet">
+      </OpenableExample>
+      <OpenableExample name="ReasonSheet">
         {(isOpen, close) => (
-          <Kept initial="">
-            {(chosen, keep) => (
+          <WithState initial="">
+            {(selected, setValue) => (
               <ReasonSheet
                 visible={isOpen}
                 onClose={close}
-                title={say('Why are you cancelling?', 'ما سبب الإلغاء؟')}
-                text={say('Your answer helps us improve.', 'تساعدنا إجابتك على تحسين خدماتنا.')}
+                title={sampleText('Why are you cancelling?', 'ما سبب الإلغاء؟')}
+                text={sampleText('Your answer helps us improve.', 'تساعدنا إجابتك على تحسين خدماتنا.')}
                 reasons={[
-                  { value: 'later', text: say('I need another time', 'أحتاج إلى موعد آخر') },
-                  { value: 'better', text: say('I feel better', 'تحسنت حالتي') },
+                  { value: 'later', text: sampleText('I need another time', 'أحتاج إلى موعد آخر') },
+                  { value: 'better', text: sampleText('I feel better', 'تحسنت حالتي') },
                 ]}
-                chosen={chosen}
-                onChoose={keep}
-                action={say('Cancel appointment', 'إلغاء الموعد')}
+                selectedValue={selected}
+                onChoose={setValue}
+                confirmLabel={sampleText('Cancel appointment', 'إلغاء الموعد')}
                 onConfirm={close}
               />
             )}
-          </Kept>
+          </WithState>
         )}
-      </Opener>
-      <Opener name="ItemSelectionBottomSheet short">
+      </OpenableExample>
+      <OpenableExample name="ItemSelectionBottomSheet short">
         {(isOpen, close) => (
-          <Kept initial={serviceItems[1]}>
-            {(chosen, keep) => (
+          <WithState initial={serviceItems[1]}>
+            {(selected, setValue) => (
               <ItemSelectionBottomSheet
                 visible={isOpen}
-                title={say('Service', 'الخدمة')}
+                title={sampleText('Service', 'الخدمة')}
                 items={serviceItems}
                 searchEnabled={false}
-                selectedItemData={chosen}
+                selectedItemData={selected}
                 onSelect={item => {
-                  keep(item);
+                  setValue(item);
                   close();
                 }}
                 onClose={close}
               />
             )}
-          </Kept>
+          </WithState>
         )}
-      </Opener>
-      <Opener name="ItemSelectionBottomSheet searched">
+      </OpenableExample>
+      <OpenableExample name="ItemSelectionBottomSheet searched">
         {(isOpen, close) => (
-          <Kept initial={countryItems[28]}>
-            {(chosen, keep) => (
+          <WithState initial={countryItems[28]}>
+            {(selected, setValue) => (
               <ItemSelectionBottomSheet
                 visible={isOpen}
-                title={say('Nationality', 'الجنسية')}
+                title={sampleText('Nationality', 'الجنسية')}
                 items={countryItems}
-                selectedItemData={chosen}
+                selectedItemData={selected}
                 onSelect={item => {
-                  keep(item);
+                  setValue(item);
                   close();
                 }}
                 onClose={close}
               />
             )}
-          </Kept>
+          </WithState>
         )}
-      </Opener>
+      </OpenableExample>
       {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
-        <Opener key={look} name={`CountryPickerBottomSheet ${look}`}>
+        <OpenableExample key={look} name={`CountryPickerBottomSheet ${look}`}>
           {(isOpen, close) => (
             <CountryPickerBottomSheet
               theme={theme}
@@ -195,10 +200,13 @@ export default function Sheets() {
               onClose={close}
             />
           )}
-        </Opener>
+        </OpenableExample>
       ))}
       {[true, false].map(isOrders => (
-        <Opener key={String(isOrders)} name={`ListViewPicker ${isOrders ? 'to confirm' : 'to choose'}`}>
+        <OpenableExample
+          key={String(isOrders)}
+          name={`ListViewPicker ${isOrders ? 'to confirm' : 'to choose'}`}
+        >
           {(isOpen, close) =>
             isOpen && (
               <ListViewPicker
@@ -211,17 +219,17 @@ export default function Sheets() {
               />
             )
           }
-        </Opener>
+        </OpenableExample>
       ))}
-      <Opener name="PickerAndroid">
+      <OpenableExample name="PickerAndroid">
         {(isOpen, close) => (
           <PickerAndroid visible={isOpen} wheelPickerData={services} onItemSelected={close} onClose={close} />
         )}
-      </Opener>
-      <Opener name="DateTimePicker">
+      </OpenableExample>
+      <OpenableExample name="DateTimePicker">
         {(isOpen, close) => (
-          <Kept initial={new Date(1987, 2, 9)}>
-            {(day, keep) => (
+          <WithState initial={new Date(1987, 2, 9)}>
+            {(day, setValue) => (
               <>
                 <Text style={typography.content_regular}>{formatDate(day, 'D MMMM YYYY')}</Text>
                 <DateTimePicker
@@ -230,17 +238,17 @@ export default function Sheets() {
                   setMinimumDate={new Date(1900, 0, 1)}
                   setMaximumDate={new Date()}
                   onDaySelected={(chosen, cancelled) => {
-                    if (!cancelled) keep(chosen);
+                    if (!cancelled) setValue(chosen);
                     close();
                   }}
                 />
               </>
             )}
-          </Kept>
+          </WithState>
         )}
-      </Opener>
+      </OpenableExample>
       {Object.entries({ orbisk, legacy: legacyTheme }).map(([look, theme]) => (
-        <Opener key={look} name={`SwitchProfile ${look}`}>
+        <OpenableExample key={look} name={`SwitchProfile ${look}`}>
           {(isOpen, close) => (
             <SwitchProfile
               theme={theme}
@@ -254,27 +262,27 @@ export default function Sheets() {
               onClose={close}
             />
           )}
-        </Opener>
+        </OpenableExample>
       ))}
-      <Specimen name="BottomSheet">
-        <Kept initial={false}>
-          {(isShown, keep) => (
+      <Example name="BottomSheet">
+        <WithState initial={false}>
+          {(isShown, setValue) => (
             <View style={{ height: 140, overflow: 'hidden' }}>
               <Text
                 style={[typography.content_bold, { color: text.action }]}
-                onPress={() => keep(!isShown)}
+                onPress={() => setValue(!isShown)}
                 testID="toggle BottomSheet"
               >
-                {isShown ? say('Hide', 'إخفاء') : say('Show', 'إظهار')}
+                {isShown ? sampleText('Hide', 'إخفاء') : sampleText('Show', 'إظهار')}
               </Text>
               <BottomSheet show={isShown} backgroundColor={legacyTheme.colors.bgColor}>
                 {paragraph}
               </BottomSheet>
             </View>
           )}
-        </Kept>
-      </Specimen>
-      <Specimen name="LinearGradientView">
+        </WithState>
+      </Example>
+      <Example name="LinearGradientView">
         <LinearGradientView colors={[legacyTheme.colors.linkwater, legacyTheme.colors.white]}>
           {paragraph}
         </LinearGradientView>
@@ -284,7 +292,7 @@ export default function Sheets() {
           end={{ x: 1, y: 0 }}
           style={{ height: 60, borderRadius: 30 }}
         />
-      </Specimen>
+      </Example>
     </>
   );
 }

@@ -9,8 +9,8 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;
 const corner = { height: 60 };
@@ -18,67 +18,67 @@ const corner = { height: 60 };
 export default function Status() {
   const { text, typography } = useTokenizedTheme();
   const types = BadgeTypes(useCustomTheme());
-  const home = say('Home', 'المنزل');
+  const home = sampleText('Home', 'المنزل');
   return (
     <>
-      <Specimen name="Badge">
+      <Example name="Badge">
         <View style={row}>
           {Object.keys(types).map(name => (
             <Badge key={name} text={home} type={types[name as BadgeTypeName]} />
           ))}
         </View>
-      </Specimen>
-      <Specimen name="Badge with pictures">
+      </Example>
+      <Example name="Badge with pictures">
         <Badge
           text={home}
           type={types.GREEN_SUBTLE}
           leftImage={CommonImages.ICON_ATTACHMENT}
           rightImage={CommonImages.CLOSE}
         />
-      </Specimen>
-      <Specimen name="Badge, long text">
+      </Example>
+      <Example name="Badge, long text">
         <Badge
-          text={say(
+          text={sampleText(
             'Third gate on the left, behind the pharmacy, second floor',
             'البوابة الثالثة على اليسار، خلف الصيدلية، الطابق الثاني',
           )}
           type={types.BLUE_SOLID}
           leftImage={CommonImages.ICON_ATTACHMENT}
         />
-      </Specimen>
-      <Specimen name="ProfileStatusTag">
+      </Example>
+      <Example name="ProfileStatusTag">
         <View style={row}>
           {Object.values(USER_PROFILE_STATUS).map(status => (
             <ProfileStatusTag key={status} status={status} />
           ))}
         </View>
-      </Specimen>
-      <Specimen name="CardBadge">
+      </Example>
+      <Example name="CardBadge">
         <View style={corner}>
           <CardBadge />
         </View>
-      </Specimen>
-      <Specimen name="CardBadge with a text of its own">
+      </Example>
+      <Example name="CardBadge with a text of its own">
         <View style={corner}>
           <CardBadge
-            customText={say('New', 'جديد')}
+            customText={sampleText('New', 'جديد')}
             customTextStyle={{ ...typography.footer_bold, color: text.button_action }}
           />
         </View>
-      </Specimen>
-      <Specimen name="ShareIcon">
+      </Example>
+      <Example name="ShareIcon">
         <View style={corner}>
           <ShareIcon onShare={() => {}} />
         </View>
-      </Specimen>
-      <Specimen name="ShareIcon without a shadow">
+      </Example>
+      <Example name="ShareIcon without a shadow">
         <View style={corner}>
           <ShareIcon onShare={() => {}} showShadow={false} />
         </View>
-      </Specimen>
-      <Specimen name="TimeLeftBar">
+      </Example>
+      <Example name="TimeLeftBar">
         <TimeLeftBar seconds={570} />
-      </Specimen>
+      </Example>
     </>
   );
 }

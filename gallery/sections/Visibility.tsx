@@ -4,31 +4,31 @@ import { InViewPort } from '@/components/visibility/InViewPort';
 import { LiveText } from '@/components/visibility/LiveText';
 import { LiveView } from '@/components/visibility/LiveView';
 import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
-import { say } from '../samples';
-import { Specimen } from '../Specimen';
+import { sampleText } from '../samples';
+import { Example } from '../Example';
 
 export default function Visibility() {
-  const [isSeen, setIsSeen] = useState(false);
+  const [isVisible, setIsVisible] = useState(false);
   return (
     <>
-      <Specimen name="InViewPort">
-        <InViewPort onChange={setIsSeen}>
-          <Text>{isSeen ? 'Wholly in view' : 'Not wholly in view'}</Text>
+      <Example name="InViewPort">
+        <InViewPort onChange={setIsVisible}>
+          <Text>{isVisible ? 'Wholly in view' : 'Not wholly in view'}</Text>
         </InViewPort>
-      </Specimen>
-      <Specimen name="ReadAs">
-        <ScreenReaderText text={say('Three of five', 'ثلاثة من خمسة')}>
+      </Example>
+      <Example name="ReadAs">
+        <ScreenReaderText text={sampleText('Three of five', 'ثلاثة من خمسة')}>
           <Text>3 / 5</Text>
         </ScreenReaderText>
-      </Specimen>
-      <Specimen name="LiveText">
-        <LiveText>{say('17 doctors', '17 طبيبًا')}</LiveText>
-      </Specimen>
-      <Specimen name="LiveView">
+      </Example>
+      <Example name="LiveText">
+        <LiveText>{sampleText('17 doctors', '17 طبيبًا')}</LiveText>
+      </Example>
+      <Example name="LiveView">
         <LiveView>
-          <Text>{say('Choose an answer', 'اختر إجابة')}</Text>
+          <Text>{sampleText('Choose an answer', 'اختر إجابة')}</Text>
         </LiveView>
-      </Specimen>
+      </Example>
       <View style={{ height: 900 }} />
     </>
   );

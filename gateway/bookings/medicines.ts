@@ -1,11 +1,11 @@
 import type { Appointment, Extension } from 'fhir/r4';
-import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
-import type { PatientCall, VisitorCall } from '../doors.ts';
+import { getParticipant } from '../../src/base/helpers/appointmentRecord.ts';
+import type { PatientCall, VisitorCall } from '../routers.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
-import { amountCalled } from '../counted.ts';
-import { written } from '../moments.ts';
-import { arrivalOf } from '../pharmacy/arrivals.ts';
-import { isGone, stepOf } from '../pharmacy/orderState.ts';
+import { formatAmount } from '../counted.ts';
+import { formatDateTime } from '../moments.ts';
+import { getArrivalTime } from '../pharmacy/arrivals.ts';
+import { isCancelledOrLost, stepOf } from '../pharmacy/orderState.ts';
 import type { PlacedOrder } from '../records.ts';
 import { orderSteps } from '../seed/activities.ts';
 import { supportNumbers } from '../seed/configuration.ts';
@@ -14,17 +14,17 @@ import { supportNumbers } from '../seed/configuration.ts';
 const VALID_MS = 30 * 24 * 60 * 60_000;
 
 /**
- * Medicines of the programme for chronic illness come each month, until the next consultation changes them. This is the
- * one that counts now: the last that was held, or `visit` if there is no later one.
+ * Members of the programme for chronic illness get their medicines each month, until the next consultation changes them.
+ * Returns the latest consultation that has taken place, or `visit` if there is no later one.
  */
-export const inForce = ({ state, now }: PatientCall, visit: Appointment) =>
+export const getCurrentConsultation = ({ state, now }: PatientCall, visit: Appointment) =>
   Object.values(state.appointments)
     .filter(
       other =>
         getExtension(other.extension, 'isCDP') &&
-        actorOf(other, 'Patient')?.reference === actorOf(visit, 'Patient')?.reference &&
+        getParticipant(other, 'Patient')?.reference === getParticipant(visit, 'Patient')?.reference &&
         Date.parse(other.start!) > Date.parse(visit.start!) &&
-        // It was held: nobody's medicines change because a call was missed.
+        // A missed video call doesn't change the medicines.
         Date.parse(other.end!) < now &&
         ['arrived', 'fulfilled'].includes(other.status),
     )
@@ -32,57 +32,60 @@ export const inForce = ({ state, now }: PatientCall, visit: Appointment) =>
 
 export const isExpired = (call: PatientCall, visit: Appointment) =>
   getExtension(visit.extension, 'isCDP')
-    ? inForce(call, visit) !== visit
+    ? getCurrentConsultation(call, visit) !== visit
     : call.now - Date.parse(visit.end!) > VALID_MS;
 
-/** Members of the programme have a month's worth at a time, and order the next when it runs out. */
-const LASTS_MS = 25 * 24 * 60 * 60_000;
+/** Members of the programme get medicines for a month, and order again when they run out. */
+const SUPPLY_MS = 25 * 24 * 60 * 60_000;
 
-/** The last order of what was prescribed at a visit, whatever has become of it. */
-export const lastOrder = ({ state }: VisitorCall, { id }: Appointment) =>
+/** The last order of the medicines that were prescribed at a visit, even if it was cancelled. */
+export const findLastOrder = ({ state }: VisitorCall, { id }: Appointment) =>
   state.placedOrders.findLast(({ erxId }) => erxId === `ERX${id}`);
 
-/** The order of these medicines that still lasts. Other prescriptions are ordered once, unless that was called off. */
-export function lastingOrder(call: VisitorCall, visit: Appointment) {
-  const order = lastOrder(call, visit);
-  if (!order || isGone(call.state, order)) return undefined;
-  const isUsedUp = getExtension(visit.extension, 'isCDP') && call.now - order.placedAt > LASTS_MS;
+/** The order that still covers a visit's medicines. Ordinary prescriptions can be ordered only once, unless the order was cancelled. */
+export function findCurrentOrder(call: VisitorCall, visit: Appointment) {
+  const order = findLastOrder(call, visit);
+  if (!order || isCancelledOrLost(call.state, order)) return undefined;
+  const isUsedUp = getExtension(visit.extension, 'isCDP') && call.now - order.placedAt > SUPPLY_MS;
   return isUsedUp ? undefined : order;
 }
 
-/** When they come, and what they cost. */
-function promiseOf(call: PatientCall, order: PlacedOrder) {
-  const arrival = arrivalOf(call, 'RX', order.placedAt);
-  const { formattedDate: day, formattedTime: time } = written(call, arrival);
-  const cost = amountCalled(order.total, call.country === 'SA' ? 'SAR' : 'AED');
+/** The date of the delivery and its price, as a text. */
+function describeDelivery(call: PatientCall, order: PlacedOrder) {
+  const arrival = getArrivalTime(call, 'RX', order.placedAt);
+  const { formattedDate: day, formattedTime: time } = formatDateTime(call, arrival);
+  const cost = formatAmount(order.total, call.country === 'SA' ? 'SAR' : 'AED');
   return {
     en: `They arrive on ${day} by ${time}. You pay ${cost.en} then.`,
     ar: `تصلك بتاريخ ${day} قبل الساعة ${time}. تدفع ${cost.ar} عند الاستلام.`,
   };
 }
 
-/** What the hospital says about the medicines of a visit that is over. */
-export function saidOfMedicines(call: PatientCall, booking: Appointment): Extension[] {
-  const { say, country } = call;
+/** The hospital's message about the medicines of a past visit. */
+export function getMedicineExtensions(call: PatientCall, booking: Appointment): Extension[] {
+  const { translate, country } = call;
   const contact = {
-    messageHeaderMobile: say({ en: 'Any questions about it? Call us.', ar: 'لديك سؤال؟ اتصل بنا.' }),
+    messageHeaderMobile: translate({ en: 'Any questions about it? Call us.', ar: 'لديك سؤال؟ اتصل بنا.' }),
     messageHeaderPhoneNumber: supportNumbers[country],
   };
   if (getExtension(booking.extension, 'rxPreOrderEnabled')) {
-    const order = lastingOrder(call, booking);
-    // Once they have come there is nothing to say.
+    const order = findCurrentOrder(call, booking);
+    // Don't show a message after the delivery.
     if (!order || stepOf(call.state, order, call.now) === orderSteps.length - 1) return [];
     return toExtensions({
-      preOrderHeaderMessage: say({ en: 'Your medicines are on their way', ar: 'أدويتك في الطريق إليك' }),
-      preOrderMessage: say(promiseOf(call, order)),
+      preOrderHeaderMessage: translate({
+        en: 'Your medicines are on their way',
+        ar: 'أدويتك في الطريق إليك',
+      }),
+      preOrderMessage: translate(describeDelivery(call, order)),
       ...contact,
     });
   }
-  const message = lastingOrder(call, booking)
+  const message = findCurrentOrder(call, booking)
     ? { en: 'This has been ordered.', ar: 'تم طلب ذلك.' }
     : isExpired(call, booking) && {
         en: 'This prescription is too old to order from. Ask your doctor for a new one.',
         ar: 'انتهت صلاحية هذه الوصفة. اطلب من طبيبك وصفة جديدة.',
       };
-  return message ? toExtensions({ Message: say(message), ...contact }) : [];
+  return message ? toExtensions({ Message: translate(message), ...contact }) : [];
 }

@@ -1,16 +1,19 @@
 import type { Appointment } from 'fhir/r4';
-import type { Call } from '../doors.ts';
+import type { Call } from '../routers.ts';
 import { toExtensions } from '../../src/base/helpers/fhir.ts';
-import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
-import { slotOf } from '../doctors/slots.ts';
+import { getParticipant } from '../../src/base/helpers/appointmentRecord.ts';
+import { findSlot } from '../doctors/slots.ts';
 
-/** The participants of an appointment, with what screens show of them, in the reader's language. */
-export function peopleOf({ state, say, url }: Call, booking: Appointment): Appointment['participant'] {
-  const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
-  const patient = actorOf(booking, 'Patient');
+/** The participants of an appointment with the details that screens show, in the language of the request. */
+export function getParticipants(
+  { state, translate, url }: Call,
+  booking: Appointment,
+): Appointment['participant'] {
+  const slot = findSlot(state, booking.slot?.[0]?.reference ?? '');
+  const patient = getParticipant(booking, 'Patient');
   if (!slot || !patient) return booking.participant;
   const { doctor, clinic } = slot;
-  const department = say(doctor.speciality);
+  const department = translate(doctor.speciality);
   const actors = [
     {
       ...patient,
@@ -19,7 +22,7 @@ export function peopleOf({ state, say, url }: Call, booking: Appointment): Appoi
     {
       type: 'Practitioner',
       reference: doctor.id,
-      display: say({ en: `Dr. ${doctor.name.en}`, ar: `د. ${doctor.name.ar}` }),
+      display: translate({ en: `Dr. ${doctor.name.en}`, ar: `د. ${doctor.name.ar}` }),
       extension: toExtensions({
         department,
         practitionerDepartment: department,
@@ -29,7 +32,7 @@ export function peopleOf({ state, say, url }: Call, booking: Appointment): Appoi
     {
       type: 'Location',
       reference: clinic.hisId,
-      display: say(clinic.name),
+      display: translate(clinic.name),
       extension: toExtensions({ facilityType: clinic.kind }),
     },
   ];

@@ -1,11 +1,18 @@
-import { Refusal, type Words } from '../refusals.ts';
+import { Refusal, type LocalizedText } from '../refusals.ts';
 
-/** As the appointment service writes its errors. */
-const refuseBooking = (status: number, code: string | Words, display: Words, diagnostics?: string) =>
-  new Refusal(status, say => ({
+/** Refuses a request in the error format of the appointment service. */
+const refuseBooking = (
+  status: number,
+  code: string | LocalizedText,
+  display: LocalizedText,
+  diagnostics?: string,
+) =>
+  new Refusal(status, translate => ({
     issue: [
       {
-        details: { coding: [{ code: typeof code === 'string' ? code : say(code), display: say(display) }] },
+        details: {
+          coding: [{ code: typeof code === 'string' ? code : translate(code), display: translate(display) }],
+        },
         diagnostics,
         extension: [{ url: 'Support_Number', valueString: '800735546' }],
       },
@@ -18,7 +25,7 @@ export const slotIsTaken = () =>
     ar: 'لم يعد هذا الموعد متاحًا. يرجى اختيار موعد آخر.',
   });
 
-export const hasOtherBooking = (id: string) =>
+export const hasOverlappingBooking = (id: string) =>
   refuseBooking(
     459,
     { en: 'You already have an appointment then', ar: 'لديك موعد آخر في هذا الوقت' },
@@ -29,7 +36,7 @@ export const hasOtherBooking = (id: string) =>
     id,
   );
 
-const past: Record<'cancelled' | 'over', [title: Words, text: Words]> = {
+const refusals: Record<'cancelled' | 'over', [title: LocalizedText, text: LocalizedText]> = {
   cancelled: [
     { en: 'This appointment was cancelled', ar: 'أُلغي هذا الموعد' },
     {
@@ -47,9 +54,9 @@ const past: Record<'cancelled' | 'over', [title: Words, text: Words]> = {
 };
 
 /** For a visit that can't be moved any more. */
-export const isPastMoving = (why: keyof typeof past) => refuseBooking(409, ...past[why]);
+export const cannotBeMoved = (reason: keyof typeof refusals) => refuseBooking(409, ...refusals[reason]);
 
-/** The times that are refused, by the minutes since midnight at which they begin: so each refusal can be tried. */
+/** Slots at these times (in minutes after midnight) are always refused, so that each refusal can be tried. */
 export const refusedTimes: Record<number, () => Refusal> = {
   [17 * 60]: () =>
     refuseBooking(

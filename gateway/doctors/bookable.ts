@@ -1,27 +1,27 @@
-import type { VisitorCall } from '../doors.ts';
+import type { VisitorCall } from '../routers.ts';
 import type { Doctor } from '../seed/doctors/doctors.ts';
 import { doctorAttributes, doctorItem } from './records.ts';
-import { takenFor } from './holds.ts';
-import { nextSlot, type Mode } from './slots.ts';
+import { getTakenSlots } from './holds.ts';
+import { findNextSlot, type Mode } from './slots.ts';
 
-/** A doctor in a list from which a time is booked at once: with all that the booking has to name. */
+/** A doctor in a list from which slots can be booked directly: with all the details that the booking needs. */
 export function bookableDoctor(call: VisitorCall, doctor: Doctor) {
   const { facilityDetails, imageUrl, ...item } = doctorItem(call, doctor);
   const { facilityList } = doctorAttributes(call, doctor);
-  const taken = takenFor(call);
-  const next = (mode: Mode, clinicId?: string) => {
-    const slot = nextSlot(taken, call.now, doctor, mode, clinicId);
+  const takenSlots = getTakenSlots(call);
+  const findNext = (mode: Mode, clinicId?: string) => {
+    const slot = findNextSlot(takenSlots, call.now, doctor, mode, clinicId);
     return slot && { slotId: slot.id, startTime: slot.start, endTime: slot.end };
   };
   return {
     ...item,
     profileImageWeb: imageUrl,
-    availableOnlineSlot: next('online'),
-    facilityDetails: facilityDetails.map(({ qmxId, clinicType, ...place }) => {
-      const clinic = facilityList.find(known => known.qmxId === qmxId)!;
+    availableOnlineSlot: findNext('online'),
+    facilityDetails: facilityDetails.map(({ qmxId, clinicType, ...facility }) => {
+      const clinic = facilityList.find(candidate => candidate.qmxId === qmxId)!;
       const { doctorHisId, facilityLat, facilityLong, contact } = clinic;
       return {
-        ...place,
+        ...facility,
         facilityType: clinicType,
         facilityRegistrationNumber: clinic.facilityId,
         facilityHisId: clinic.hisId,
@@ -30,8 +30,8 @@ export function bookableDoctor(call: VisitorCall, doctor: Doctor) {
         facilityLat,
         facilityLong,
         contact,
-        onlineSlot: next('online', qmxId),
-        offlineSlot: next('offline', qmxId),
+        onlineSlot: findNext('online', qmxId),
+        offlineSlot: findNext('offline', qmxId),
       };
     }),
   };

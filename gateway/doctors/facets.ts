@@ -1,37 +1,37 @@
-import type { VisitorCall } from '../doors.ts';
-import type { Words } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { languageNames, type Doctor } from '../seed/doctors/doctors.ts';
-import { experienceOf, narrow, readQuery } from './find.ts';
+import { experienceOf, applyFilters, parseQuery } from './find.ts';
 
 interface Facet {
   key: string;
-  name: Words;
+  name: LocalizedText;
   dataType: 'single_select' | 'multi_select';
-  placeholder?: Words;
-  valuesOf: (doctor: Doctor) => { key: string; name: Words }[];
+  placeholder?: LocalizedText;
+  valuesOf: (doctor: Doctor) => { key: string; name: LocalizedText }[];
 }
 
 const genders = { female: { en: 'Female', ar: 'طبيبة' }, male: { en: 'Male', ar: 'طبيب' } };
 
-const orders = [
+const sortOptions = [
   { key: 'soonest', name: { en: 'Free soonest', ar: 'أقرب موعد' } },
   { key: 'nearest', name: { en: 'Nearest', ar: 'الأقرب مسافة' } },
   { key: 'experience', name: { en: 'Most experience', ar: 'الأكثر خبرة' } },
 ];
-const years = [
+const experienceOptions = [
   { key: '5', name: { en: '5 years or more', ar: '5 سنوات فأكثر' } },
   { key: '10', name: { en: '10 years or more', ar: '10 سنوات فأكثر' } },
   { key: '15', name: { en: '15 years or more', ar: '15 سنة فأكثر' } },
 ];
 
-/** The filters for doctors, in the order of the sheet. */
+/** The filters for doctors, in the order of the filter sheet. */
 const facets: Facet[] = [
   {
     key: 'sort',
     name: { en: 'Sort by', ar: 'الترتيب حسب' },
     dataType: 'single_select',
-    valuesOf: () => orders,
+    valuesOf: () => sortOptions,
   },
   {
     key: 'specialization',
@@ -58,7 +58,7 @@ const facets: Facet[] = [
     key: 'experience',
     name: { en: 'Experience', ar: 'الخبرة' },
     dataType: 'single_select',
-    valuesOf: doctor => years.filter(({ key }) => experienceOf(doctor) >= Number(key)),
+    valuesOf: doctor => experienceOptions.filter(({ key }) => experienceOf(doctor) >= Number(key)),
   },
   {
     key: 'facility',
@@ -73,24 +73,24 @@ const facets: Facet[] = [
 ];
 
 /**
- * The filters for these doctors, with the number of doctors for each value, and the chosen values marked. A filter
- * isn't narrowed by its own choice, or nobody could add a second value.
+ * The filters for these doctors, with the number of doctors for each value. The selected values of a filter don't narrow
+ * that filter itself, so that the user can select more of them.
  */
-export function facetsOf(call: VisitorCall, among: Doctor[]) {
-  const { say, query } = call;
-  const chosen = new Map(readQuery(query.q).map(({ key, values }) => [key, values]));
+export function facetsOf(call: VisitorCall, doctors: Doctor[]) {
+  const { translate, query } = call;
+  const selectedValues = new Map(parseQuery(query.q).map(({ key, values }) => [key, values]));
   return facets.map(({ key, name, dataType, placeholder, valuesOf }, index) => {
-    // Sorting leaves nobody out, so it has no numbers.
+    // Sorting excludes no doctors, so it has no numbers.
     const isCounted = key !== 'sort';
     const buckets = new Map<
       string,
       { key: string; displayName: string; count: number; isSelected: boolean }
     >();
-    for (const value of narrow(among, query.q, call, key).flatMap(valuesOf)) {
-      const isSelected = !!chosen.get(key)?.includes(value.key);
+    for (const value of applyFilters(doctors, query.q, call, key).flatMap(valuesOf)) {
+      const isSelected = !!selectedValues.get(key)?.includes(value.key);
       const bucket = buckets.get(value.key) ?? {
         key: value.key,
-        displayName: say(value.name),
+        displayName: translate(value.name),
         count: 0,
         isSelected,
       };
@@ -99,10 +99,10 @@ export function facetsOf(call: VisitorCall, among: Doctor[]) {
     }
     return {
       key,
-      name: say(name),
+      name: translate(name),
       priority: index + 1,
       dataType,
-      placeholder: placeholder && say(placeholder),
+      placeholder: placeholder && translate(placeholder),
       facetBuckets: [...buckets.values()].sort((a, b) => b.count - a.count),
     };
   });
@@ -113,23 +113,26 @@ const types = {
   Hospital: { en: 'Hospitals', ar: 'المستشفيات' },
 };
 
-/** The same for a short list, which knows specialities and clinics by their names alone. */
-export function filterList({ say }: VisitorCall, among: Doctor[]) {
-  const places = clinics.filter(({ id }) => among.some(({ clinicIds }) => clinicIds.includes(id)));
-  const kinds = [...new Set(places.map(({ kind }) => kind))];
+/** The filters for a short list, which only contains the names of specialities and clinics. */
+export function filterList({ translate }: VisitorCall, doctors: Doctor[]) {
+  const facilities = clinics.filter(({ id }) => doctors.some(({ clinicIds }) => clinicIds.includes(id)));
+  const kinds = [...new Set(facilities.map(({ kind }) => kind))];
   return {
     '2_speciality': {
-      title: say({ en: 'Speciality', ar: 'التخصص' }),
-      values: [...new Set(among.map(({ speciality }) => say(speciality)))],
+      title: translate({ en: 'Speciality', ar: 'التخصص' }),
+      values: [...new Set(doctors.map(({ speciality }) => translate(speciality)))],
     },
     '4_facilityType': {
-      title: say({ en: 'Clinic or hospital', ar: 'عيادة أو مستشفى' }),
-      values: kinds.map(kind => say(types[kind])),
+      title: translate({ en: 'Clinic or hospital', ar: 'عيادة أو مستشفى' }),
+      values: kinds.map(kind => translate(types[kind])),
     },
     '5_FacilityNames': {
-      title: say({ en: 'Where', ar: 'المكان' }),
-      values: places.map(({ name }) => say(name)),
-      mapOfValues: places.map(({ name, kind }) => ({ name: say(name), facilityType: say(types[kind]) })),
+      title: translate({ en: 'Where', ar: 'المكان' }),
+      values: facilities.map(({ name }) => translate(name)),
+      mapOfValues: facilities.map(({ name, kind }) => ({
+        name: translate(name),
+        facilityType: translate(types[kind]),
+      })),
     },
   };
 }

@@ -1,82 +1,88 @@
-import type { Words } from '../refusals.ts';
-import { plain, search } from '../search.ts';
+import type { LocalizedText } from '../refusals.ts';
+import { normalizeText, search } from '../search.ts';
 import { clinics, type Clinic } from '../seed/doctors/clinics.ts';
 import { doctors, languageNames, type Doctor } from '../seed/doctors/doctors.ts';
 import { specialities } from '../seed/doctors/specialities.ts';
 import { healthPackages } from '../seed/packages.ts';
 import type { State } from '../state.ts';
-import { dayIn, slotsOn, type Mode } from './slots.ts';
+import { getMarketDay, getSlotsOn, type Mode } from './slots.ts';
 
-const both = ({ en, ar }: Words) => `${en} ${ar}`;
+const inBothLanguages = ({ en, ar }: LocalizedText) => `${en} ${ar}`;
 
-/** What people put before a doctor's name, or look for when anyone will do. */
-const title = 'dr doctor د دكتور دكتورة طبيب طبيبة';
+/** Titles before a doctor's name, and the words for a search for any doctor. */
+const doctorTitles = 'dr doctor د دكتور دكتورة طبيب طبيبة';
 
-/** What fits a text that somebody has typed. */
+/** The specialities, doctors, clinics and packages that match a search text. */
 export const findByText = (country: string, text: string) =>
-  search(text, fits => {
-    const here = clinics.filter(clinic => clinic.country === country);
-    // Anyone will do for whoever types "doctor" alone.
-    const isAnyone = fits(title);
-    const found = specialities.filter(speciality =>
-      fits(both(speciality), speciality.also, isAnyone ? '' : title),
+  search(text, matches => {
+    const localClinics = clinics.filter(clinic => clinic.country === country);
+    // A search for "doctor" alone finds all doctors.
+    const isAnyDoctor = matches(doctorTitles);
+    const matchingSpecialities = specialities.filter(speciality =>
+      matches(inBothLanguages(speciality), speciality.also, isAnyDoctor ? '' : doctorTitles),
     );
     return {
-      specialities: found,
+      specialities: matchingSpecialities,
       doctors: doctors.filter(
         doctor =>
           doctor.country === country &&
-          (found.includes(doctor.speciality) || fits(both(doctor.name), both(doctor.speciality), title)),
+          (matchingSpecialities.includes(doctor.speciality) ||
+            matches(inBothLanguages(doctor.name), inBothLanguages(doctor.speciality), doctorTitles)),
       ),
-      clinics: here.filter(({ name, area, city, kind }) => fits(both(name), both(area), both(city), kind)),
-      packages: healthPackages.filter(({ name, also }) => fits(both(name), also)),
+      clinics: localClinics.filter(({ name, area, city, kind }) =>
+        matches(inBothLanguages(name), inBothLanguages(area), inBothLanguages(city), kind),
+      ),
+      packages: healthPackages.filter(({ name, also }) => matches(inBothLanguages(name), also)),
     };
   });
 
-const same = (wanted: string, { en, ar }: Words) => [en, ar].some(name => plain(name) === plain(wanted));
+const isSameName = (searchedName: string, { en, ar }: LocalizedText) =>
+  [en, ar].some(name => normalizeText(name) === normalizeText(searchedName));
 
 const clinicsOf = (doctor: Doctor) => doctor.clinicIds.map(id => clinics.find(clinic => clinic.id === id)!);
 
-interface Moment {
+interface Context {
   state: State;
   now: number;
 }
 
 const tenures = { legend: 22, icon: 17 };
 
-/** For how many years a doctor has seen people. */
+/** For how many years a doctor has worked. */
 export const experienceOf = ({ id, isNew, tenure }: Doctor) =>
   (tenure && tenures[tenure]) ?? (isNew ? 4 : 5 + (Number(id) % 8));
 
-/** What the terms of a query ask of a doctor. */
-const terms: Record<string, (doctor: Doctor, wanted: string, moment: Moment) => boolean> = {
-  specialization: ({ speciality }, wanted) => same(wanted, speciality),
-  facility: (doctor, wanted) => clinicsOf(doctor).some(({ name }) => same(wanted, name)),
-  facilityType: (doctor, wanted) =>
-    clinicsOf(doctor).some(({ kind }) => same(wanted, { en: kind, ar: kind })),
-  gender: ({ gender }, wanted) => gender === wanted.toLowerCase(),
-  language: ({ languages }, wanted) =>
-    languages.some(language => same(wanted, { en: language, ar: languageNames[language] ?? '' })),
-  experience: (doctor, wanted) => experienceOf(doctor) >= Number(wanted),
-  appointmentMode: ({ modes }, wanted) => modes.includes(wanted as Mode),
-  newDoctor: ({ isNew }, wanted) => isNew === (wanted === 'true'),
-  hasToday: (doctor, wanted, { state, now }) => {
-    const today = dayIn(doctor.country, now);
+/** Whether a doctor has the value of a filter. */
+const filters: Record<string, (doctor: Doctor, value: string, context: Context) => boolean> = {
+  specialization: ({ speciality }, value) => isSameName(value, speciality),
+  facility: (doctor, value) => clinicsOf(doctor).some(({ name }) => isSameName(value, name)),
+  facilityType: (doctor, value) =>
+    clinicsOf(doctor).some(({ kind }) => isSameName(value, { en: kind, ar: kind })),
+  gender: ({ gender }, value) => gender === value.toLowerCase(),
+  language: ({ languages }, value) =>
+    languages.some(language => isSameName(value, { en: language, ar: languageNames[language] ?? '' })),
+  experience: (doctor, value) => experienceOf(doctor) >= Number(value),
+  appointmentMode: ({ modes }, value) => modes.includes(value as Mode),
+  newDoctor: ({ isNew }, value) => isNew === (value === 'true'),
+  hasToday: (doctor, value, { state, now }) => {
+    const today = getMarketDay(doctor.country, now);
     const isFree = clinicsOf(doctor).some(clinic =>
-      doctor.modes.some(mode => slotsOn(state, now, doctor, clinic, mode, today).some(slot => slot.isFree)),
+      doctor.modes.some(mode =>
+        getSlotsOn(state, now, doctor, clinic, mode, today).some(slot => slot.isFree),
+      ),
     );
-    return wanted !== 'true' || isFree;
+    return value !== 'true' || isFree;
   },
 };
 
 /** A query such as "specialization:Cardiology:language:Arabic$,French". */
-export const readQuery = (query = '') =>
+export const parseQuery = (query = '') =>
   [...query.matchAll(/([a-zA-Z_]+):([^:]*)/g)].map(([, key, values]) => ({
     key: key!,
     values: decode(values!).split('$,').filter(Boolean),
   }));
 
-// Some senders encode twice.
+// Some senders encode the values twice.
 function decode(text: string) {
   try {
     return decodeURIComponent(text);
@@ -85,31 +91,37 @@ function decode(text: string) {
   }
 }
 
-/** Keeps the doctors that have one of the wanted values for each key, leaving out the key `except`. */
-export const narrow = (among: Doctor[], query: string | undefined, moment: Moment, except?: string) =>
-  readQuery(query).reduce(
-    (left, { key, values }) =>
-      terms[key] && values.length && key !== except
-        ? left.filter(doctor => values.some(wanted => terms[key]!(doctor, wanted, moment)))
-        : left,
-    among,
+/** The doctors that match all filters in the query, except for `ignoredFilter`. */
+export const applyFilters = (
+  doctorsToFilter: Doctor[],
+  query: string | undefined,
+  context: Context,
+  ignoredFilter?: string,
+) =>
+  parseQuery(query).reduce(
+    (remaining, { key, values }) =>
+      filters[key] && values.length && key !== ignoredFilter
+        ? remaining.filter(doctor => values.some(value => filters[key]!(doctor, value, context)))
+        : remaining,
+    doctorsToFilter,
   );
 
 const RADIUS_KM = 6371;
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
+const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** How far a clinic is from where somebody is, if that is known. */
+/** The distance to a clinic in kilometres, or undefined if the location is unknown. */
 export function distanceTo(clinic: Clinic, lat?: string, long?: string) {
   if (!Number(lat) || !Number(long)) return undefined;
-  const [south, north] = [radians(Number(lat)), radians(clinic.latitude)];
-  const half = (angle: number) => Math.sin(angle / 2) ** 2;
-  const turn =
-    half(north - south) + Math.cos(south) * Math.cos(north) * half(radians(clinic.longitude - Number(long)));
-  return Math.round(2 * RADIUS_KM * Math.asin(Math.sqrt(turn)) * 10) / 10;
+  const [south, north] = [toRadians(Number(lat)), toRadians(clinic.latitude)];
+  const haversine = (angle: number) => Math.sin(angle / 2) ** 2;
+  const squaredHalfChord =
+    haversine(north - south) +
+    Math.cos(south) * Math.cos(north) * haversine(toRadians(clinic.longitude - Number(long)));
+  return Math.round(2 * RADIUS_KM * Math.asin(Math.sqrt(squaredHalfChord)) * 10) / 10;
 }
 
-/** "3 km away", for whoever is told in words. */
-export const awayText = (kilometres: number): Words =>
+/** A distance as a text, such as "3 km away". */
+export const describeDistance = (kilometres: number): LocalizedText =>
   kilometres < 1
     ? { en: 'Less than 1 km away', ar: 'على بُعد أقل من كيلومتر' }
     : { en: `${kilometres} km away`, ar: `على بُعد ${kilometres} كم` };

@@ -1,22 +1,23 @@
-import type { PatientCall, VisitorCall } from '../doors.ts';
+import type { PatientCall, VisitorCall } from '../routers.ts';
 
-/** How long a time is kept: the ten minutes that a checkout promises, and as long as its own last request may take. */
-const KEPT_MS = 10 * 60_000 + 30_000;
+/** How long a slot is held: the ten minutes that the checkout promises, and the time for its own last request. */
+const HOLD_MS = 10 * 60_000 + 30_000;
 
-/** Keeps a time for somebody who is about to book it. They let go of the one before. */
-export function keepTime({ state, account, now }: PatientCall, slotId: string) {
-  state.keptTimes[account.id] = { slotId, until: now + KEPT_MS };
+/** Holds a slot for an account that is about to book it. This releases the slot that the account held before. */
+export function holdSlot({ state, account, now }: PatientCall, slotId: string) {
+  state.heldSlots[account.id] = { slotId, until: now + HOLD_MS };
 }
 
-const keptForOthers = ({ state, account, now }: VisitorCall) =>
-  Object.entries(state.keptTimes)
+const getSlotsHeldByOthers = ({ state, account, now }: VisitorCall) =>
+  Object.entries(state.heldSlots)
     .filter(([id, { until }]) => id !== account?.id && until > now)
     .map(([, { slotId }]) => slotId);
 
-export const isKeptForOthers = (call: VisitorCall, slotId: string) => keptForOthers(call).includes(slotId);
+export const isHeldByOthers = (call: VisitorCall, slotId: string) =>
+  getSlotsHeldByOthers(call).includes(slotId);
 
-/** Which times somebody can't have: those that are booked, and those that are kept for others. */
-export function takenFor(call: VisitorCall) {
-  const kept = keptForOthers(call);
-  return kept.length ? { takenSlots: [...call.state.takenSlots, ...kept] } : call.state;
+/** The slots that this account can't book: those that are booked, and those that are held by others. */
+export function getTakenSlots(call: VisitorCall) {
+  const heldSlots = getSlotsHeldByOthers(call);
+  return heldSlots.length ? { takenSlots: [...call.state.takenSlots, ...heldSlots] } : call.state;
 }

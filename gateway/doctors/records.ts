@@ -1,21 +1,21 @@
-import type { VisitorCall } from '../doors.ts';
+import type { VisitorCall } from '../routers.ts';
 import { articlesOf } from '../seed/doctors/articles.ts';
 import { clinics, type Clinic } from '../seed/doctors/clinics.ts';
 import { doctors, languageNames, type Doctor } from '../seed/doctors/doctors.ts';
 import { specialities, type Speciality } from '../seed/doctors/specialities.ts';
 import { distanceTo } from './find.ts';
-import { takenFor } from './holds.ts';
-import { nextSlot, type Slot } from './slots.ts';
+import { getTakenSlots } from './holds.ts';
+import { findNextSlot, type Slot } from './slots.ts';
 
-/** How far a clinic is from the person, whose longitude has two names in requests. */
+/** The distance to a clinic. Requests have two names for the longitude. */
 const distanceOf = ({ query }: VisitorCall, clinic: Clinic) =>
   distanceTo(clinic, query.lat, query.long ?? query.lon);
 
 const clinicsOf = (doctor: Doctor) => doctor.clinicIds.map(id => clinics.find(clinic => clinic.id === id)!);
 
-const utc = (slot?: Slot) => slot && new Date(slot.start).toISOString().replace('Z', '+0000');
+const toUtc = (slot?: Slot) => slot && new Date(slot.start).toISOString().replace('Z', '+0000');
 
-const at = (slot?: Slot) => slot && { startTime: utc(slot)! };
+const toStartTime = (slot?: Slot) => slot && { startTime: toUtc(slot)! };
 
 const isFavourite = ({ state, account }: VisitorCall, doctor: Doctor) =>
   !!account && (state.favouriteDoctors[account.id] ?? []).includes(doctor.id);
@@ -24,36 +24,40 @@ const portraitOf = ({ url }: VisitorCall, { id }: Doctor) => `${url.origin}/stat
 
 const consultations = { online: 'ONLINE', offline: 'IN_PERSON' } as const;
 
-/** A doctor as lists have them. */
+/** A doctor, as in lists. */
 export function doctorItem(call: VisitorCall, doctor: Doctor) {
-  const { say, now } = call;
-  const taken = takenFor(call);
-  const places = clinicsOf(doctor).map(clinic => ({
+  const { translate, now } = call;
+  const takenSlots = getTakenSlots(call);
+  const facilities = clinicsOf(doctor).map(clinic => ({
     id: clinic.id,
     qmxId: clinic.id,
-    name: say(clinic.name),
+    name: translate(clinic.name),
     clinicType: clinic.kind,
     distanceInKm: distanceOf(call, clinic),
-    onlineSlot: at(nextSlot(taken, now, doctor, 'online', clinic.id)),
-    offlineSlot: at(nextSlot(taken, now, doctor, 'offline', clinic.id)),
+    onlineSlot: toStartTime(findNextSlot(takenSlots, now, doctor, 'online', clinic.id)),
+    offlineSlot: toStartTime(findNextSlot(takenSlots, now, doctor, 'offline', clinic.id)),
   }));
   return {
     id: doctor.id,
-    name: say({ en: `Dr. ${doctor.name.en}`, ar: `د. ${doctor.name.ar}` }),
-    specialization: say(doctor.speciality),
+    name: translate({ en: `Dr. ${doctor.name.en}`, ar: `د. ${doctor.name.ar}` }),
+    specialization: translate(doctor.speciality),
     gender: doctor.gender,
     imageUrl: portraitOf(call, doctor),
     languages: doctor.languages,
-    displayLanguages: doctor.languages.map(language => say({ en: language, ar: languageNames[language]! })),
+    displayLanguages: doctor.languages.map(language =>
+      translate({ en: language, ar: languageNames[language]! }),
+    ),
     isFavorite: isFavourite(call, doctor),
     doctorTenureLabel: doctor.tenure,
     consultation: doctor.modes,
-    facility: places.map(({ name }) => name),
-    facilityDetails: places,
+    facility: facilities.map(({ name }) => name),
+    facilityDetails: facilities,
   };
 }
 
-export const byDistance = <Item extends { facilityDetails: { distanceInKm?: number }[] }>(items: Item[]) => {
+export const sortByDistance = <Item extends { facilityDetails: { distanceInKm?: number }[] }>(
+  items: Item[],
+) => {
   const nearest = ({ facilityDetails }: Item) =>
     Math.min(...facilityDetails.map(({ distanceInKm }) => distanceInKm ?? 0));
   return items.sort((a, b) => nearest(a) - nearest(b));
@@ -61,17 +65,17 @@ export const byDistance = <Item extends { facilityDetails: { distanceInKm?: numb
 
 const paragraph = (text: string) => `<p>${text}</p>`;
 
-/** As the content service describes a doctor on a page of their own. */
+/** A doctor, as the content service describes them on their own page. */
 export function doctorAttributes(call: VisitorCall, doctor: Doctor) {
-  const { say, now } = call;
-  const taken = takenFor(call);
+  const { translate, now } = call;
+  const takenSlots = getTakenSlots(call);
   const { speciality, name, languages } = doctor;
   const modes = doctor.modes.length > 1 ? 'BOTH' : consultations[doctor.modes[0]!];
   return {
     id: doctor.id,
-    title: say({ en: 'Dr', ar: 'د' }),
-    fullName: say(name),
-    primarySpeciality: say(speciality),
+    title: translate({ en: 'Dr', ar: 'د' }),
+    fullName: translate(name),
+    primarySpeciality: translate(speciality),
     consultationType: modes,
     isFavorite: isFavourite(call, doctor),
     doctorTenureLabel: doctor.tenure,
@@ -79,27 +83,27 @@ export function doctorAttributes(call: VisitorCall, doctor: Doctor) {
     languages: {
       languagess: {
         languageData: languages.map(language => ({
-          languageAttributes: { name: say({ en: language, ar: languageNames[language]! }) },
+          languageAttributes: { name: translate({ en: language, ar: languageNames[language]! }) },
         })),
       },
     },
-    nextAvailableAt: utc(nextSlot(taken, now, doctor)),
-    introductionLabel: say({ en: 'About', ar: 'نبذة' }),
+    nextAvailableAt: toUtc(findNextSlot(takenSlots, now, doctor)),
+    introductionLabel: translate({ en: 'About', ar: 'نبذة' }),
     introductionText: paragraph(
-      say({
+      translate({
         en: `Dr. ${name.en} sees patients for ${speciality.en} and takes time to explain what comes next.`,
         ar: `${doctor.gender === 'female' ? 'تستقبل' : 'يستقبل'} د. ${name.ar} المرضى في ${speciality.ar}، مع شرح واضح لكل خطوة من خطوات العلاج.`,
       }),
     ),
-    qualificationsLabel: say({ en: 'Qualifications', ar: 'المؤهلات' }),
+    qualificationsLabel: translate({ en: 'Qualifications', ar: 'المؤهلات' }),
     qualificationsText: paragraph(
-      say({ en: `Board certified in ${speciality.en}`, ar: `البورد في ${speciality.ar}` }),
+      translate({ en: `Board certified in ${speciality.en}`, ar: `البورد في ${speciality.ar}` }),
     ),
-    specializationLabel: say({ en: 'Speciality', ar: 'التخصص' }),
-    specializationText: paragraph(say(speciality)),
-    servicesLabel: say({ en: 'Services', ar: 'الخدمات' }),
+    specializationLabel: translate({ en: 'Speciality', ar: 'التخصص' }),
+    specializationText: paragraph(translate(speciality)),
+    servicesLabel: translate({ en: 'Services', ar: 'الخدمات' }),
     servicesText: paragraph(
-      say({ en: 'First visit, follow-up, second opinion', ar: 'زيارة أولى، متابعة، رأي طبي ثانٍ' }),
+      translate({ en: 'First visit, follow-up, second opinion', ar: 'زيارة أولى، متابعة، رأي طبي ثانٍ' }),
     ),
     blogsDetails: articlesOf(call, doctor),
     facilityList: clinicsOf(doctor).map(clinic => ({
@@ -108,25 +112,25 @@ export function doctorAttributes(call: VisitorCall, doctor: Doctor) {
       hisId: clinic.hisId,
       hisSystem: 'PELLIO-HIS',
       doctorHisId: `D${doctor.id}`,
-      facilityName: say(clinic.name),
+      facilityName: translate(clinic.name),
       facilityType: clinic.kind,
       clinicType: kindOf(call, clinic),
       facilityThumbnailMobile: [clinicPicture(call, clinic)],
-      area: say(clinic.area),
+      area: translate(clinic.area),
       distance: distanceOf(call, clinic),
       distanceInKM: distanceOf(call, clinic),
       facilityLat: `${clinic.latitude}`,
       facilityLong: `${clinic.longitude}`,
       contact: contactOf(clinic),
-      nextAvailableAt: utc(nextSlot(taken, now, doctor, undefined, clinic.id)),
+      nextAvailableAt: toUtc(findNextSlot(takenSlots, now, doctor, undefined, clinic.id)),
     })),
   };
 }
 
-const texts = (values: Record<string, string | undefined>) =>
+const toTextExtensions = (values: Record<string, string | undefined>) =>
   Object.entries(values).map(([url, valueString]) => ({ url, valueString }));
 
-/** The same as a clinical record, which holds those of the clinics. */
+/** A doctor as a clinical record, which contains the records of the clinics. */
 export function practitionerRecord(call: VisitorCall, doctor: Doctor) {
   const { id, fullName, consultationType, facilityList } = doctorAttributes(call, doctor);
   return {
@@ -134,14 +138,14 @@ export function practitionerRecord(call: VisitorCall, doctor: Doctor) {
     id,
     gender: doctor.gender,
     name: [{ text: fullName }],
-    extension: texts({ consultationType }),
+    extension: toTextExtensions({ consultationType }),
     contained: facilityList.map(({ contact, facilityThumbnailMobile: [picture], ...clinic }) => ({
       resourceType: 'Location',
       name: clinic.facilityName,
       address: { text: clinic.area },
       position: { latitude: Number(clinic.facilityLat), longitude: Number(clinic.facilityLong) },
       telecom: [{ system: 'phone', value: contact.countryCode + contact.contactNumber }],
-      extension: texts({
+      extension: toTextExtensions({
         photo: picture,
         thumbnailURL: picture,
         clinicType: clinic.clinicType,
@@ -161,19 +165,19 @@ const doctorsAt = (clinic: Clinic) => doctors.filter(({ clinicIds }) => clinicId
 
 const clinicPicture = ({ url }: VisitorCall, { id }: Clinic) => `${url.origin}/static/clinics/${id}.svg`;
 
-const kindOf = ({ say }: VisitorCall, { kind }: Clinic) =>
-  say({ en: kind, ar: kind === 'Hospital' ? 'مستشفى' : 'عيادة' });
+const kindOf = ({ translate }: VisitorCall, { kind }: Clinic) =>
+  translate({ en: kind, ar: kind === 'Hospital' ? 'مستشفى' : 'عيادة' });
 
-/** A clinic as lists have it. */
+/** A clinic, as in lists. */
 export const clinicItem = (call: VisitorCall, clinic: Clinic) => {
   const distanceInKm = distanceOf(call, clinic);
   return {
     id: clinic.id,
-    name: call.say(clinic.name),
+    name: call.translate(clinic.name),
     facilityId: clinic.facilityId,
     facilityType: clinic.kind,
     clinicType: kindOf(call, clinic),
-    area: `${call.say(clinic.area)}${call.say({ en: ', ', ar: '، ' })}${call.say(clinic.city)}`,
+    area: `${call.translate(clinic.area)}${call.translate({ en: ', ', ar: '، ' })}${call.translate(clinic.city)}`,
     facilityThumbnailMobile: [clinicPicture(call, clinic)],
     thumbnailUrl: clinicPicture(call, clinic),
     distanceInKm,
@@ -182,22 +186,23 @@ export const clinicItem = (call: VisitorCall, clinic: Clinic) => {
   };
 };
 
-/** `country` counts the doctors of that market only; those of a clinic are counted with `among`. */
+/** A speciality with the number of its doctors in this market. `doctorsToCount` limits the count to the doctors of a clinic. */
 export const specialityItem = (
-  { say, url, country }: VisitorCall,
+  { translate, url, country }: VisitorCall,
   speciality: Speciality,
-  among = doctors,
+  doctorsToCount = doctors,
 ) => ({
   id: speciality.id,
-  name: say(speciality),
+  name: translate(speciality),
   display: speciality.ar,
   imageUrl: `${url.origin}/static/signs/${speciality.icon}.svg`,
-  doctorCount: among.filter(doctor => doctor.country === country && doctor.speciality === speciality).length,
+  doctorCount: doctorsToCount.filter(doctor => doctor.country === country && doctor.speciality === speciality)
+    .length,
 });
 
-/** As the content service describes a clinic on a page of its own. */
+/** A clinic, as the content service describes it on its own page. */
 export function clinicAttributes(call: VisitorCall, clinic: Clinic) {
-  const here = doctorsAt(clinic);
+  const clinicDoctors = doctorsAt(clinic);
   const address = (language: 'en' | 'ar') =>
     paragraph(
       `${clinic.name[language]}<br>${clinic.area[language]}${language === 'en' ? ', ' : '، '}${clinic.city[language]}`,
@@ -217,8 +222,8 @@ export function clinicAttributes(call: VisitorCall, clinic: Clinic) {
       profileImageData: [{ facilityImageAttributes: { url: clinicPicture(call, clinic) } }],
     },
     specialityList: specialities
-      // The name is the one by which its doctors are searched for.
-      .map(speciality => ({ ...specialityItem(call, speciality, here), name: speciality.en }))
+      // Use the English name, by which the app searches for the doctors.
+      .map(speciality => ({ ...specialityItem(call, speciality, clinicDoctors), name: speciality.en }))
       .filter(({ doctorCount }) => doctorCount > 0),
   };
 }

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { glucoseKinds, lipidKinds } from '../../src/features/health/logic/bands.ts';
-import { sentIn, type PatientCall } from '../doors.ts';
-import { recordsIn, refuse } from '../refusals.ts';
+import { getBody, type PatientCall } from '../routers.ts';
+import { toRecordList, refuse } from '../refusals.ts';
 import type { GradedReadings } from './graded.ts';
 import {
   allergyLists,
@@ -13,98 +13,99 @@ import {
   type ValueReading,
 } from './records.ts';
 
-const unreadable = () => refuse(400, { en: 'This entry can’t be read.', ar: 'تعذّرت قراءة هذه البيانات.' });
-/** How far ahead of us the clock of a phone may be. */
-const SLACK_MS = 5 * 60_000;
+const invalidEntry = () => refuse(400, { en: 'This entry can’t be read.', ar: 'تعذّرت قراءة هذه البيانات.' });
+/** How far the clock of a phone may be ahead of the gateway's. */
+const CLOCK_TOLERANCE_MS = 5 * 60_000;
 
-/** A number above 0 below this one. Fields send what is typed in them as a text. */
-function numberOf(value: unknown, most: number) {
+/** A number between 0 and a limit. Form fields send numbers as texts. */
+function toNumber(value: unknown, limit: number) {
   const number = typeof value === 'string' && value.trim() ? Number(value) : value;
-  if (typeof number !== 'number' || !(number > 0 && number < most)) throw unreadable();
+  if (typeof number !== 'number' || !(number > 0 && number < limit)) throw invalidEntry();
   return number;
 }
-const numberOrNone = (value: unknown, most: number) => (value == null ? null : numberOf(value, most));
+const toNumberOrNull = (value: unknown, limit: number) => (value == null ? null : toNumber(value, limit));
 
-function listOf(value: unknown): unknown[] {
-  if (!Array.isArray(value)) throw unreadable();
+function toList(value: unknown): unknown[] {
+  if (!Array.isArray(value)) throw invalidEntry();
   return value;
 }
 
-function takenAt({ now }: PatientCall, { timestamp }: Record<string, unknown>): Reading {
+function toReading({ now }: PatientCall, { timestamp }: Record<string, unknown>): Reading {
   const time = typeof timestamp === 'string' ? Date.parse(timestamp) : NaN;
-  if (!(time <= now + SLACK_MS)) throw unreadable();
+  if (!(time <= now + CLOCK_TOLERANCE_MS)) throw invalidEntry();
   return { timestamp: timestamp as string, syncStatus: false };
 }
 
-const byTime = <One extends Reading>(readings: One[]) =>
+const sortByTime = <SomeReading extends Reading>(readings: SomeReading[]) =>
   readings.sort((a, b) => Date.parse(a.timestamp) - Date.parse(b.timestamp));
 
-function bodyReading(call: PatientCall, given: Record<string, unknown>): BodyReading {
-  const [height, weight] = [numberOrNone(given.height, 300), numberOrNone(given.weight, 700)];
-  if (height === null && weight === null) throw unreadable();
-  return { height, weight, ...takenAt(call, given) };
+function toBodyReading(call: PatientCall, sent: Record<string, unknown>): BodyReading {
+  const [height, weight] = [toNumberOrNull(sent.height, 300), toNumberOrNull(sent.weight, 700)];
+  if (height === null && weight === null) throw invalidEntry();
+  return { height, weight, ...toReading(call, sent) };
 }
-/** New pressures are taken as texts alone, though they are given back as numbers. */
-function pressureOf(value: unknown) {
-  if (typeof value !== 'string') throw unreadable();
-  return numberOf(value, 1000);
+/** New blood pressures have to be sent as texts, although the answers contain them as numbers. */
+function toPressure(value: unknown) {
+  if (typeof value !== 'string') throw invalidEntry();
+  return toNumber(value, 1000);
 }
-const pressureReading = (call: PatientCall, given: Record<string, unknown>): PressureReading => ({
-  systolic: pressureOf(given.systolic),
-  diastolic: pressureOf(given.diastolic),
-  ...takenAt(call, given),
+const toPressureReading = (call: PatientCall, sent: Record<string, unknown>): PressureReading => ({
+  systolic: toPressure(sent.systolic),
+  diastolic: toPressure(sent.diastolic),
+  ...toReading(call, sent),
 });
-const valueReading = (call: PatientCall, given: Record<string, unknown>): ValueReading => ({
-  value: numberOf(given.value, 10_000),
-  ...takenAt(call, given),
+const toValueReading = (call: PatientCall, sent: Record<string, unknown>): ValueReading => ({
+  value: toNumber(sent.value, 10_000),
+  ...toReading(call, sent),
 });
 
-/** "None" empties the lists, and a list takes "none" back. Lists that weren't sent stay as they are. */
-function answer(
+/** Saves the lists that were sent. "None" empties all lists, and a new list entry removes "none". */
+function saveLists(
   record: HealthRecord,
   body: Record<string, unknown>,
   lists: typeof riskLists | typeof allergyLists,
-  none: 'noRisk' | 'noAllergy',
+  noneField: 'noRisk' | 'noAllergy',
 ) {
-  const sent = lists.filter(name => body[name] !== undefined);
-  for (const name of sent) {
-    const texts = listOf(body[name]);
-    if (!texts.every((text): text is string => typeof text === 'string' && !!text.trim())) throw unreadable();
+  const sentLists = lists.filter(name => body[name] !== undefined);
+  for (const name of sentLists) {
+    const texts = toList(body[name]);
+    if (!texts.every((text): text is string => typeof text === 'string' && !!text.trim()))
+      throw invalidEntry();
     record[name] = [...new Set(texts.map(text => text.trim()))];
-    record[none] = false;
+    record[noneField] = false;
   }
-  if (body[none] !== true) return sent.length > 0;
+  if (body[noneField] !== true) return sentLists.length > 0;
   for (const name of lists) record[name] = [];
-  record[none] = true;
+  record[noneField] = true;
   return true;
 }
 
-/** Writes down what somebody has told or measured, all of it or nothing. Gives the parts that have changed. */
-export function enter(call: PatientCall, known: HealthRecord) {
+/** Adds the patient's answers and readings to a copy of the record, or refuses all of them. Returns the changed parts. */
+export function addEntries(call: PatientCall, currentRecord: HealthRecord) {
   const { body } = call;
-  const record = structuredClone(known);
+  const record = structuredClone(currentRecord);
   const changed: string[] = [];
   if (body.blood !== undefined) {
     const { bloodGroup, rhesusFactor } = (body.blood ?? {}) as Record<string, unknown>;
-    if (typeof bloodGroup !== 'string' || !bloodGroup) throw unreadable();
+    if (typeof bloodGroup !== 'string' || !bloodGroup) throw invalidEntry();
     record.blood = { bloodGroup, ...(!!rhesusFactor && { rhesusFactor: String(rhesusFactor) }) };
     changed.push('blood');
   }
-  if (answer(record, body, riskLists, 'noRisk')) changed.push(...riskLists, 'noRisk');
-  if (answer(record, body, allergyLists, 'noAllergy')) changed.push(...allergyLists, 'noAllergy');
+  if (saveLists(record, body, riskLists, 'noRisk')) changed.push(...riskLists, 'noRisk');
+  if (saveLists(record, body, allergyLists, 'noAllergy')) changed.push(...allergyLists, 'noAllergy');
   if (body.bodyMeasurement !== undefined) {
-    record.bodyMeasurement.push(...recordsIn(body.bodyMeasurement).map(given => bodyReading(call, given)));
+    record.bodyMeasurement.push(...toRecordList(body.bodyMeasurement).map(sent => toBodyReading(call, sent)));
     changed.push('bodyMeasurement');
   }
   if (body.bloodPressure !== undefined) {
-    record.bloodPressure.push(...recordsIn(body.bloodPressure).map(given => pressureReading(call, given)));
+    record.bloodPressure.push(...toRecordList(body.bloodPressure).map(sent => toPressureReading(call, sent)));
     changed.push('bloodPressure');
   }
   if (body.glucoseLevel !== undefined) {
-    for (const [kind, given] of Object.entries(body.glucoseLevel ?? {})) {
+    for (const [kind, sentReadings] of Object.entries(body.glucoseLevel ?? {})) {
       const list = record.glucoseLevel[kind as keyof HealthRecord['glucoseLevel']];
-      if (!list) throw unreadable();
-      list.push(...recordsIn(given).map(one => valueReading(call, one)));
+      if (!list) throw invalidEntry();
+      list.push(...toRecordList(sentReadings).map(sent => toValueReading(call, sent)));
     }
     changed.push('glucoseLevel');
   }
@@ -112,52 +113,56 @@ export function enter(call: PatientCall, known: HealthRecord) {
   return { record, changed };
 }
 
-/** Sorts the readings by time, since somebody can enter one for a past day. */
-export function inOrder(record: HealthRecord) {
-  byTime(record.bodyMeasurement);
-  byTime(record.bloodPressure);
-  for (const kind of glucoseKinds) byTime(record.glucoseLevel[kind]);
+/** Sorts the readings by time, since patients can add readings for past days. */
+export function sortReadings(record: HealthRecord) {
+  sortByTime(record.bodyMeasurement);
+  sortByTime(record.bloodPressure);
+  for (const kind of glucoseKinds) sortByTime(record.glucoseLevel[kind]);
   return record;
 }
 
-const taken = () => refuse(404, { en: 'There is no such reading.', ar: 'هذه القراءة غير موجودة.' });
-const ofHospital = () =>
+const noSuchReading = () => refuse(404, { en: 'There is no such reading.', ar: 'هذه القراءة غير موجودة.' });
+const notDeletable = () =>
   refuse(403, {
     en: 'Readings from the hospital stay in the record.',
     ar: 'لا يمكن حذف القراءات الواردة من المستشفى.',
   });
 
-/** Deletes readings that their patient has entered. They are sent whole, as they were given. */
-function removeFrom(list: Reading[], asGiven: readonly Reading[], sent: unknown) {
-  const left = [...asGiven];
-  for (const reading of recordsIn(sent)) {
-    const at = left.findIndex(one => isDeepStrictEqual(one, reading));
-    if (at < 0) throw taken();
-    if (list[at]!.syncStatus) throw ofHospital();
-    list.splice(at, 1);
-    left.splice(at, 1);
+/** Deletes readings that the patient has added. The request contains them exactly as the app received them. */
+function removeReadingsFrom(list: Reading[], sentToApp: readonly Reading[], sent: unknown) {
+  const remaining = [...sentToApp];
+  for (const reading of toRecordList(sent)) {
+    const index = remaining.findIndex(candidate => isDeepStrictEqual(candidate, reading));
+    if (index < 0) throw noSuchReading();
+    if (list[index]!.syncStatus) throw notDeletable();
+    list.splice(index, 1);
+    remaining.splice(index, 1);
   }
 }
 
-interface Removed {
+interface RemovalRequest {
   bloodPressure?: unknown;
   bodyMeasurement?: unknown;
   glucoseLevel?: Record<string, unknown>;
   lipidProfile?: Record<string, unknown>;
 }
 
-export function remove(call: PatientCall, known: HealthRecord, given: GradedReadings) {
-  const body = sentIn<Removed>(call);
-  const record = structuredClone(known);
+export function removeReadings(
+  call: PatientCall,
+  currentRecord: HealthRecord,
+  gradedReadings: GradedReadings,
+) {
+  const body = getBody<RemovalRequest>(call);
+  const record = structuredClone(currentRecord);
   for (const name of ['bloodPressure', 'bodyMeasurement'] as const)
-    if (body[name]) removeFrom(record[name], given[name], body[name]);
+    if (body[name]) removeReadingsFrom(record[name], gradedReadings[name], body[name]);
   for (const kind of glucoseKinds) {
     const sent = body.glucoseLevel?.[kind];
-    if (sent) removeFrom(record.glucoseLevel[kind], given.glucoseLevel[kind], sent);
+    if (sent) removeReadingsFrom(record.glucoseLevel[kind], gradedReadings.glucoseLevel[kind], sent);
   }
   for (const kind of lipidKinds) {
     const sent = body.lipidProfile?.[kind];
-    if (sent) removeFrom(record.lipidProfile[kind], given.lipidProfile[kind], sent);
+    if (sent) removeReadingsFrom(record.lipidProfile[kind], gradedReadings.lipidProfile[kind], sent);
   }
   return record;
 }

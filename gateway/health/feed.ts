@@ -4,13 +4,13 @@ import {
   glucoseKinds,
   pressureGrades,
 } from '../../src/features/health/logic/bands.ts';
-import type { PatientCall } from '../doors.ts';
-import type { Words } from '../refusals.ts';
+import type { PatientCall } from '../routers.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { colourOf } from '../seed/healthFlags.ts';
 import type { GradedReadings } from './graded.ts';
 import { isDue } from './reminders.ts';
 
-const names: Record<string, { name: Words; unit: Words; again: Words }> = {
+const cardTexts: Record<string, { name: LocalizedText; unit: LocalizedText; again: LocalizedText }> = {
   bp: {
     name: { en: 'Blood pressure', ar: 'ضغط الدم' },
     unit: { en: 'mmHg', ar: 'ملم زئبق' },
@@ -45,50 +45,54 @@ const names: Record<string, { name: Words; unit: Words; again: Words }> = {
 
 const bands = [...pressureGrades, ...glucoseBands('fbs'), ...glucoseBands('hba1c'), ...bodyBands];
 
-interface Shown {
-  kind: keyof typeof names;
+interface LatestReading {
+  kind: keyof typeof cardTexts;
   value: string;
   status: string | null;
   timestamp: string;
   syncStatus: boolean;
 }
 
-/** The latest of each kind, the last taken first. */
-function latest({ bodyMeasurement, bloodPressure, glucoseLevel }: GradedReadings): Shown[] {
+/** The latest reading of each kind, the newest first. */
+function getLatestReadings({
+  bodyMeasurement,
+  bloodPressure,
+  glucoseLevel,
+}: GradedReadings): LatestReading[] {
   const body = bodyMeasurement.findLast(({ bmi }) => bmi);
   const pressure = bloodPressure.at(-1);
-  const found = [
-    body && { kind: 'bmi', value: String(body.bmi), ...pick(body) },
-    pressure && { kind: 'bp', value: `${pressure.systolic}/${pressure.diastolic}`, ...pick(pressure) },
+  const readings = [
+    body && { kind: 'bmi', value: String(body.bmi), ...pickStatus(body) },
+    pressure && { kind: 'bp', value: `${pressure.systolic}/${pressure.diastolic}`, ...pickStatus(pressure) },
     ...glucoseKinds.map(kind => {
       const last = glucoseLevel[kind].at(-1);
-      return last && { kind, value: String(last.value), ...pick(last) };
+      return last && { kind, value: String(last.value), ...pickStatus(last) };
     }),
   ];
-  return found
-    .filter(one => one !== undefined)
+  return readings
+    .filter(reading => reading !== undefined)
     .toSorted((a, b) => Date.parse(b.timestamp) - Date.parse(a.timestamp));
 }
-const pick = ({ status, timestamp, syncStatus }: Omit<Shown, 'kind' | 'value'>) => ({
+const pickStatus = ({ status, timestamp, syncStatus }: Omit<LatestReading, 'kind' | 'value'>) => ({
   status,
   timestamp,
   syncStatus,
 });
 
-/** The cards of the home and of other pages. */
-export function feedOf({ say, now }: PatientCall, readings: GradedReadings) {
-  const cards = latest(readings).map(({ kind, ...reading }) => {
-    const { name, unit, again } = names[kind]!;
-    const isOver = isDue(kind as 'bp', reading.timestamp, now);
+/** The health cards for the home screen and other pages. */
+export function getHealthFeed({ translate, now }: PatientCall, readings: GradedReadings) {
+  const cards = getLatestReadings(readings).map(({ kind, ...reading }) => {
+    const { name, unit, again } = cardTexts[kind]!;
+    const isReminder = isDue(kind as 'bp', reading.timestamp, now);
     return {
       ...reading,
       kind: kind.toUpperCase(),
-      type: isOver ? `${name.en.toUpperCase()} REMINDER` : name.en.toUpperCase(),
-      title: say(isOver ? again : name),
-      unit: say(unit),
+      type: isReminder ? `${name.en.toUpperCase()} REMINDER` : name.en.toUpperCase(),
+      title: translate(isReminder ? again : name),
+      unit: translate(unit),
       color: colourOf(bands.find(({ status }) => status === reading.status)?.tone),
     };
   });
-  const config = { minCards: 1, title: say({ en: 'Your health', ar: 'صحتك' }), viewAll: true };
+  const config = { minCards: 1, title: translate({ en: 'Your health', ar: 'صحتك' }), viewAll: true };
   return { body: { config, data: { cards } } };
 }

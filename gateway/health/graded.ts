@@ -10,12 +10,12 @@ import {
   lipidKinds,
   pressureBand,
 } from '../../src/features/health/logic/bands.ts';
-import type { Call } from '../doors.ts';
+import type { Call } from '../routers.ts';
 import { getAge } from './age.ts';
 import type { BodyReading, HealthRecord, Reading } from './records.ts';
 
-/** Adds the body mass index, from the height and the weight that were known by then. */
-function withIndex(readings: readonly BodyReading[], adultsBirthDate?: string) {
+/** Adds the body mass index, from the height and the weight that were known at the time. */
+function withBodyMassIndex(readings: readonly BodyReading[], adultsBirthDate?: string) {
   return readings.map((reading, index) => {
     const { height, weight } = bodyForIndex(readings.slice(0, index + 1), adultsBirthDate);
     const bmi = height && weight ? bodyMassIndex(height, weight) : null;
@@ -23,13 +23,13 @@ function withIndex(readings: readonly BodyReading[], adultsBirthDate?: string) {
   });
 }
 
-/** Every reading with its band, the latest last. The older somebody is, the higher a fasting glucose may be. */
-export function gradedReadings(call: Call, patientId: string, record: HealthRecord) {
+/** All readings with their status, the newest last. For older patients, a higher fasting glucose is still normal. */
+export function gradeReadings(call: Call, patientId: string, record: HealthRecord) {
   const age = getAge(call, patientId);
   const birthDate = age < ADULT ? undefined : call.state.patients[patientId]?.birthDate;
-  const values = <Kind extends string, One extends { value: number }>(
+  const gradeValues = <Kind extends string, Value extends { value: number }>(
     kinds: readonly Kind[],
-    lists: Record<Kind, One[]>,
+    lists: Record<Kind, Value[]>,
     bandsOf: (kind: Kind) => Parameters<typeof classify>[1],
   ) =>
     Object.fromEntries(
@@ -40,30 +40,33 @@ export function gradedReadings(call: Call, patientId: string, record: HealthReco
           status: (classify(reading.value, bandsOf(kind)) as { status: string }).status,
         })),
       ]),
-    ) as Record<Kind, (One & { status: string })[]>;
+    ) as Record<Kind, (Value & { status: string })[]>;
   return {
-    bodyMeasurement: withIndex(record.bodyMeasurement, birthDate),
+    bodyMeasurement: withBodyMassIndex(record.bodyMeasurement, birthDate),
     bloodPressure: record.bloodPressure.map(reading => ({
       ...reading,
       status: pressureBand(reading.systolic, reading.diastolic).status,
     })),
-    glucoseLevel: values(glucoseKinds, record.glucoseLevel, kind => glucoseBands(kind, age)),
-    lipidProfile: values(lipidKinds, record.lipidProfile, lipidBands),
+    glucoseLevel: gradeValues(glucoseKinds, record.glucoseLevel, kind => glucoseBands(kind, age)),
+    lipidProfile: gradeValues(lipidKinds, record.lipidProfile, lipidBands),
   };
 }
-export type GradedReadings = ReturnType<typeof gradedReadings>;
+export type GradedReadings = ReturnType<typeof gradeReadings>;
 
-/** The latest of each kind, and which of them is the latest of all. */
-export function latestByKind<One extends Reading>(lists: Record<string, One[]>, name: string) {
+/** The latest reading of each kind, and the latest of all under the key `name`. */
+export function latestByKind<SomeReading extends Reading>(
+  lists: Record<string, SomeReading[]>,
+  name: string,
+) {
   const latest = Object.entries(lists).flatMap(([kind, list]) =>
     list.length ? [[kind, list.at(-1)!] as const] : [],
   );
-  const last = latest.toSorted(([, a], [, b]) => Date.parse(a.timestamp) - Date.parse(b.timestamp)).at(-1);
-  return { ...Object.fromEntries(latest), [name]: last ? { [last[0]]: last[1] } : {} };
+  const newest = latest.toSorted(([, a], [, b]) => Date.parse(a.timestamp) - Date.parse(b.timestamp)).at(-1);
+  return { ...Object.fromEntries(latest), [name]: newest ? { [newest[0]]: newest[1] } : {} };
 }
 
-/** The height and the weight that somebody has now, which may have been taken on different days. */
-export function bodyNow(readings: GradedReadings['bodyMeasurement']) {
+/** The patient's present height and weight, which may have been measured on different days. */
+export function getCurrentBody(readings: GradedReadings['bodyMeasurement']) {
   const height = readings.findLast(reading => reading.height)?.height ?? null;
   const weight = readings.findLast(reading => reading.weight)?.weight ?? null;
   const last = readings.at(-1);

@@ -1,9 +1,9 @@
 import type { GlucoseKind, LipidKind } from '../../src/features/health/logic/bands.ts';
 
 export interface Reading {
-  /** With its offset from UTC. */
+  /** With its UTC offset. */
   timestamp: string;
-  /** It comes from a hospital's laboratory. Its patient can't take it away. */
+  /** Whether the reading comes from a hospital's laboratory. The patient can't delete such a reading. */
   syncStatus: boolean;
 }
 export interface BodyReading extends Reading {
@@ -22,9 +22,9 @@ export const riskLists = ['riskFactors', 'otherRiskFactors', 'pastSurgeries'] as
 export const allergyLists = ['foodAllergies', 'medicationAllergies', 'otherAllergies'] as const;
 type Lists = Record<(typeof riskLists | typeof allergyLists)[number], string[]>;
 
-/** What somebody has told of their health, and all that was measured, in the order in which it was taken. */
+/** What a patient has answered about their health, and all readings, sorted by time. */
 export interface HealthRecord extends Lists {
-  /** Its patient has begun it. What only a laboratory knows isn't a health profile yet. */
+  /** Whether the patient has started the health profile. Readings from laboratories alone don't start one. */
   isBegun: boolean;
   blood: { bloodGroup?: string; rhesusFactor?: string };
   noRisk: boolean;

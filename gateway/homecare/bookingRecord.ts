@@ -1,71 +1,74 @@
 import { currentPayment, isPaid, paymentsFor } from '../bookings/payments.ts';
-import { hoursAhead, offsetOf } from '../doctors/slots.ts';
-import type { Call } from '../doors.ts';
+import { utcOffsetHours, getUtcOffset } from '../doctors/slots.ts';
+import type { Call } from '../routers.ts';
 import { careStaff } from '../seed/homecare/staff.ts';
 import { sessionsOf, statusOf, statusOfVisit } from './bookings.ts';
-import { isPackage, serviceOf } from './catalogue.ts';
+import { isPackage, findService } from './catalogue.ts';
 import type { CareBooking, CareVisit } from './records.ts';
 import { hoursOf, spanOf, type Period } from './slots.ts';
 
 const HOUR = 60 * 60_000;
 
-/** How long before a visit it is known who will come. */
-const KNOWN_AHEAD = 48 * HOUR;
+/** How long before a visit its staff is known. */
+const STAFF_KNOWN_BEFORE = 48 * HOUR;
 
-/** A moment as the market writes it, with its offset. */
-const momentIn = (country: CareBooking['country'], time: number) =>
-  new Date(time + hoursAhead[country] * HOUR).toISOString().slice(0, 19) + offsetOf(country);
+/** A timestamp in the market's time zone, with its offset. */
+const toMarketTime = (country: CareBooking['country'], time: number) =>
+  new Date(time + utcOffsetHours[country] * HOUR).toISOString().slice(0, 19) + getUtcOffset(country);
 
 export function paymentStatusOf({ state, now }: Call, booking: CareBooking) {
   const { id, reference, isCancelled } = booking;
   const order = state.orders[reference ?? ''];
   if (order && isPaid(order)) return 'PAID';
-  // Who comes to the first visit takes the money there, if it wasn't paid before.
-  const isCashTaken = booking.visits.some(visit => statusOfVisit(booking, visit, now) === 'COMPLETED');
-  if (booking.isConfirmed && isCashTaken) return 'PAID';
-  // Only for a cancelled booking: money that came too late has never paid for it.
-  const isBack = isCancelled && paymentsFor(state, id).some(payment => payment.state === 'REVERSED');
-  return isBack ? 'REFUNDED' : 'PENDING';
+  // If the booking wasn't paid before, the staff of the first visit takes the money.
+  const isPaidInCash = booking.visits.some(visit => statusOfVisit(booking, visit, now) === 'COMPLETED');
+  if (booking.isConfirmed && isPaidInCash) return 'PAID';
+  // Only for a cancelled booking: a payment that came too late has never paid for one.
+  const isRefunded = isCancelled && paymentsFor(state, id).some(payment => payment.state === 'REVERSED');
+  return isRefunded ? 'REFUNDED' : 'PENDING';
 }
 
-function servicesOf({ say }: Call, { services }: CareVisit) {
+function servicesOf({ translate }: Call, { services }: CareVisit) {
   return services.map(({ id, packageId }) => {
-    const service = serviceOf(id)!;
-    const offer = packageId ? serviceOf(packageId) : undefined;
+    const service = findService(id)!;
+    const offer = packageId ? findService(packageId) : undefined;
     return {
       typeId: id,
-      serviceName: say(service.name),
+      serviceName: translate(service.name),
       serviceTime: service.minutes,
       type: isPackage(service) ? 'Packages' : 'Services',
-      packageName: offer && say(offer.name),
+      packageName: offer && translate(offer.name),
       packageId,
     };
   });
 }
 
-/** The people who come, as soon as they are known. */
-function providersOf({ say, now }: Call, booking: CareBooking, visit: CareVisit) {
-  if (!booking.isConfirmed || spanOf(booking.country, visit.date, visit.period).start > now + KNOWN_AHEAD)
+/** The staff of a visit, as soon as it is known. */
+function staffOf({ translate, now }: Call, booking: CareBooking, visit: CareVisit) {
+  if (
+    !booking.isConfirmed ||
+    spanOf(booking.country, visit.date, visit.period).start > now + STAFF_KNOWN_BEFORE
+  )
     return undefined;
-  const team = careStaff.filter(person => person.team === serviceOf(visit.services[0]!.id)!.team);
-  // The wish is stored in the words of whoever has it.
-  const wanted = team.find(({ gender }) => Object.values(gender).includes(booking.gender ?? ''));
-  return [wanted ?? team[0]!].map(({ id, name, gender, profession }) => ({
+  const team = careStaff.filter(person => person.team === findService(visit.services[0]!.id)!.team);
+  // The preferred gender is stored as a text in the patient's language.
+  const preferred = team.find(({ gender }) => Object.values(gender).includes(booking.gender ?? ''));
+  return [preferred ?? team[0]!].map(({ id, name, gender, profession }) => ({
     id,
-    name: say(name),
-    profession: say(profession),
-    gender: say(gender),
+    name: translate(name),
+    profession: translate(profession),
+    gender: translate(gender),
     vaccinationStatus: true,
   }));
 }
 
-/** As the booking service answers. */
+/** A booking, as the booking service answers. */
 export function bookingRecord(call: Call, booking: CareBooking) {
   const { now } = call;
   const { customer, patientId, latitude, longitude, country } = booking;
   return {
     bookingId: booking.id,
-    bookingDateTime: momentIn(country, booking.heldAt),
+    bookingDateTime: toMarketTime(country, booking.heldAt),
     status: statusOf(booking, now),
     paymentStatus: paymentStatusOf(call, booking),
     paymentReference: currentPayment(call.state, booking.id)?.reference,
@@ -88,7 +91,7 @@ export function bookingRecord(call: Call, booking: CareBooking) {
         isReschedule: status === 'BOOKED',
         sessions: sessionsOf(visit),
         bookedservices: services,
-        serviceProviders: providersOf(call, booking, visit)?.map(person => ({
+        serviceProviders: staffOf(call, booking, visit)?.map(person => ({
           ...person,
           photo: `${call.url.origin}/static/doctors/${person.id}.svg`,
         })),

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../accounts.ts';
-import { sentIn, type PatientCall } from '../doors.ts';
-import { innerServices, isPackage, serviceOf } from './catalogue.ts';
-import { crewFor, isOfferedAt, placeIn, priceAt, type MarketLocation } from './places.ts';
+import { getBody, type PatientCall } from '../routers.ts';
+import { innerServices, isPackage, findService } from './catalogue.ts';
+import { crewFor, isOfferedAt, toMarketLocation, priceAt, type MarketLocation } from './places.ts';
 import type { CareBooking, CareVisit } from './records.ts';
 import { noSuchBooking, notYourBooking, refuseCare, timeIsTaken } from './refusals.ts';
 import { isFree, isHeld, isPeriod, spanOf } from './slots.ts';
@@ -13,8 +13,8 @@ const notOffered = () =>
     ar: 'إحدى هذه الخدمات غير متاحة في هذا العنوان. يرجى اختيار عنوان آخر.',
   });
 
-/** A booking by its number, or by the one that it had while its times were held. */
-export function bookingCalled({ state, account }: PatientCall, id = '') {
+/** Finds a booking by its id, or by the one that it had while its times were only held. */
+export function getBooking({ state, account }: PatientCall, id = '') {
   const booking =
     state.careBookings[id] ?? Object.values(state.careBookings).find(({ heldAs }) => heldAs === id);
   if (!booking) throw noSuchBooking();
@@ -22,20 +22,20 @@ export function bookingCalled({ state, account }: PatientCall, id = '') {
   return booking;
 }
 
-interface Wanted {
+interface RequestedVisit {
   serviceDateTime?: string;
   schedule?: string;
   bookedservices?: { typeId?: string; packageId?: string }[];
 }
 
-/** The crew that does everything in a visit. Services that need several crews are refused. */
-function crewOf(place: MarketLocation, services: { typeId?: string; packageId?: string }[]) {
+/** The crew for all services of a visit. Services that need different crews are refused. */
+function crewOf(location: MarketLocation, services: { typeId?: string; packageId?: string }[]) {
   const crews = services.map(({ typeId, packageId }) => {
-    const service = serviceOf(typeId);
-    const offer = packageId ? serviceOf(packageId) : service;
-    if (!service || !offer || !isOfferedAt(offer, place) || !priceAt(offer, place)) throw notOffered();
+    const service = findService(typeId);
+    const offer = packageId ? findService(packageId) : service;
+    if (!service || !offer || !isOfferedAt(offer, location) || !priceAt(offer, location)) throw notOffered();
     if (packageId && !offer.services.includes(service.id)) throw notOffered();
-    return innerServices(service).map(inner => crewFor(inner, place));
+    return innerServices(service).map(inner => crewFor(inner, location));
   });
   const [crew, ...others] = new Set(crews.flat());
   if (!crew || others.length)
@@ -47,8 +47,8 @@ function crewOf(place: MarketLocation, services: { typeId?: string; packageId?: 
 }
 
 function toVisit(
-  place: MarketLocation,
-  { serviceDateTime = '', schedule = '', bookedservices = [] }: Wanted,
+  location: MarketLocation,
+  { serviceDateTime = '', schedule = '', bookedservices = [] }: RequestedVisit,
 ): CareVisit {
   const date = String(serviceDateTime).slice(0, 10);
   if (!/^\d{4}-\d\d-\d\d$/.test(date) || !isPeriod(schedule)) throw timeIsTaken();
@@ -56,7 +56,7 @@ function toVisit(
     id: randomUUID(),
     date,
     period: schedule,
-    crew: crewOf(place, bookedservices),
+    crew: crewOf(location, bookedservices),
     services: bookedservices.map(({ typeId, packageId }) => ({
       id: String(typeId),
       packageId: packageId || undefined,
@@ -64,41 +64,41 @@ function toVisit(
   };
 }
 
-/** In the order of their times, so that the first one is the next. */
-const inOrder = (country: MarketLocation['country'], visits: readonly CareVisit[]) => {
+/** Sorts visits by time, so that the next visit is the first one. */
+const sortByTime = (country: MarketLocation['country'], visits: readonly CareVisit[]) => {
   const startOf = ({ date, period }: CareVisit) => spanOf(country, date, period).start;
-  return visits.toSorted((one, other) => startOf(one) - startOf(other));
+  return visits.toSorted((first, second) => startOf(first) - startOf(second));
 };
 
-/** In minor units. A package is paid once, however many visits it takes. */
-function amountOf(place: MarketLocation, visits: readonly CareVisit[]) {
+/** The price in minor units. A package is paid once, even if it takes several visits. */
+function amountOf(location: MarketLocation, visits: readonly CareVisit[]) {
   const services = visits.flatMap(visit => visit.services);
   const packages = new Set(services.flatMap(({ packageId }) => packageId ?? []));
-  const single = services.flatMap(({ id, packageId }) => (packageId ? [] : id));
-  return [...single, ...packages].reduce(
-    (sum, id) => sum + Math.round(priceAt(serviceOf(id)!, place)!.sale * 100),
+  const singleServices = services.flatMap(({ id, packageId }) => (packageId ? [] : id));
+  return [...singleServices, ...packages].reduce(
+    (sum, id) => sum + Math.round(priceAt(findService(id)!, location)!.sale * 100),
     0,
   );
 }
 
-/** Keeps the times for somebody who is about to pay. What the account has held before is free again. */
-export function hold(call: PatientCall) {
+/** Holds the times of the visits until they are paid. Releases the times that the account has held before. */
+export function holdTimes(call: PatientCall) {
   const { state, account, now, country } = call;
-  const { customerInfo = {}, consignments = [] } = sentIn<{
+  const { customerInfo = {}, consignments = [] } = getBody<{
     customerInfo?: Partial<Record<string, string>>;
-    consignments?: Wanted[];
+    consignments?: RequestedVisit[];
   }>(call);
   const { customerId = '' } = customerInfo;
   if (!patientIdsOf(account).includes(customerId)) throw notYourBooking();
-  const place = placeIn(country, customerInfo.latitude, customerInfo.longitude);
-  const visits = inOrder(
+  const location = toMarketLocation(country, customerInfo.latitude, customerInfo.longitude);
+  const visits = sortByTime(
     country,
-    consignments.map(wanted => toVisit(place, wanted)),
+    consignments.map(visit => toVisit(location, visit)),
   );
   if (!visits.length) throw timeIsTaken();
 
-  const names = visits.map(({ crew, date, period }) => [crew, date, period].join());
-  if (new Set(names).size < names.length || visits.some(visit => !isFree(call, place, visit)))
+  const timeKeys = visits.map(({ crew, date, period }) => [crew, date, period].join());
+  if (new Set(timeKeys).size < timeKeys.length || visits.some(visit => !isFree(call, location, visit)))
     throw timeIsTaken();
   for (const booking of Object.values(state.careBookings))
     if (booking.accountId === account.id && isHeld(booking, now)) booking.isCancelled = true;
@@ -111,11 +111,11 @@ export function hold(call: PatientCall) {
     accountId: account.id,
     patientId: customerId,
     customer: { name, phone, email, city, address },
-    ...place,
+    ...location,
     heldAt: now,
     isConfirmed: false,
     visits,
-    amount: amountOf(place, visits),
+    amount: amountOf(location, visits),
     documents: [],
   };
   state.careBookings[booking.id] = booking;
@@ -123,24 +123,24 @@ export function hold(call: PatientCall) {
 }
 
 const offersOf = ({ visits }: CareBooking) =>
-  visits.flatMap(visit => visit.services).map(({ id, packageId }) => serviceOf(packageId ?? id)!);
+  visits.flatMap(visit => visit.services).map(({ id, packageId }) => findService(packageId ?? id)!);
 
 const needsDocument = (booking: CareBooking) =>
   offersOf(booking)
     .flatMap(offer => [offer, ...(isPackage(offer) ? innerServices(offer) : [])])
     .some(({ isRxNeeded, isConsentNeeded }) => isRxNeeded || isConsentNeeded);
 
-/** Stores what the person tells before paying. Documents have to be their own, and some visits need one. */
-export function complete(call: PatientCall, booking: CareBooking) {
-  // Fields that are left out stay as they were.
+/** Saves the patient's details before the payment. Documents have to belong to the account, and some services require one. */
+export function savePatientDetails(call: PatientCall, booking: CareBooking) {
+  // Fields that weren't sent stay unchanged.
   const { gender = booking.gender, symptoms = booking.symptoms, docUrls } = call.body;
-  const sent = (docUrls as string[] | undefined)?.map(url => {
-    const known = Object.values(call.state.careDocuments).find(({ key }) => url.endsWith(`/${key}`));
-    if (known?.accountId !== call.account.id)
+  const sentDocuments = (docUrls as string[] | undefined)?.map(url => {
+    const document = Object.values(call.state.careDocuments).find(({ key }) => url.endsWith(`/${key}`));
+    if (document?.accountId !== call.account.id)
       throw refuseCare(403, { en: 'This isn’t your document.', ar: 'هذا المستند لا يخصك.' });
-    return known.id;
+    return document.id;
   });
-  const documents = sent ?? booking.documents;
+  const documents = sentDocuments ?? booking.documents;
   if (needsDocument(booking) && !documents.length)
     throw refuseCare(400, {
       en: 'Please upload the document that we need.',
@@ -159,11 +159,11 @@ export function statusOfVisit(
   return end <= now ? 'COMPLETED' : start <= now ? 'STARTED' : 'BOOKED';
 }
 
-/** How many sessions are paid with what is done in a visit. */
+/** The number of sessions that are paid with a visit. */
 export const sessionsOf = ({ services }: CareVisit) =>
-  Math.max(...services.map(({ id, packageId }) => serviceOf(packageId ?? id)!.sessions));
+  Math.max(...services.map(({ id, packageId }) => findService(packageId ?? id)!.sessions));
 
-/** A package isn't over after the first of its sessions. */
+/** The status of a booking. A package isn't over after its first session. */
 export function statusOf(booking: CareBooking, now: number) {
   if (booking.isCancelled) return 'CANCELLED';
   if (!booking.isConfirmed) return 'HELD';
@@ -173,14 +173,18 @@ export function statusOf(booking: CareBooking, now: number) {
   return isOver ? 'COMPLETED' : 'BOOKED';
 }
 
-/** Moves one visit to another time, if that is free. */
-export function move(call: PatientCall, booking: CareBooking, wanted: Wanted & { consignmentId?: string }) {
-  const visit = booking.visits.find(({ id }) => id === wanted.consignmentId);
-  const date = String(wanted.serviceDateTime).slice(0, 10);
-  const { schedule: period } = wanted;
+/** Moves a visit to another time. Returns false if that isn't possible. */
+export function moveVisit(
+  call: PatientCall,
+  booking: CareBooking,
+  request: RequestedVisit & { consignmentId?: string },
+) {
+  const visit = booking.visits.find(({ id }) => id === request.consignmentId);
+  const date = String(request.serviceDateTime).slice(0, 10);
+  const { schedule: period } = request;
   if (!visit || !booking.isConfirmed || statusOfVisit(booking, visit, call.now) !== 'BOOKED') return false;
   if (!isPeriod(period) || !isFree(call, booking, { crew: visit.crew, date, period })) return false;
   Object.assign(visit, { date, period });
-  booking.visits = inOrder(booking.country, booking.visits);
+  booking.visits = sortByTime(booking.country, booking.visits);
   return true;
 }

@@ -1,11 +1,11 @@
 import type { Appointment } from 'fhir/r4';
 import { patientIdsOf } from '../accounts.ts';
 import { toExtensions } from '../../src/base/helpers/fhir.ts';
-import type { PatientCall } from '../doors.ts';
+import type { PatientCall } from '../routers.ts';
 import { notYours } from '../refusals.ts';
 import { paymentStatusOf } from './bookingRecord.ts';
 import { statusOf, statusOfVisit } from './bookings.ts';
-import { isPackage, serviceOf } from './catalogue.ts';
+import { isPackage, findService } from './catalogue.ts';
 import type { CareBooking, CareVisit } from './records.ts';
 import { spanOf } from './slots.ts';
 
@@ -21,24 +21,24 @@ function stageOf(call: PatientCall, booking: CareBooking, visits: CareVisit[]) {
   const { now } = call;
   if (visits.some(visit => statusOfVisit(booking, visit, now) === 'STARTED')) return stages.STARTED;
   const status = statusOf({ ...booking, visits }, now);
-  const isDue = status === 'BOOKED' && paymentStatusOf(call, booking) === 'PENDING';
-  return stages[isDue ? 'PENDING' : (status as 'BOOKED')];
+  const isUnpaid = status === 'BOOKED' && paymentStatusOf(call, booking) === 'PENDING';
+  return stages[isUnpaid ? 'PENDING' : (status as 'BOOKED')];
 }
 
-/** Visits of a booking: what is done in them, and when the next is, or the last one if all are over. */
+/** Visits of a booking as one appointment: with all services, and the time of the next visit, or of the last one if all are over. */
 function toAppointment(call: PatientCall, booking: CareBooking, visits: CareVisit[]): Appointment {
-  const { say, now } = call;
+  const { translate, now } = call;
   const items = visits
     .flatMap(({ services }) => services)
     .map(({ id, packageId }) => {
-      const service = serviceOf(id)!;
-      const packageName = packageId ? say(serviceOf(packageId)!.name) : undefined;
+      const service = findService(id)!;
+      const packageName = packageId ? translate(findService(packageId)!.name) : undefined;
       const serviceType = isPackage(service) ? 'Packages' : 'Services';
       return {
         url: 'service',
         extension: toExtensions({
           serviceType,
-          name: say(service.name),
+          name: translate(service.name),
           packageName,
           packageId: packageId ?? id,
         }),
@@ -46,8 +46,8 @@ function toAppointment(call: PatientCall, booking: CareBooking, visits: CareVisi
     });
   const spans = visits.map(({ date, period }) => spanOf(booking.country, date, period));
   const { start, end } = spans.find(span => span.end > now) ?? spans.at(-1)!;
-  const [bookingStatus, shown] = stageOf(call, booking, visits);
-  // Sessions that are still to be arranged have no time: the booking stands, but nobody waits for a day that is over.
+  const [bookingStatus, statusLabel] = stageOf(call, booking, visits);
+  // Sessions that aren't arranged yet have no time: the booking is still valid, but its last day is over.
   const isOver = booking.isCancelled || end <= now;
   const { name, address } = booking.customer;
   const actor = {
@@ -69,20 +69,20 @@ function toAppointment(call: PatientCall, booking: CareBooking, visits: CareVisi
         appointmentMode: 'Home',
         flag: isOver ? 'PAST' : 'UPCOMING',
         bookingStatus,
-        bookingStatusDisplay: say(shown),
+        bookingStatusDisplay: translate(statusLabel),
       }),
       { url: 'services', extension: items },
     ],
   };
 }
 
-/** The packages of care at home that somebody has booked, as the appointment service lists them. */
-export function carePackages(call: PatientCall) {
+/** The account's booked packages of care at home, as the appointment service lists them. */
+export function getCarePackages(call: PatientCall) {
   const { state, account, query } = call;
   const patient = query.patient || account.patientId;
   if (!patientIdsOf(account).includes(patient)) throw notYours();
-  const isOfPackage = ({ id, packageId }: CareVisit['services'][0]) =>
-    !!packageId || isPackage(serviceOf(id)!);
+  const belongsToPackage = ({ id, packageId }: CareVisit['services'][0]) =>
+    !!packageId || isPackage(findService(id)!);
   const entry = Object.values(state.careBookings)
     .filter(
       ({ accountId, isConfirmed, isCancelled }) => accountId === account.id && isConfirmed && !isCancelled,
@@ -90,22 +90,22 @@ export function carePackages(call: PatientCall) {
     .filter(({ patientId }) => patient === account.patientId || patientId === patient)
     .flatMap(booking => {
       const visits = booking.visits
-        .map(visit => ({ ...visit, services: visit.services.filter(isOfPackage) }))
+        .map(visit => ({ ...visit, services: visit.services.filter(belongsToPackage) }))
         .filter(({ services }) => services.length);
       return visits.length ? { resource: toAppointment(call, booking, visits) } : [];
     });
   return { resourceType: 'Bundle', entry, meta: { extension: [] } };
 }
 
-/** Each visit of a booking, as it stands among the appointments. */
+/** Each visit of a booking as an appointment of its own. */
 export const visitsOf = (call: PatientCall, booking: CareBooking): Appointment[] =>
   booking.visits.map(visit => ({
     ...toAppointment(call, booking, [visit]),
     id: visit.id,
   }));
 
-/** All visits at home that somebody has booked. */
-export const careAtHome = (call: PatientCall) =>
+/** All visits at home that the account has booked. */
+export const getCareVisits = (call: PatientCall) =>
   Object.values(call.state.careBookings)
     .filter(
       ({ accountId, country, isConfirmed }) =>

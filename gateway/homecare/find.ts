@@ -1,17 +1,22 @@
-import type { Words } from '../refusals.ts';
-import { search, type Fits } from '../search.ts';
+import type { LocalizedText } from '../refusals.ts';
+import { search, type TextMatcher } from '../search.ts';
 import { homecareServices, type HomecareService } from '../seed/homecare/services.ts';
 import { groupOf } from './catalogue.ts';
 
-/** All that people call a service, or a group of them. */
-export const calledAs = ({ name, also = '' }: { name: Words; also?: string }) => [name.en, name.ar, also];
+/** All names of a service or of a group of services. */
+export const namesOf = ({ name, also = '' }: { name: LocalizedText; also?: string }) => [
+  name.en,
+  name.ar,
+  also,
+];
 
-/** The services whose name, or that of their group, fits. Those that are called so themselves come first. */
-export function servicesThat(fits: Fits) {
-  const isCalledSo = (service: HomecareService) => fits(...calledAs(service));
+/** The services that match by their own name or by that of their group. Matches by their own name come first. */
+export function findMatchingServices(matches: TextMatcher) {
+  const isNameMatching = (service: HomecareService) => matches(...namesOf(service));
   return homecareServices
-    .filter(service => fits(...[service, groupOf(service)].flatMap(calledAs)))
-    .toSorted((one, other) => Number(isCalledSo(other)) - Number(isCalledSo(one)));
+    .filter(service => matches(...[service, groupOf(service)].flatMap(namesOf)))
+    .toSorted((first, second) => Number(isNameMatching(second)) - Number(isNameMatching(first)));
 }
 
-export const findCare = (typed: string) => search(typed, fits => ({ services: servicesThat(fits) })).services;
+export const findCare = (searchText: string) =>
+  search(searchText, matches => ({ services: findMatchingServices(matches) })).services;

@@ -8,8 +8,8 @@ export interface MarketLocation {
   longitude: number;
 }
 
-/** The place of a visit. If the phone doesn't know it, it sends 0 or nothing, and the middle of the market counts. */
-export function placeIn(
+/** The location of a visit. If the phone doesn't know it, it sends 0 or nothing, and the market's default place is used. */
+export function toMarketLocation(
   country: MarketLocation['country'],
   latitude?: unknown,
   longitude?: unknown,
@@ -23,39 +23,40 @@ export function placeIn(
 export const zoneOf = ({ latitude, longitude, country }: MarketLocation) =>
   zonesAt(country, latitude, longitude)[0]?.id;
 
-/** Who comes in some parts of Dubai, from west to east, so that each kind of cart can be tried. */
-const ways = [
-  // Jebel Ali: one crew does everything.
-  { west: 55, east: 55.1, way: 'together' },
-  // The Marina and the Palm: for each service somebody else comes.
-  { west: 55.1, east: 55.2, way: 'apart' },
-  // Al Barsha: no therapist comes.
-  { west: 55.2, east: 55.21, way: 'few' },
+/** How the crews work in some parts of Dubai, from west to east, so that each kind of cart can be tried. */
+const crewAreas = [
+  // Jebel Ali: one crew provides all services.
+  { west: 55, east: 55.1, crews: 'together' },
+  // The Marina and the Palm: each service has its own crew.
+  { west: 55.1, east: 55.2, crews: 'apart' },
+  // Al Barsha: there are no therapists.
+  { west: 55.2, east: 55.21, crews: 'few' },
 ] as const;
 
-const wayAt = ({ longitude }: MarketLocation) =>
-  ways.find(({ west, east }) => longitude >= west && longitude < east)?.way;
+const crewsAt = ({ longitude }: MarketLocation) =>
+  crewAreas.find(({ west, east }) => longitude >= west && longitude < east)?.crews;
 
-/** The crew that comes for a service. Services with the same crew fit into one visit. */
-export function crewFor({ id, team }: HomecareService, place: MarketLocation) {
-  const way = wayAt(place);
-  return way === 'together' ? 'everybody' : way === 'apart' ? `${team} for ${id}` : team;
+/** The crew that provides a service. Services with the same crew fit into one visit. */
+export function crewFor({ id, team }: HomecareService, location: MarketLocation) {
+  const crews = crewsAt(location);
+  return crews === 'together' ? 'everybody' : crews === 'apart' ? `${team} for ${id}` : team;
 }
 
-/** Whether a service is offered there, or all that a package holds. */
-export const isOfferedAt = (service: HomecareService, place: MarketLocation): boolean =>
-  !!zoneOf(place) &&
+/** Whether a service, or each service of a package, is offered at a location. */
+export const isOfferedAt = (service: HomecareService, location: MarketLocation): boolean =>
+  !!zoneOf(location) &&
   innerServices(service).every(
-    ({ lacks, team }) => lacks !== 'place' && !(team === 'therapist' && wayAt(place) === 'few'),
+    ({ lacks, team }) => lacks !== 'place' && !(team === 'therapist' && crewsAt(location) === 'few'),
   );
 
-/** What is added to each price in zones without a clinic of ours nearby. */
-const fares: Record<string, number | undefined> = { SHJ: 10, AUH: 20, AAN: 40, JED: 30 };
+/** The surcharges in zones without one of our clinics nearby. */
+const surcharges: Record<string, number | undefined> = { SHJ: 10, AUH: 20, AAN: 40, JED: 30 };
 
-/** The price of a service in a zone, now and without the discount; undefined where it has none. */
-export function priceIn({ lacks, price, fullPrice }: HomecareService, zone = '') {
+/** The price of a service in a zone, with and without the discount. Undefined for a service without a price. */
+export function priceInZone({ lacks, price, fullPrice }: HomecareService, zone = '') {
   if (lacks === 'price') return undefined;
-  const fare = fares[zone] ?? 0;
-  return { sale: price + fare, base: fullPrice + fare };
+  const surcharge = surcharges[zone] ?? 0;
+  return { sale: price + surcharge, base: fullPrice + surcharge };
 }
-export const priceAt = (service: HomecareService, place: MarketLocation) => priceIn(service, zoneOf(place));
+export const priceAt = (service: HomecareService, location: MarketLocation) =>
+  priceInZone(service, zoneOf(location));

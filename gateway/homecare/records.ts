@@ -1,4 +1,4 @@
-/** The services at home that somebody wants to book. */
+/** The services at home that a patient or a guest has put into the cart. */
 export interface CareCart {
   id: string;
   /** The account, or the phone of a guest. */
@@ -9,20 +9,20 @@ export interface CareCart {
   zone?: string;
 }
 
-/** One visit: a part of a day, and who comes for what. */
+/** One visit, in one part of a day, by one crew. */
 export interface CareVisit {
   id: string;
   /** The market's day, as "YYYY-MM-DD". */
   date: string;
   period: string;
-  /** Who comes, and so can't be booked by others. */
+  /** The crew can't be booked by others at the same time. */
   crew: string;
   services: { id: string; packageId?: string }[];
 }
 
 export interface CareBooking {
   id: string;
-  /** Its id while its times are only held. */
+  /** The id that the booking had while its times were only held. */
   heldAs: string;
   accountId: string;
   patientId: string;
@@ -31,26 +31,26 @@ export interface CareBooking {
   latitude: number;
   longitude: number;
   heldAt: number;
-  /** False while its times are only held. */
+  /** False while the times are only held. */
   isConfirmed: boolean;
   visits: CareVisit[];
   /** In minor units. */
   amount: number;
-  /** The order at the payment gateway that has paid for it. */
+  /** The payment order that has paid for the booking. */
   reference?: string;
   gender?: string;
   symptoms?: string;
   documents: string[];
   isCancelled?: true;
-  /** What its patient has said of it. */
+  /** The patient's feedback. */
   feedback?: { feedbackQuestionId: string; rating?: number; comments?: string }[];
 }
 
-/** A prescription, or another paper that a visit needs. */
+/** A prescription or another document that a visit requires. */
 export interface CareDocument {
   id: string;
   accountId: string;
-  /** The end of its address, which nobody can guess. */
+  /** The last part of the document's URL, which can't be guessed. */
   key: string;
   kind: string;
   title: string;

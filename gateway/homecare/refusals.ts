@@ -1,8 +1,8 @@
-import { Refusal, refuse, type Words } from '../refusals.ts';
+import { Refusal, refuse, type LocalizedText } from '../refusals.ts';
 
-/** As the service for care at home writes its errors. */
-export const refuseCare = (status: number, words: Words) =>
-  new Refusal(status, say => ({ response: { error: say(words) } }));
+/** Refuses a request in the error format of the service for care at home. */
+export const refuseCare = (status: number, text: LocalizedText) =>
+  new Refusal(status, translate => ({ response: { error: translate(text) } }));
 
 export const timeIsTaken = () =>
   refuseCare(409, {
@@ -10,8 +10,8 @@ export const timeIsTaken = () =>
     ar: 'لم يعد هذا الموعد متاحًا. يرجى اختيار موعد آخر.',
   });
 
-/** Each of the two services that say it has a form of its own for errors. */
-export const holdIsOver: Words = {
+/** Only the text: two services use it, each in its own error format. */
+export const holdExpiredText: LocalizedText = {
   en: 'We can’t hold this time any longer. Please choose another.',
   ar: 'انتهت مهلة حجز هذا الموعد. يرجى اختيار موعد آخر.',
 };
@@ -25,9 +25,9 @@ export const notYourBooking = () =>
 export const noSuchService = () =>
   refuse(404, { en: 'There is no such service.', ar: 'هذه الخدمة غير موجودة.' });
 
-/** For an entry that is to be removed, but isn't in the cart any more. */
-export const entryIsGone = () =>
-  new Refusal(404, say => ({
+/** For an entry that should be removed, but isn't in the cart any more. */
+export const noSuchEntry = () =>
+  new Refusal(404, translate => ({
     code: 'CART004',
-    message: say({ en: 'This is no longer in your cart.', ar: 'لم يعد هذا في سلتك.' }),
+    message: translate({ en: 'This is no longer in your cart.', ar: 'لم يعد هذا في سلتك.' }),
   }));

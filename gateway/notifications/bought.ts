@@ -1,16 +1,16 @@
 import { getExtension } from '../../src/base/helpers/fhir.ts';
-import type { PatientCall } from '../doors.ts';
+import type { PatientCall } from '../routers.ts';
 import { visitsOf } from '../homecare/careAppointments.ts';
-import { written } from '../moments.ts';
+import { formatDateTime } from '../moments.ts';
 import { summaryRecord } from '../packages/bookings.ts';
-import { bookingRecord, isPaidThere } from '../packages/partner.ts';
+import { bookingRecord, isPaidAtVisit } from '../packages/partner.ts';
 import { isOnPrescription } from '../pharmacy/orderRecord.ts';
 import { ordersOf } from '../pharmacy/orders.ts';
-import { settleReturns } from '../pharmacy/returns.ts';
-import type { Words } from '../refusals.ts';
-import { moneyFor } from './moneyFor.ts';
-import type { Bought } from './news.ts';
-import { visitsBooked } from './visits.ts';
+import { refundReturns } from '../pharmacy/returns.ts';
+import type { LocalizedText } from '../refusals.ts';
+import { getPaidAndRefunded } from './getPaidAndRefunded.ts';
+import type { BoughtItem } from './news.ts';
+import { getBookedVisits } from './visits.ts';
 
 const titles = {
   care: {
@@ -27,16 +27,16 @@ const titles = {
   },
 };
 
-/** Texts that are in the language of the call already, so that one stands for both languages. */
-const listed = ({ say }: PatientCall, ...parts: (string | undefined)[]): Words => {
-  const text = parts.filter(Boolean).join(say({ en: ', ', ar: '، ' }));
+/** Joins texts that are already in the language of the request. Both languages get the same text. */
+const joinTexts = ({ translate }: PatientCall, ...parts: (string | undefined)[]): LocalizedText => {
+  const text = parts.filter(Boolean).join(translate({ en: ', ', ar: '، ' }));
   return { en: text, ar: text };
 };
 
-const careBooked = (call: PatientCall): Bought[] =>
+const getCareBookings = (call: PatientCall): BoughtItem[] =>
   Object.values(call.state.careBookings)
     .filter(({ accountId, country }) => accountId === call.account.id && country === call.country)
-    // Also those that were cancelled without ever standing, because the money came after the held time.
+    // Include bookings that were cancelled without being confirmed, because the payment came after the times were released.
     .filter(({ isConfirmed, isCancelled }) => isConfirmed || isCancelled)
     .map(booking => {
       const { id, patientId, heldAt, reference, isConfirmed, isCancelled } = booking;
@@ -44,22 +44,22 @@ const careBooked = (call: PatientCall): Bought[] =>
         ...(getExtension(extension, 'services') ?? []).map(service =>
           getExtension(service.extension, 'name'),
         ),
-        written(call, Date.parse(start)).formattedDate,
+        formatDateTime(call, Date.parse(start)).formattedDate,
       ]);
       return {
         id,
         patientId,
         bookedAt: heldAt,
         titles: titles.care,
-        about: listed(call, ...visits),
+        description: joinTexts(call, ...visits),
         isCancelled: !!isCancelled,
-        standsUnpaid: isConfirmed && !reference,
-        ...moneyFor(call, id),
+        isValidUnpaid: isConfirmed && !reference,
+        ...getPaidAndRefunded(call, id),
         link: `home-care/appointments/detail/${id}`,
       };
     });
 
-const packagesBooked = (call: PatientCall): Bought[] =>
+const getPackageBookings = (call: PatientCall): BoughtItem[] =>
   Object.values(call.state.packageBookings)
     .filter(({ accountId }) => accountId === call.account.id)
     .map(booking => {
@@ -70,15 +70,15 @@ const packagesBooked = (call: PatientCall): Bought[] =>
         patientId,
         bookedAt,
         titles: titles.package,
-        about: listed(call, name, isAtHome ? undefined : facilityName),
+        description: joinTexts(call, name, isAtHome ? undefined : facilityName),
         isCancelled: !!booking.isCancelled,
-        standsUnpaid: booking.isPaidThere,
-        ...moneyFor(call, id),
+        isValidUnpaid: booking.isPaidThere,
+        ...getPaidAndRefunded(call, id),
         link: `core/mypackage?bookingId=${id}&userId=${patientId}`,
       };
     });
 
-const partnerPackagesBooked = (call: PatientCall): Bought[] =>
+const getPartnerBookings = (call: PatientCall): BoughtItem[] =>
   Object.values(call.state.partnerBookings)
     .filter(({ accountId }) => accountId === call.account.id)
     .map(booking => {
@@ -90,16 +90,16 @@ const partnerPackagesBooked = (call: PatientCall): Bought[] =>
         patientId,
         bookedAt,
         titles: titles.package,
-        about: listed(call, offer.name, facility.name),
+        description: joinTexts(call, offer.name, facility.name),
         isCancelled: !!booking.isCancelled,
-        standsUnpaid: isPaidThere(paymentMode),
-        ...moneyFor(call, id),
+        isValidUnpaid: isPaidAtVisit(paymentMode),
+        ...getPaidAndRefunded(call, id),
         link: `carevia/appointments/detail/${booking.id}`,
       };
     });
 
-function ordersPlaced(call: PatientCall): Bought[] {
-  settleReturns(call);
+function getPlacedOrders(call: PatientCall): BoughtItem[] {
+  refundReturns(call);
   return ordersOf(call)
     .filter(({ state }) => state !== 'PENDING')
     .map(order => {
@@ -110,10 +110,10 @@ function ordersPlaced(call: PatientCall): Bought[] {
         patientId,
         bookedAt: placedAt,
         titles: titles.order,
-        about: { en: `Order ${id}`, ar: `رقم الطلب ${id}` },
+        description: { en: `Order ${id}`, ar: `رقم الطلب ${id}` },
         isCancelled: state !== 'PLACED',
-        standsUnpaid: !reference,
-        paid: moneyFor(call, id).paid,
+        isValidUnpaid: !reference,
+        paid: getPaidAndRefunded(call, id).paid,
         givenBack: call.state.givenBack[id] ?? { money: 0, points: 0 },
         link: `online-pharmacy/myorders/${id}?${kind}`,
         serviceType: 'epharmacy',
@@ -121,7 +121,7 @@ function ordersPlaced(call: PatientCall): Bought[] {
     });
 }
 
-const kinds = [visitsBooked, careBooked, packagesBooked, partnerPackagesBooked, ordersPlaced];
+const sources = [getBookedVisits, getCareBookings, getPackageBookings, getPartnerBookings, getPlacedOrders];
 
-/** All that the people of an account have booked or bought. */
-export const boughtBy = (call: PatientCall) => kinds.flatMap(kind => kind(call));
+/** Everything that the patients of an account have booked or bought. */
+export const getBoughtItems = (call: PatientCall) => sources.flatMap(getItems => getItems(call));

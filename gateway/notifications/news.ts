@@ -1,76 +1,85 @@
-import { amountCalled } from '../counted.ts';
-import type { PatientCall } from '../doors.ts';
+import { formatAmount } from '../counted.ts';
+import type { PatientCall } from '../routers.ts';
 import { currencyOf } from '../pharmacy/records.ts';
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 
-/** Something that a patient hears of. */
-export interface News {
+/** A notification for a patient. */
+export interface PatientNotification {
   id: string;
-  at: number;
-  title: Words;
-  message: Words;
-  /** What it opens in the application. */
+  sentAt: number;
+  title: LocalizedText;
+  message: LocalizedText;
+  /** The page of the app that the notification opens. */
   link: string;
-  /** The pharmacy marks its own. */
+  /** Only notifications from the pharmacy have this field. */
   serviceType?: 'epharmacy';
 }
 
-/** Something that was booked or bought, as it stands now. Amounts are in the market's currency. */
-export interface Bought extends Pick<News, 'link' | 'serviceType'> {
-  /** The number under which it is paid. */
+/** A booking or an order in its present state. Amounts are in the market's currency. */
+export interface BoughtItem extends Pick<PatientNotification, 'link' | 'serviceType'> {
+  /** The id with which the payments are stored. */
   id: string;
   patientId: string;
   bookedAt: number;
-  titles: { booked: Words; cancelled: Words };
-  /** What it is, and where or when. */
-  about: Words;
+  titles: { booked: LocalizedText; cancelled: LocalizedText };
+  /** The name of the item, and its place or time. */
+  description: LocalizedText;
   isCancelled: boolean;
-  /** It is booked though nobody has paid in the application. */
-  standsUnpaid: boolean;
+  /** Whether the booking or order is valid although nothing was paid in the app. */
+  isValidUnpaid: boolean;
   paid: number;
   givenBack: { money: number; points: number };
 }
 
-/**
- * The notifications about something that was booked or bought: that it stands or was cancelled, and about its money.
- */
-export function newsOf(call: PatientCall, bought: Bought): News[] {
-  const { id, about, titles, paid, givenBack, bookedAt, link, serviceType } = bought;
-  const { paidAt, calledOffAt } = call.state;
-  const told = (amount: number, words: (money: Words) => Words) =>
-    amount > 0 ? [words(amountCalled(amount, currencyOf(call)))] : [];
-  const isPaid = told(paid, ({ en, ar }) => ({ en: `Paid: ${en}.`, ar: `المبلغ المدفوع: ${ar}.` }));
-  // Of several refunds the last one is told, with the sum of them.
-  const comesBack = [
-    ...told(givenBack.money, ({ en, ar }) => ({
+/** The notifications about a booking or an order: its confirmation or cancellation, and its payments and refunds. */
+export function getNotificationsFor(call: PatientCall, item: BoughtItem): PatientNotification[] {
+  const { id, description, titles, paid, givenBack, bookedAt, link, serviceType } = item;
+  const { paidAt, cancelledAt } = call.state;
+  const describeAmount = (amount: number, toText: (money: LocalizedText) => LocalizedText) =>
+    amount > 0 ? [toText(formatAmount(amount, currencyOf(call)))] : [];
+  const paidTexts = describeAmount(paid, ({ en, ar }) => ({
+    en: `Paid: ${en}.`,
+    ar: `المبلغ المدفوع: ${ar}.`,
+  }));
+  // After several refunds, there is one notification with their sum.
+  const refundTexts = [
+    ...describeAmount(givenBack.money, ({ en, ar }) => ({
       en: `You get ${en} back in all, the way you paid. That can take a few days.`,
       ar: `سنعيد إليك ${ar} إجمالًا، بالطريقة نفسها التي دفعت بها. قد يستغرق ذلك بضعة أيام.`,
     })),
-    ...told(givenBack.points, ({ en, ar }) => ({
+    ...describeAmount(givenBack.points, ({ en, ar }) => ({
       en: `Refunded as points: ${en}.`,
       ar: `أُعيد إليك على شكل نقاط: ${ar}.`,
     })),
   ];
-  const news = (key: string, at: number | undefined, title: Words, money: readonly Words[]): News => ({
+  const toNotification = (
+    key: string,
+    time: number | undefined,
+    title: LocalizedText,
+    amountTexts: readonly LocalizedText[],
+  ): PatientNotification => ({
     id: `${id}-${key}`,
-    at: at ?? bookedAt,
+    sentAt: time ?? bookedAt,
     title,
     message: {
-      en: [`${about.en}.`, ...money.map(({ en }) => en)].join(' '),
-      ar: [`${about.ar}.`, ...money.map(({ ar }) => ar)].join(' '),
+      en: [`${description.en}.`, ...amountTexts.map(({ en }) => en)].join(' '),
+      ar: [`${description.ar}.`, ...amountTexts.map(({ ar }) => ar)].join(' '),
     },
     link,
     serviceType,
   });
   // The id contains the amount, so that a further refund is a new notification.
-  const off = (title: Words) =>
-    news(`off-${givenBack.money + givenBack.points}`, calledOffAt[id], title, comesBack);
+  const toRefundNotification = (title: LocalizedText) =>
+    toNotification(`off-${givenBack.money + givenBack.points}`, cancelledAt[id], title, refundTexts);
 
-  // While something waits for its money it doesn't stand, so nothing is told of it, nor of its end.
-  if (bought.isCancelled) return comesBack.length || bought.standsUnpaid ? [off(titles.cancelled)] : [];
+  // An item that still waits for its payment isn't confirmed, so there are no notifications about it or its cancellation.
+  if (item.isCancelled)
+    return refundTexts.length || item.isValidUnpaid ? [toRefundNotification(titles.cancelled)] : [];
   return [
-    ...(isPaid.length ? [news('paid', paidAt[id], titles.booked, isPaid)] : []),
-    ...(!isPaid.length && bought.standsUnpaid ? [news('booked', bookedAt, titles.booked, [])] : []),
-    ...(comesBack.length ? [off({ en: 'Money back', ar: 'استرداد مبلغ' })] : []),
+    ...(paidTexts.length ? [toNotification('paid', paidAt[id], titles.booked, paidTexts)] : []),
+    ...(!paidTexts.length && item.isValidUnpaid
+      ? [toNotification('booked', bookedAt, titles.booked, [])]
+      : []),
+    ...(refundTexts.length ? [toRefundNotification({ en: 'Money back', ar: 'استرداد مبلغ' })] : []),
   ];
 }

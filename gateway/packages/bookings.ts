@@ -1,17 +1,17 @@
 import { patientIdsOf } from '../accounts.ts';
 import { isPaid } from '../bookings/payments.ts';
-import { sentIn, type PatientCall } from '../doors.ts';
+import { getBody, type PatientCall } from '../routers.ts';
 import { notYours, refuse } from '../refusals.ts';
 import { currencyOf } from '../pharmacy/records.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { packageCalled } from '../seed/packages.ts';
 import type { PackageBooking } from './records.ts';
-import { amountOf, detailRecord, houseRecord, housesFor } from './written.ts';
+import { amountOf, detailRecord, clinicRecord, clinicsFor } from './packageRecords.ts';
 
 const noSuchPackage = () =>
   refuse(404, { en: 'This package is no longer offered.', ar: 'لم تعد هذه الباقة متاحة.' });
 
-export function offeredPackage(id?: string) {
+export function getOfferedPackage(id?: string) {
   const offer = packageCalled(id);
   if (!offer || offer.isWithdrawn) throw noSuchPackage();
   return offer;
@@ -20,28 +20,28 @@ export function offeredPackage(id?: string) {
 const paidOrder = ({ state }: PatientCall, { id }: PackageBooking) =>
   Object.values(state.orders).find(order => order.appointmentId === id && isPaid(order));
 
-/** "RESERVED" until it is paid. */
+/** The status of a booking, which is "RESERVED" until it is paid. */
 export function statusOf(call: PatientCall, booking: PackageBooking) {
   if (booking.isCancelled) return 'CANCELLED';
   return paidOrder(call, booking) ? 'CONFIRMED' : 'RESERVED';
 }
 
-export function bookingCalled({ state, account }: PatientCall, id = '') {
+export function getBooking({ state, account }: PatientCall, id = '') {
   const booking = state.packageBookings[id];
   if (!booking) throw refuse(404, { en: 'There is no such booking.', ar: 'هذا الحجز غير موجود.' });
   if (booking.accountId !== account.id) throw notYours();
   return booking;
 }
 
-/** What it costs to pay for a booking in the application. */
-export const onlineAmountOf = ({ packageId, facilityId, onlineAmount }: PackageBooking) =>
+/** The price for paying a booking in the app. */
+export const onlineAmountFor = ({ packageId, facilityId, onlineAmount }: PackageBooking) =>
   onlineAmount ?? amountOf(packageCalled(packageId)!, facilityId, true);
 
-/** What was paid, or is to be paid in the way that was chosen, in minor units. */
-const agreedAmount = (call: PatientCall, booking: PackageBooking) =>
-  paidOrder(call, booking)?.amount ?? (booking.isPaidThere ? booking.amount : onlineAmountOf(booking));
+/** The amount that was paid, or that has to be paid with the chosen payment method, in minor units. */
+const amountToPay = (call: PatientCall, booking: PackageBooking) =>
+  paidOrder(call, booking)?.amount ?? (booking.isPaidThere ? booking.amount : onlineAmountFor(booking));
 
-interface Wanted {
+interface BookingRequest {
   packageId: string;
   facilityId: string;
   patientId: string;
@@ -50,28 +50,28 @@ interface Wanted {
   patientAddressId?: string;
 }
 
-/** Books a package each time that it is asked; or goes on with the booking that is to be paid. */
-export function book(call: PatientCall): PackageBooking {
+/** Books a package with each call, or continues with an existing booking that isn't paid yet. */
+export function bookPackage(call: PatientCall): PackageBooking {
   const { state, account, now, country } = call;
   const { packageId, facilityId, patientId, payAtClinic, packageBookingId, patientAddressId } =
-    sentIn<Wanted>(call);
+    getBody<BookingRequest>(call);
   if (!patientIdsOf(account).includes(patientId)) throw notYours();
   if (packageBookingId) {
-    const known = bookingCalled(call, packageBookingId);
-    if (statusOf(call, known) !== 'RESERVED')
+    const existing = getBooking(call, packageBookingId);
+    if (statusOf(call, existing) !== 'RESERVED')
       throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
-    return Object.assign(known, {
+    return Object.assign(existing, {
       addressId: patientAddressId,
-      // What is to be paid at the clinic stays so until it is paid.
+      // A booking that is to be paid at the clinic stays like this until it is paid.
       ...(payAtClinic && {
         isPaidThere: true,
-        amount: amountOf(packageCalled(known.packageId)!, known.facilityId, false),
+        amount: amountOf(packageCalled(existing.packageId)!, existing.facilityId, false),
       }),
     });
   }
-  const offer = offeredPackage(packageId);
-  const house = housesFor(offer, country).find(clinic => clinic.facilityId === facilityId);
-  if (!house)
+  const offer = getOfferedPackage(packageId);
+  const selectedClinic = clinicsFor(offer, country).find(clinic => clinic.facilityId === facilityId);
+  if (!selectedClinic)
     throw refuse(400, {
       en: 'Please choose a clinic that offers this.',
       ar: 'يرجى اختيار عيادة تقدّم هذه الباقة.',
@@ -96,9 +96,10 @@ export function book(call: PatientCall): PackageBooking {
   });
 }
 
-const houseOf = ({ facilityId }: PackageBooking) => clinics.find(clinic => clinic.facilityId === facilityId)!;
+const clinicOf = ({ facilityId }: PackageBooking) =>
+  clinics.find(clinic => clinic.facilityId === facilityId)!;
 
-/** A booking as the list of one's packages has it. */
+/** A booking, as in the list of the account's packages. */
 export function summaryRecord(call: PatientCall, booking: PackageBooking) {
   const { imageMobile, name, packageContentSize } = detailRecord(call, packageCalled(booking.packageId)!);
   return {
@@ -108,20 +109,20 @@ export function summaryRecord(call: PatientCall, booking: PackageBooking) {
     imageMobile,
     packageContentSize,
     isHomeSampleCollectionAllowed: !!booking.addressId,
-    facilityName: call.say(houseOf(booking).name),
+    facilityName: call.translate(clinicOf(booking).name),
   };
 }
 
-/** A booking as its own page has it. `netPrice` is that of the package, not what was paid. */
-export function bookedRecord(call: PatientCall, booking: PackageBooking) {
-  const house = houseRecord(call, houseOf(booking));
+/** A booking, as on its own page. `netPrice` is the price of the package, not the paid amount. */
+export function bookingRecord(call: PatientCall, booking: PackageBooking) {
+  const clinic = clinicRecord(call, clinicOf(booking));
   const offer = detailRecord(call, packageCalled(booking.packageId)!);
   const address = call.state.addresses[call.account.patientId]?.find(({ id }) => id === booking.addressId);
   return {
-    facilityName: house.name,
+    facilityName: clinic.name,
     isHomeSampleCollectionAllowed: offer.isHomeSampleCollectionAllowed,
     isPellioExclusive: offer.isPellioExclusive,
-    assistanceMessageNative: call.say({
+    assistanceMessageNative: call.translate({
       en: 'We’ll call you to arrange a day.',
       ar: 'سنتصل بك لتحديد الموعد.',
     }),
@@ -133,12 +134,12 @@ export function bookedRecord(call: PatientCall, booking: PackageBooking) {
       bookingStatus: statusOf(call, booking),
       bookedAt: new Date(booking.bookedAt).toISOString(),
       payAtClinic: booking.isPaidThere,
-      currency: currencyOf(houseOf(booking)),
-      patientPayableAmount: agreedAmount(call, booking) / 100,
+      currency: currencyOf(clinicOf(booking)),
+      patientPayableAmount: amountToPay(call, booking) / 100,
       referenceNumber: booking.id,
       facilityId: booking.facilityId,
-      facilityContact: house.contact,
-      facilityLatLong: house.latLong,
+      facilityContact: clinic.contact,
+      facilityLatLong: clinic.latLong,
     },
   };
 }

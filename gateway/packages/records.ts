@@ -1,22 +1,22 @@
-/** A health package that somebody has bought from us. */
+/** A health package that a patient has bought from us. */
 export interface PackageBooking {
   id: string;
   accountId: string;
   patientId: string;
   packageId: string;
   facilityId: string;
-  /** Where samples are taken at home. */
+  /** The address at which samples are taken, for a package at home. */
   addressId?: string;
   bookedAt: number;
   isPaidThere: boolean;
   /** In minor units. */
   amount: number;
-  /** What it costs to pay in the application, where that isn't today's price. */
+  /** The price for a payment in the app, if it differs from today's. */
   onlineAmount?: number;
   isCancelled?: true;
 }
 
-/** A package at one of the partner's houses, or at somebody's home. */
+/** A package at one of the partner's facilities, or at the patient's home. */
 export interface PartnerBooking {
   id: number;
   accountId: string;

@@ -1,10 +1,10 @@
-import type { VisitorCall } from '../doors';
+import type { VisitorCall } from '../routers';
 import type { DeliveryKind } from '../records';
-import { arrivalOf, promiseOf } from './arrivals';
+import { getArrivalTime, getDeliveryPromise } from './arrivals';
 
 const callAt = (now: number, country: VisitorCall['country']) => ({ now, country }) as VisitorCall;
 
-// In Dubai it is four hours later than in UTC, in Riyadh three.
+// Dubai is four hours ahead of UTC, Riyadh three.
 test.each<[VisitorCall['country'], DeliveryKind, string, string, string]>([
   ['AE', 'EXPRESS', '2026-01-15T08:00Z', '2026-01-15T11:00Z', 'today'],
   ['AE', 'EXPRESS', '2026-01-15T15:59Z', '2026-01-15T18:59Z', 'today'],
@@ -15,10 +15,12 @@ test.each<[VisitorCall['country'], DeliveryKind, string, string, string]>([
   ['AE', 'STANDARD', '2026-01-15T08:00Z', '2026-01-16T14:00Z', 'tomorrow'],
   ['AE', 'RX', '2026-01-15T19:00Z', '2026-01-16T14:00Z', 'tomorrow'],
 ])(
-  'in %s, by %s, what is ordered at %s comes at %s, which is %s',
-  (country, kind, ordered, arrives, word) => {
-    const call = callAt(Date.parse(ordered), country);
-    expect(new Date(arrivalOf(call, kind, call.now)).toISOString()).toBe(new Date(arrives).toISOString());
-    expect(promiseOf(call, kind).en).toBe(word);
+  'in %s, a delivery by %s that is ordered at %s arrives at %s, which is %s',
+  (country, kind, orderedAt, arrivesAt, promise) => {
+    const call = callAt(Date.parse(orderedAt), country);
+    expect(new Date(getArrivalTime(call, kind, call.now)).toISOString()).toBe(
+      new Date(arrivesAt).toISOString(),
+    );
+    expect(getDeliveryPromise(call, kind).en).toBe(promise);
   },
 );

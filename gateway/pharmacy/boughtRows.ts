@@ -1,46 +1,50 @@
 import type { BoughtLine, PlacedOrder } from '../records.ts';
 
-/** How many of each product. */
+/** The quantity of each product. */
 export type Quantities = Record<string, number>;
 
 /**
- * How many of these are in each row of an order: as many as there are in the first, then in the next. What was free goes
- * with the last that was bought.
+ * How many of these products are in each row of an order: the first row is used up before the next one. A free pack counts
+ * only together with all packs that were bought.
  */
-export function inRows(bought: readonly BoughtLine[], quantities: Quantities) {
-  const open = { ...quantities };
+export function distributeOverRows(bought: readonly BoughtLine[], quantities: Quantities) {
+  const remaining = { ...quantities };
   const counts = bought.map(({ sku, quantity, isFree }) => {
-    const count = isFree ? 0 : Math.min(quantity, open[sku] ?? 0);
-    open[sku] = (open[sku] ?? 0) - count;
+    const count = isFree ? 0 : Math.min(quantity, remaining[sku] ?? 0);
+    remaining[sku] = (remaining[sku] ?? 0) - count;
     return count;
   });
-  const isWhole = (sku: string) =>
-    bought.every((row, place) => row.sku !== sku || row.isFree || counts[place] === row.quantity);
-  return bought.map(({ sku, quantity, isFree }, place) =>
-    isFree && isWhole(sku) ? quantity : counts[place]!,
+  const isComplete = (sku: string) =>
+    bought.every((row, index) => row.sku !== sku || row.isFree || counts[index] === row.quantity);
+  return bought.map(({ sku, quantity, isFree }, index) =>
+    isFree && isComplete(sku) ? quantity : counts[index]!,
   );
 }
 
-/** A row with how many of it were called off, and how many are still ordered. */
-export type StandingLine = BoughtLine & { gone: number; left: number };
+/** A row of an order, with the numbers of packs that were cancelled and that are still ordered. */
+export type OrderRow = BoughtLine & { cancelledCount: number; remainingCount: number };
 
-export function standing(bought: readonly BoughtLine[], cancelled: Quantities = {}): StandingLine[] {
-  const counts = inRows(bought, cancelled);
-  return bought.map((row, place) => ({ ...row, gone: counts[place]!, left: row.quantity - counts[place]! }));
+export function withRemainingCounts(bought: readonly BoughtLine[], cancelled: Quantities = {}): OrderRow[] {
+  const counts = distributeOverRows(bought, cancelled);
+  return bought.map((row, index) => ({
+    ...row,
+    cancelledCount: counts[index]!,
+    remainingCount: row.quantity - counts[index]!,
+  }));
 }
 
 /**
- * A request names a product, not its package. Where one holds just so many, that is meant: its row becomes the first from
- * which they are taken.
+ * Requests name a product, but not its package. If one package contains exactly this quantity, it is the one that is meant:
+ * its row is moved to the front, so that the products are taken from there.
  */
-export function putFirst(
+export function moveToFront(
   order: PlacedOrder,
   cancelled: Quantities,
   { sku, quantity }: Pick<BoughtLine, 'sku' | 'quantity'>,
 ) {
-  const meant = standing(order.bought, cancelled).findIndex(
-    row => row.sku === sku && row.left === quantity && !row.isFree,
+  const matchingIndex = withRemainingCounts(order.bought, cancelled).findIndex(
+    row => row.sku === sku && row.remainingCount === quantity && !row.isFree,
   );
-  const row = order.bought[meant];
-  if (row) order.bought = [row, ...order.bought.filter(other => other !== row)];
+  const row = order.bought[matchingIndex];
+  if (row) order.bought = [row, ...order.bought.filter(otherRow => otherRow !== row)];
 }

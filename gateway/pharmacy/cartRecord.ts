@@ -1,28 +1,28 @@
-import type { VisitorCall } from '../doors.ts';
+import type { VisitorCall } from '../routers.ts';
 import type { Cart, DeliveryKind } from '../records.ts';
-import type { Words } from '../refusals.ts';
-import { arrivalOf, promiseOf } from './arrivals.ts';
-import { delivery, kinds, priced, type PricedLine } from './cartLines.ts';
-import { cents, sum } from './money.ts';
+import type { LocalizedText } from '../refusals.ts';
+import { getArrivalTime, getDeliveryPromise } from './arrivals.ts';
+import { deliveryPrices, deliveryKinds, priceCart, type PricedLine } from './cartLines.ts';
+import { roundToCents, sum } from './money.ts';
 import { paymentOptions } from './paymentOptions.ts';
-import { currencyOf, pathTo, pointsFor } from './records.ts';
-import { shortageOf } from './shortage.ts';
+import { currencyOf, getShelfPath, getPointsFor } from './records.ts';
+import { describeShortage } from './shortage.ts';
 
-const isGone: Words = { en: 'Not available right now', ar: 'غير متوفر حاليًا' };
+const unavailableText: LocalizedText = { en: 'Not available right now', ar: 'غير متوفر حاليًا' };
 
-/** When a delivery comes. */
-function deliveryOf(call: VisitorCall, kind: DeliveryKind | 'OOS') {
-  if (kind === 'OOS') return { by: isGone, arrival: call.now };
-  const { en, ar } = promiseOf(call, kind);
+/** The arrival of a delivery, as a time and as a text. */
+function getDelivery(call: VisitorCall, kind: DeliveryKind | 'OOS') {
+  if (kind === 'OOS') return { by: unavailableText, arrival: call.now };
+  const { en, ar } = getDeliveryPromise(call, kind);
   const by =
     kind === 'RX'
       ? { en: `${en}, once we have checked the prescription`, ar: `${ar}، بعد مراجعة الوصفة` }
       : { en, ar };
-  return { by, arrival: arrivalOf(call, kind, call.now) };
+  return { by, arrival: getArrivalTime(call, kind, call.now) };
 }
 
-function itemOf(
-  { id, ware, item, quantity, price, listPrice, kind, isThere, isFree }: PricedLine,
+function toItem(
+  { id, product, item, quantity, price, listPrice, kind, isAvailable, isFree }: PricedLine,
   isPrescribed: boolean,
 ) {
   return {
@@ -36,62 +36,62 @@ function itemOf(
     offer_badge: item.badgeDetails.offerBadge ?? 0,
     low_stock: item.lowStock,
     available_stock: item.availableStock,
-    out_of_stock: !isThere,
-    is_bundled: ware.isBundled,
-    product_label: ware.needsPrescription ? 'RX' : '',
-    consultation_status: ware.needsPrescription ? isPrescribed : undefined,
-    is_show_consultation: ware.isPrescribedByVideo,
-    display_attributes: ware.power ? [{ attributeCode: 'power', label: ware.power }] : [],
+    out_of_stock: !isAvailable,
+    is_bundled: product.isBundled,
+    product_label: product.needsPrescription ? 'RX' : '',
+    consultation_status: product.needsPrescription ? isPrescribed : undefined,
+    is_show_consultation: product.isPrescribedByVideo,
+    display_attributes: product.power ? [{ attributeCode: 'power', label: product.power }] : [],
     brand_details: item.brandDetails,
-    category_ids: pathTo(ware.shelf).map(({ id }) => id),
+    category_ids: getShelfPath(product.shelf).map(({ id }) => id),
     extension_attributes: { is_gift: isFree ? '1' : '' },
-    product: { ...item, shipmentGroupId: kinds.indexOf(kind) + 1 },
+    product: { ...item, shipmentGroupId: deliveryKinds.indexOf(kind) + 1 },
   };
 }
 
-const isTrue = (...told: unknown[]) => told.some(value => `${value}` === 'true');
+const isTrue = (...values: unknown[]) => values.some(value => `${value}` === 'true');
 
-/** As the cart service answers: what comes together, what it costs, and how one can pay. */
-export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [], areNamed = true) {
-  const { query, body, say } = call;
+/** The answer of the cart service: the items grouped by delivery, their prices, and the payment options. */
+export function cartRecord(call: VisitorCall, cart: Cart, failedSkus: string[] = [], hasNames = true) {
+  const { query, body, translate } = call;
   const isMerged = isTrue(query.merge_shipment, query.mergeShipment, body?.merge_shipment);
-  const { lines, listed, goods, coupon, charges, total } = priced(call, cart, isMerged);
-  const shown = lines.map(line => ({
-    group: line.isThere ? line.kind : 'OOS',
-    item: itemOf(line, !!cart.prescribed?.includes(line.ware.sku)),
+  const { lines, listTotal, goodsTotal, coupon, charges, total } = priceCart(call, cart, isMerged);
+  const linesWithGroup = lines.map(line => ({
+    group: line.isAvailable ? line.kind : 'OOS',
+    item: toItem(line, !!cart.prescribed?.includes(line.product.sku)),
   }));
-  const groups = [...kinds, 'OOS' as const].flatMap(delivery_type => {
-    const items = shown.filter(({ group }) => group === delivery_type).map(({ item }) => item);
+  const groups = [...deliveryKinds, 'OOS' as const].flatMap(delivery_type => {
+    const items = linesWithGroup.filter(({ group }) => group === delivery_type).map(({ item }) => item);
     if (!items.length) return [];
-    const { by, arrival } = deliveryOf(call, delivery_type);
+    const { by, arrival } = getDelivery(call, delivery_type);
     return [
       {
         delivery_type,
         items,
         item_quantity: items.reduce((count, { qty }) => count + qty, 0),
-        delivery_text: delivery_type === 'OOS' ? '' : say({ en: 'Arrives', ar: 'يصل' }),
-        deliver_by: say(by),
-        deliver_by_V2: say(by),
+        delivery_text: delivery_type === 'OOS' ? '' : translate({ en: 'Arrives', ar: 'يصل' }),
+        deliver_by: translate(by),
+        deliver_by_V2: translate(by),
         expected_delivery_date: new Date(arrival).toISOString(),
-        free_delivery_from: delivery_type === 'OOS' ? undefined : delivery[delivery_type].freeFrom,
+        free_delivery_from: delivery_type === 'OOS' ? undefined : deliveryPrices[delivery_type].freeFrom,
       },
     ];
   });
-  const isThere = groups.some(({ delivery_type }) => delivery_type !== 'OOS');
-  const kindsNow = new Set(lines.filter(line => line.isThere).map(({ kind }) => kind));
+  const isAnyAvailable = groups.some(({ delivery_type }) => delivery_type !== 'OOS');
+  const availableKinds = new Set(lines.filter(line => line.isAvailable).map(({ kind }) => kind));
   const segment = (code: string, title: string, value: number) => ({ code, title, value });
   return {
     status: 200,
     body: {
       cart_id: cart.id,
-      total_quantity: shown.reduce((count, { item }) => count + item.qty, 0),
+      total_quantity: linesWithGroup.reduce((count, { item }) => count + item.qty, 0),
       currency: currencyOf(call),
-      sub_total: listed,
-      total_discount: cents(listed - goods + coupon),
+      sub_total: listTotal,
+      total_discount: roundToCents(listTotal - goodsTotal + coupon),
       total,
       total_segments: [
-        segment('subtotal', 'Subtotal', listed),
-        segment('discount', 'Discount', cents(listed - goods + coupon)),
+        segment('subtotal', 'Subtotal', listTotal),
+        segment('discount', 'Discount', roundToCents(listTotal - goodsTotal + coupon)),
         segment('delivery', 'Delivery', sum(charges.map(({ value }) => value))),
         segment('grand_total', 'Grand total', total),
       ],
@@ -101,20 +101,23 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [],
       discounts: coupon ? [{ coupon_code: cart.coupon, value: coupon }] : [],
       payment_mode: cart.paymentMode,
       payment_options: { options: paymentOptions(call, total) },
-      checkout_enabled: isThere,
+      checkout_enabled: isAnyAvailable,
       merge_shipment_available:
-        isMerged || (kindsNow.has('STANDARD') && (kindsNow.has('EXPRESS') || kindsNow.has('FLASH'))),
-      loyalty_points_earned: pointsFor(call, total),
+        isMerged ||
+        (availableKinds.has('STANDARD') && (availableKinds.has('EXPRESS') || availableKinds.has('FLASH'))),
+      loyalty_points_earned: getPointsFor(call, total),
       delivery_groups: groups,
       items: groups.flatMap(({ items }) => items),
-      failed_skus: failed.length ? failed : undefined,
-      message: failed.length ? say(shortageOf(call, cart.id, failed, areNamed)) : undefined,
+      failed_skus: failedSkus.length ? failedSkus : undefined,
+      message: failedSkus.length
+        ? translate(describeShortage(call, cart.id, failedSkus, hasNames))
+        : undefined,
     },
   };
 }
 
-/** The cart's service refuses with the status 200: only `statusCode` in the body says so. */
-export const cartRefusal = ({ say }: VisitorCall, words: Words, statusCode = '10001') => ({
+/** The cart service refuses requests with the status 200: only `statusCode` in the body shows the refusal. */
+export const cartRefusal = ({ translate }: VisitorCall, text: LocalizedText, statusCode = '10001') => ({
   status: 200,
-  body: { statusCode, data: say(words) },
+  body: { statusCode, data: translate(text) },
 });

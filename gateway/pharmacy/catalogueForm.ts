@@ -2,8 +2,8 @@ import type { productItem } from './records.ts';
 
 type Item = ReturnType<typeof productItem>;
 
-/** A product in the catalogue's own form, which the shop's other services don't share. */
-export const inCatalogueForm = (item: Item, power?: string) => ({
+/** A product in the format of the catalogue service, which differs from that of the shop's other services. */
+export const toCatalogueItem = (item: Item, power?: string) => ({
   id: item.productId,
   productId: item.productId,
   sku: item.sku,

@@ -1,24 +1,24 @@
 import { randomUUID } from 'node:crypto';
-import { amountCalled } from '../counted.ts';
-import type { PatientCall } from '../doors.ts';
+import { formatAmount } from '../counted.ts';
+import type { PatientCall } from '../routers.ts';
 import type { Cart, PlacedOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';
 import { zonesAt } from '../seed/places.ts';
 import { pointsOf } from '../services/loyalty/loyalty.ts';
-import { savedCardsOf } from '../bookings/keptCards.ts';
-import { cash, priced, type Priced } from './cartLines.ts';
-import { cartCalled, emptyCart, isWaiting, orderOfCart } from './carts.ts';
-import { couponFault } from './coupons.ts';
-import { rememberFriendsCode } from './invitations.ts';
-import { cents, sum } from './money.ts';
-import { isGone, stateOf } from './orderState.ts';
+import { savedCardsOf } from '../bookings/savedCards.ts';
+import { cashPayment, priceCart, type CartPrice } from './cartLines.ts';
+import { getCart, emptyCart, isWaiting, findOrderOfCart } from './carts.ts';
+import { getCouponFault } from './coupons.ts';
+import { saveFriendsCode } from './invitations.ts';
+import { roundToCents, sum } from './money.ts';
+import { isCancelledOrLost, stateOf } from './orderState.ts';
 import { paymentModes } from './paymentOptions.ts';
-import { heldPoints } from './points.ts';
-import { currencyOf, titleOf } from './records.ts';
-import { whereTo } from './whereTo.ts';
+import { getHeldPoints } from './points.ts';
+import { currencyOf, getTitle } from './records.ts';
+import { getDeliveryAddress } from './getDeliveryAddress.ts';
 
-/** As the application sends an order. Amounts may be texts. */
-interface Wanted {
+/** The body of an order request. Amounts may be texts. */
+interface OrderRequest {
   total_cart_amount?: number | string;
   merge_shipment?: boolean;
   payment_options?: { method: string; amount: number | string; token?: unknown }[];
@@ -29,146 +29,157 @@ interface Wanted {
   delivery_instructions?: PlacedOrder['instructions'];
 }
 
-const no = (en: string, ar: string, status = 409) => refuse(status, { en, ar });
+const refusal = (en: string, ar: string, status = 409) => refuse(status, { en, ar });
 
-/** Refuses an order of products that have sold out, or at another total than the cart's present one. */
-function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: Priced, wanted: Wanted) {
-  if (!lines.length) throw no('Your cart is empty.', 'سلتك فارغة.');
-  for (const { ware, item, quantity, isThere } of lines.filter(({ isFree }) => !isFree)) {
-    const { en: name, ar: arabic } = titleOf(ware);
-    const left = isThere ? item.availableStock : 0;
-    if (!left) throw no(`${name} has just sold out.`, `نفدت للتو: ${arabic}.`);
-    if (left < quantity) throw no(`Only ${left} left of ${name}.`, `الكمية المتبقية من ${arabic}: ${left}.`);
+/** Refuses the order if products have sold out, or if its total isn't the present price of the cart. */
+function checkCart(
+  call: PatientCall,
+  cart: Cart,
+  { lines, discountable, total }: CartPrice,
+  request: OrderRequest,
+) {
+  if (!lines.length) throw refusal('Your cart is empty.', 'سلتك فارغة.');
+  for (const { product, item, quantity, isAvailable } of lines.filter(({ isFree }) => !isFree)) {
+    const { en: name, ar: arabic } = getTitle(product);
+    const available = isAvailable ? item.availableStock : 0;
+    if (!available) throw refusal(`${name} has just sold out.`, `نفدت للتو: ${arabic}.`);
+    if (available < quantity)
+      throw refusal(`Only ${available} left of ${name}.`, `الكمية المتبقية من ${arabic}: ${available}.`);
   }
-  if (Math.abs(Number(wanted.total_cart_amount) - total) < 0.01) return;
-  const fault = cart.coupon && couponFault(call, cart, cart.coupon, reducible);
+  if (Math.abs(Number(request.total_cart_amount) - total) < 0.01) return;
+  const fault = cart.coupon && getCouponFault(call, cart, cart.coupon, discountable);
   if (fault) {
     delete cart.coupon;
     throw refuse(409, fault);
   }
-  const cost = amountCalled(total, currencyOf(call));
-  throw no(
+  const cost = formatAmount(total, currencyOf(call));
+  throw refusal(
     `Your cart costs ${cost.en} now. Please have another look at it.`,
     `أصبحت قيمة سلتك ${cost.ar}. يرجى مراجعتها مرة أخرى.`,
   );
 }
 
-function checkPrescription({ state, account }: PatientCall, cart: Cart, { lines }: Priced, erxId = '') {
-  const isMissing = lines.some(({ ware }) => ware.needsPrescription && !cart.prescribed?.includes(ware.sku));
+function checkPrescription({ state, account }: PatientCall, cart: Cart, { lines }: CartPrice, erxId = '') {
+  const isMissing = lines.some(
+    ({ product }) => product.needsPrescription && !cart.prescribed?.includes(product.sku),
+  );
   const paper = Object.hasOwn(state.paperPrescriptions, erxId) ? state.paperPrescriptions[erxId] : undefined;
-  // A prescription that a guest has begun has no account yet. It belongs to whoever signs in and knows its id.
+  // A prescription that a guest has uploaded has no account yet. It belongs to the person who signs in and knows its id.
   const isOwn = !!paper?.files.length && [account.id, ''].includes(paper.accountId);
-  if (isMissing && !isOwn) throw no('We need your prescription first.', 'نحتاج إلى وصفتك الطبية أولًا.');
+  if (isMissing && !isOwn) throw refusal('We need your prescription first.', 'نحتاج إلى وصفتك الطبية أولًا.');
 }
 
-function checkAddress({ country }: PatientCall, { shipping_address: place = {} }: Wanted) {
-  const { latitude, longitude, address_line1, phone_number } = place;
-  if (!address_line1 || !phone_number) throw no('Where should we bring it?', 'إلى أين نوصل طلبك؟', 400);
+function checkAddress({ country }: PatientCall, { shipping_address: address = {} }: OrderRequest) {
+  const { latitude, longitude, address_line1, phone_number } = address;
+  if (!address_line1 || !phone_number) throw refusal('Where should we bring it?', 'إلى أين نوصل طلبك؟', 400);
   if (!zonesAt(country, Number(latitude), Number(longitude)).length)
-    throw no('We don’t deliver there yet.', 'لا نوصل إلى هذا العنوان بعد.');
+    throw refusal('We don’t deliver there yet.', 'لا نوصل إلى هذا العنوان بعد.');
 }
 
-/** How the order is paid: with points, and the rest in one way. Together they have to be the total. */
-function paymentIn(call: PatientCall, cart: Cart, total: number, wanted: Wanted) {
+/** Checks the payment options of a request: points and one other option, which together have to cover the total. */
+function getPayment(call: PatientCall, cart: Cart, total: number, request: OrderRequest) {
   const { state, account, now } = call;
-  const [main, ...others] = wanted.payment_options ?? [];
-  const points = cents(sum(others.map(({ amount }) => Number(amount))));
-  const mode = main?.method ?? '';
+  const [mainOption, ...otherOptions] = request.payment_options ?? [];
+  const points = roundToCents(sum(otherOptions.map(({ amount }) => Number(amount))));
+  const mode = mainOption?.method ?? '';
   const isCash = mode === 'COD';
-  const toPay = cents(total + (isCash ? cash.fee : 0));
-  if (!paymentModes.includes(mode) || others.some(({ method }) => method !== 'LOYALTY'))
-    throw no(
+  const amountDue = roundToCents(total + (isCash ? cashPayment.fee : 0));
+  if (!paymentModes.includes(mode) || otherOptions.some(({ method }) => method !== 'LOYALTY'))
+    throw refusal(
       'This way to pay isn’t available. Please choose another.',
       'طريقة الدفع غير متاحة. يرجى اختيار طريقة أخرى.',
       400,
     );
-  const most = amountCalled(cash.most, currencyOf(call));
-  if (isCash && total > cash.most)
-    throw no(`We take up to ${most.en} in cash.`, `الحد الأقصى للدفع نقدًا هو ${most.ar}.`);
-  if (Math.abs(Number(main!.amount) + points - toPay) >= 0.01)
-    throw no('These amounts don’t make the whole.', 'المبالغ لا تساوي الإجمالي.', 400);
+  const maxTotal = formatAmount(cashPayment.maxTotal, currencyOf(call));
+  if (isCash && total > cashPayment.maxTotal)
+    throw refusal(`We take up to ${maxTotal.en} in cash.`, `الحد الأقصى للدفع نقدًا هو ${maxTotal.ar}.`);
+  if (Math.abs(Number(mainOption!.amount) + points - amountDue) >= 0.01)
+    throw refusal('These amounts don’t make the whole.', 'المبالغ لا تساوي الإجمالي.', 400);
   const balance =
-    pointsOf(call, [account.patientId]).amount - heldPoints(state, account.patientId, now, cart.id);
+    pointsOf(call, [account.patientId]).amount - getHeldPoints(state, account.patientId, now, cart.id);
   if (points > 0 && points > balance + 0.001)
-    throw no('You don’t have enough points.', 'رصيد نقاطك غير كافٍ.');
-  const card = savedCardsOf(state, account, now).find(({ cardToken }) => cardToken === wanted.card_id);
+    throw refusal('You don’t have enough points.', 'رصيد نقاطك غير كافٍ.');
+  const card = savedCardsOf(state, account, now).find(({ cardToken }) => cardToken === request.card_id);
   if (mode === 'SAVED_CARD' && (!card || card.isExpired))
-    throw no('This card can’t be used.', 'لا يمكن استخدام هذه البطاقة.');
-  const toCharge = cents(toPay - points);
+    throw refusal('This card can’t be used.', 'لا يمكن استخدام هذه البطاقة.');
+  const onlineAmount = roundToCents(amountDue - points);
   return {
     mode,
     points,
-    toPay,
-    toCharge,
+    amountDue,
+    onlineAmount,
     card: mode === 'SAVED_CARD' ? card : undefined,
     isCash,
-    isAgreed: mode === 'APPLE_PAY' && !!main!.token,
+    isAgreed: mode === 'APPLE_PAY' && !!mainOption!.token,
   };
 }
 
-/** Opens an order at the payment gateway, whose page leads back to the website. */
-function openPayment(
+/** Creates a payment order, whose page returns to the website. */
+function createPaymentOrder(
   call: PatientCall,
   id: string,
-  { toCharge, card, isAgreed }: ReturnType<typeof paymentIn>,
+  { onlineAmount, card, isAgreed }: ReturnType<typeof getPayment>,
 ) {
   const { state, account, url, country } = call;
   const reference = randomUUID();
-  const ending = `${url.origin}/website/${country.toLowerCase()}/online-pharmacy/payment/`;
+  const returnUrl = `${url.origin}/website/${country.toLowerCase()}/online-pharmacy/payment/`;
   state.orders[reference] = {
     reference,
     appointmentId: id,
     userId: account.patientId,
-    amount: Math.round(toCharge * 100),
+    amount: Math.round(onlineAmount * 100),
     currency: currencyOf(call),
     state: 'STARTED',
-    redirectUrl: `${ending}success`,
-    cancelUrl: `${ending}cancel`,
+    redirectUrl: `${returnUrl}success`,
+    cancelUrl: `${returnUrl}cancel`,
     card,
     isAgreed,
   };
   return reference;
 }
 
-const isSame = (
+const isSamePayment = (
   { state }: PatientCall,
   order: PlacedOrder,
   { lines }: Cart,
-  { mode, points, toPay, card }: ReturnType<typeof paymentIn>,
+  { mode, points, amountDue, card }: ReturnType<typeof getPayment>,
 ) =>
   order.paymentMode === mode &&
   (!card || state.orders[order.reference ?? '']?.card?.cardToken === card.cardToken) &&
   order.points === points &&
-  order.total === toPay &&
+  order.total === amountDue &&
   JSON.stringify(order.lines) === JSON.stringify(lines);
 
 /**
- * Makes an order of a cart, once. The same request again gives the same order. As long as that isn't paid, it can be
- * paid in another way, which closes the former payment.
+ * Places the order for a cart, but only once: the same request again returns the same order. As long as that isn't paid, the
+ * buyer can choose another payment option, which closes the earlier payment.
  */
-export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): PlacedOrder {
+export function placeOrder(call: PatientCall, cartId: string, request: OrderRequest): PlacedOrder {
   const { state, account, now } = call;
-  const last = orderOfCart(call, cartId);
-  // While the bank checks the payment of an order, that order stays: a changed cart becomes another one.
+  const lastOrder = findOrderOfCart(call, cartId);
+  // While the bank checks the payment of an order, the order stays as it is: a changed cart becomes another order.
   const isAtBank =
-    state.orders[last?.reference ?? '']?.state === 'AWAIT_3DS' &&
-    JSON.stringify(last!.lines) !== JSON.stringify(state.carts[cartId]?.lines);
-  const former = last && !isGone(state, last) && !isAtBank ? last : undefined;
-  if (former && stateOf(state, former, now) === 'PLACED') return former;
-  const cart = cartCalled(call, cartId);
-  const cost = priced(call, cart, wanted.merge_shipment);
-  checkCart(call, cart, cost, wanted);
-  checkPrescription(call, cart, cost, wanted.erx_id);
-  checkAddress(call, wanted);
-  const payment = paymentIn(call, cart, cost.total, wanted);
-  // A payment that was begun stays if products and amounts are the same. Address and time can still change.
-  const begun =
-    isWaiting(call, former) && isSame(call, former!, cart, payment) ? former!.reference : undefined;
-  if (former?.reference && !begun) state.orders[former.reference]!.state = 'FAILED';
-  state.placedOrders = state.placedOrders.filter(order => order !== former);
-  const id = former?.id ?? `${710_000 + state.placedOrders.length}`;
-  const { flat_number, building_name, address_line1, first_name, last_name } = wanted.shipping_address!;
-  const kinds = new Set(cost.lines.map(({ kind }) => kind));
+    state.orders[lastOrder?.reference ?? '']?.state === 'AWAIT_3DS' &&
+    JSON.stringify(lastOrder!.lines) !== JSON.stringify(state.carts[cartId]?.lines);
+  const existingOrder =
+    lastOrder && !isCancelledOrLost(state, lastOrder) && !isAtBank ? lastOrder : undefined;
+  if (existingOrder && stateOf(state, existingOrder, now) === 'PLACED') return existingOrder;
+  const cart = getCart(call, cartId);
+  const cartPrice = priceCart(call, cart, request.merge_shipment);
+  checkCart(call, cart, cartPrice, request);
+  checkPrescription(call, cart, cartPrice, request.erx_id);
+  checkAddress(call, request);
+  const payment = getPayment(call, cart, cartPrice.total, request);
+  // Keep a started payment if products and amounts are the same. The address and the delivery time may have changed.
+  const openReference =
+    isWaiting(call, existingOrder) && isSamePayment(call, existingOrder!, cart, payment)
+      ? existingOrder!.reference
+      : undefined;
+  if (existingOrder?.reference && !openReference) state.orders[existingOrder.reference]!.state = 'FAILED';
+  state.placedOrders = state.placedOrders.filter(order => order !== existingOrder);
+  const id = existingOrder?.id ?? `${710_000 + state.placedOrders.length}`;
+  const { flat_number, building_name, address_line1, first_name, last_name } = request.shipping_address!;
+  const kinds = new Set(cartPrice.lines.map(({ kind }) => kind));
   const order: PlacedOrder = {
     id,
     cartId: cart.id,
@@ -177,17 +188,17 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     method: kinds.has('FLASH') ? 'Flash' : kinds.has('EXPRESS') ? 'Express' : 'Standard',
     placedAt: now,
     country: call.country,
-    ...whereTo({
+    ...getDeliveryAddress({
       userName: [first_name, last_name].join(' ').trim(),
       flatNumber: flat_number,
       buildingName: building_name,
       formattedAddress: address_line1,
     }),
     lines: { ...cart.lines },
-    bought: cost.lines
-      .filter(({ isThere }) => isThere)
-      .map(({ ware, quantity, price, listPrice, kind, isFree }) => ({
-        sku: ware.sku,
+    bought: cartPrice.lines
+      .filter(({ isAvailable }) => isAvailable)
+      .map(({ product, quantity, price, listPrice, kind, isFree }) => ({
+        sku: product.sku,
         quantity,
         price,
         listPrice,
@@ -195,19 +206,22 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
         isFree,
       })),
     charges: [
-      ...cost.charges.map(({ code, value }) => ({ code, value })),
-      ...(payment.isCash ? [{ code: 'cashOnDeliveryFee', value: cash.fee }] : []),
+      ...cartPrice.charges.map(({ code, value }) => ({ code, value })),
+      ...(payment.isCash ? [{ code: 'cashOnDeliveryFee', value: cashPayment.fee }] : []),
     ],
-    coupon: cost.coupon ? { code: cart.coupon!, value: cost.coupon } : undefined,
+    coupon: cartPrice.coupon ? { code: cart.coupon!, value: cartPrice.coupon } : undefined,
     points: payment.points,
-    total: payment.toPay,
+    total: payment.amountDue,
     paymentMode: payment.mode,
-    reference: payment.isCash || !payment.toCharge ? undefined : (begun ?? openPayment(call, id, payment)),
-    erxId: wanted.erx_id,
-    instructions: wanted.delivery_instructions ?? [],
+    reference:
+      payment.isCash || !payment.onlineAmount
+        ? undefined
+        : (openReference ?? createPaymentOrder(call, id, payment)),
+    erxId: request.erx_id,
+    instructions: request.delivery_instructions ?? [],
   };
   state.placedOrders.push(order);
-  rememberFriendsCode(call, account.patientId, order.coupon?.code);
+  saveFriendsCode(call, account.patientId, order.coupon?.code);
   if (!order.reference) emptyCart(state, order);
   return order;
 }

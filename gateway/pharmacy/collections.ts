@@ -1,26 +1,26 @@
 import { wares } from '../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
 
-const marked =
+const withMark =
   (mark: Ware['collections'][number]) =>
   ({ collections }: Ware) =>
     collections.includes(mark);
-const isReduced = ({ reduction }: Ware) => reduction > 0;
+const isDiscounted = ({ reduction }: Ware) => reduction > 0;
 
-/** The sets of things that the pharmacy has put together, by the names that addresses, carousels and offers have. */
-const collections: Record<string, (ware: Ware) => boolean> = {
-  'best-sellers': marked('best'),
-  essentials: marked('essential'),
-  essential: marked('essential'),
-  trending: marked('trend'),
-  trend: marked('trend'),
-  'new-arrivals': marked('new'),
-  'top-deals': isReduced,
-  deals: isReduced,
+/** The pharmacy's collections, by the names that URLs, carousels and offers use. */
+const collections: Record<string, (product: Ware) => boolean> = {
+  'best-sellers': withMark('best'),
+  essentials: withMark('essential'),
+  essential: withMark('essential'),
+  trending: withMark('trend'),
+  trend: withMark('trend'),
+  'new-arrivals': withMark('new'),
+  'top-deals': isDiscounted,
+  deals: isDiscounted,
   bundle: ({ isBundled }) => isBundled,
 };
 
-export const isIn = (name: string, ware: Ware) =>
-  Object.hasOwn(collections, name) && collections[name]!(ware);
+export const isInCollection = (name: string, product: Ware) =>
+  Object.hasOwn(collections, name) && collections[name]!(product);
 
-export const inCollection = (name: string) => wares.filter(ware => isIn(name, ware));
+export const getCollection = (name: string) => wares.filter(product => isInCollection(name, product));

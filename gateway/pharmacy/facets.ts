@@ -1,29 +1,29 @@
-import type { VisitorCall } from '../doors.ts';
-import type { Words } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
+import type { LocalizedText } from '../refusals.ts';
 import type { Form, Ware } from '../seed/pharmacy/ware.ts';
-import { chosenIn, narrow } from './find.ts';
-import { currencyOf, keyOf, pathTo, priceOf } from './records.ts';
+import { getSelectedFilters, applyFilters } from './find.ts';
+import { currencyOf, getShelfKey, getShelfPath, priceOf } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
 
 interface Value {
   key: string;
-  name: Words;
+  name: LocalizedText;
   level?: number;
 }
 
 interface Facet {
   key: string;
-  name: Words;
+  name: LocalizedText;
   dataType: 'single_select' | 'multi_select';
-  valuesOf: (ware: Ware, call: VisitorCall) => Value[];
+  valuesOf: (product: Ware, call: VisitorCall) => Value[];
 }
 
-const ways: Record<string, Value> = {
+const deliveryValues: Record<string, Value> = {
   express: { key: 'express', name: { en: 'Today', ar: 'اليوم' } },
   standard: { key: 'standard', name: { en: 'Later', ar: 'لاحقًا' } },
 };
 
-const forms: Record<Form, Words> = {
+const forms: Record<Form, LocalizedText> = {
   carton: { en: 'Box', ar: 'علبة' },
   bottle: { en: 'Bottle', ar: 'زجاجة' },
   tube: { en: 'Tube', ar: 'أنبوب' },
@@ -47,7 +47,11 @@ const facets: Facet[] = [
     name: { en: 'Category', ar: 'الفئة' },
     dataType: 'multi_select',
     valuesOf: ({ shelf }) =>
-      pathTo(shelf).map(place => ({ key: keyOf(place), name: place.name, level: place.level })),
+      getShelfPath(shelf).map(pathShelf => ({
+        key: getShelfKey(pathShelf),
+        name: pathShelf.name,
+        level: pathShelf.level,
+      })),
   },
   {
     key: 'brand',
@@ -59,14 +63,16 @@ const facets: Facet[] = [
     key: 'delivery',
     name: { en: 'Delivery', ar: 'التوصيل' },
     dataType: 'single_select',
-    valuesOf: (ware, call) => [isExpress(call, ware) ? ways.express! : ways.standard!],
+    valuesOf: (product, call) => [
+      isExpress(call, product) ? deliveryValues.express! : deliveryValues.standard!,
+    ],
   },
   {
-    // A switch beside the list, not a choice among others: it has no name.
+    // This facet is a switch beside the list, not a choice among others, so it has no name.
     key: 'isFlash',
     name: { en: '', ar: '' },
     dataType: 'single_select',
-    valuesOf: (ware, call) => (isFlash(call, ware) ? [{ key: 'true', name: { en: '', ar: '' } }] : []),
+    valuesOf: (product, call) => (isFlash(call, product) ? [{ key: 'true', name: { en: '', ar: '' } }] : []),
   },
   {
     key: 'form',
@@ -76,50 +82,50 @@ const facets: Facet[] = [
   },
 ];
 
-const orders: Value[] = [
+const sortOptions: Value[] = [
   { key: 'cheapest', name: { en: 'Price: low to high', ar: 'السعر: من الأقل إلى الأعلى' } },
   { key: 'dearest', name: { en: 'Price: high to low', ar: 'السعر: من الأعلى إلى الأقل' } },
   { key: 'offers', name: { en: 'Best offers', ar: 'أفضل العروض' } },
 ];
 
 /**
- * The filters for these products, with the number of products for each value. A filter isn't narrowed by its own
- * choice, or nobody could add to it.
+ * The filters for these products, with the number of products for each value. The selected values of a filter don't
+ * narrow that filter itself, so that the user can select more of them.
  */
-export function facetsOf(call: VisitorCall, among: Ware[]) {
-  const { say } = call;
-  const chosen = chosenIn(call);
-  const bucket = (facet: string, { key, name, level }: Value, count: number) => ({
+export function facetsOf(call: VisitorCall, products: Ware[]) {
+  const { translate } = call;
+  const selectedValues = getSelectedFilters(call);
+  const toBucket = (facet: string, { key, name, level }: Value, count: number) => ({
     key,
-    displayName: say(name),
+    displayName: translate(name),
     count,
     level,
-    isSelected: Boolean(chosen.get(facet)?.includes(key)),
+    isSelected: Boolean(selectedValues.get(facet)?.includes(key)),
   });
 
-  const counted = facets.map(({ key, name, dataType, valuesOf }) => {
-    const found = new Map<string, ReturnType<typeof bucket>>();
-    for (const value of narrow(among, call, key).flatMap(ware => valuesOf(ware, call))) {
-      const known = found.get(value.key);
-      if (known) known.count += 1;
-      else found.set(value.key, bucket(key, value, 1));
+  const facetsWithCounts = facets.map(({ key, name, dataType, valuesOf }) => {
+    const buckets = new Map<string, ReturnType<typeof toBucket>>();
+    for (const value of applyFilters(products, call, key).flatMap(product => valuesOf(product, call))) {
+      const bucket = buckets.get(value.key);
+      if (bucket) bucket.count += 1;
+      else buckets.set(value.key, toBucket(key, value, 1));
     }
-    const facetBuckets = [...found.values()].sort((a, b) => b.count - a.count);
-    return { key, name: say(name), dataType, facetBuckets };
+    const facetBuckets = [...buckets.values()].sort((a, b) => b.count - a.count);
+    return { key, name: translate(name), dataType, facetBuckets };
   });
 
-  const prices = narrow(among, call, 'price').map(ware => priceOf(call, ware));
+  const prices = applyFilters(products, call, 'price').map(product => priceOf(call, product));
   return [
     {
       key: 'sort',
-      name: say({ en: 'Sort by', ar: 'الترتيب حسب' }),
+      name: translate({ en: 'Sort by', ar: 'الترتيب حسب' }),
       dataType: 'single_select',
-      facetBuckets: orders.map(order => bucket('sort', order, 0)),
+      facetBuckets: sortOptions.map(sortOption => toBucket('sort', sortOption, 0)),
     },
-    ...counted,
+    ...facetsWithCounts,
     {
       key: 'price',
-      name: say({ en: 'Price', ar: 'السعر' }),
+      name: translate({ en: 'Price', ar: 'السعر' }),
       dataType: 'range',
       facetBuckets: [],
       min: prices.length ? Math.floor(Math.min(...prices)) : 0,

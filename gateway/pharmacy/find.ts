@@ -1,118 +1,124 @@
-import { readQuery } from '../doctors/find.ts';
-import type { VisitorCall } from '../doors.ts';
-import type { Words } from '../refusals.ts';
-import { search, type Fits } from '../search.ts';
+import { parseQuery } from '../doctors/find.ts';
+import type { VisitorCall } from '../routers.ts';
+import type { LocalizedText } from '../refusals.ts';
+import { search, type TextMatcher } from '../search.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
-import { isIn } from './collections.ts';
-import { barCodeOf, keyOf, pathTo, priceOf } from './records.ts';
+import { isInCollection } from './collections.ts';
+import { getBarCode, getShelfKey, getShelfPath, priceOf } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
 
-const both = ({ en, ar }: Words) => `${en} ${ar}`;
-const calledIn = ({ name, also = '' }: { name: Words; also?: string }) => `${both(name)} ${also}`;
+const inBothLanguages = ({ en, ar }: LocalizedText) => `${en} ${ar}`;
+const namesOf = ({ name, also = '' }: { name: LocalizedText; also?: string }) =>
+  `${inBothLanguages(name)} ${also}`;
 
-/** How well a thing fits what is typed; 0 if not at all. */
-function points(fits: Fits, { maker, title, purpose, size, shelf }: Ware) {
-  const name = `${both(maker.name)} ${both(title)} ${size ? both(size) : ''}`;
-  const places = pathTo(shelf).map(calledIn);
-  if (fits(name)) return 3;
-  if (fits(name, ...places)) return 2;
-  return fits(name, both(purpose), ...places) ? 1 : 0;
+/** How well a product matches the search text; 0 if it doesn't match. */
+function scoreOf(matches: TextMatcher, { maker, title, purpose, size, shelf }: Ware) {
+  const name = `${inBothLanguages(maker.name)} ${inBothLanguages(title)} ${size ? inBothLanguages(size) : ''}`;
+  const shelfNames = getShelfPath(shelf).map(namesOf);
+  if (matches(name)) return 3;
+  if (matches(name, ...shelfNames)) return 2;
+  return matches(name, inBothLanguages(purpose), ...shelfNames) ? 1 : 0;
 }
 
-/** What somebody finds who types this, the best first. */
-export const findWares = (text: string) =>
-  search(text, fits =>
+/** The products that match a search text, the best matches first. */
+export const findProducts = (text: string) =>
+  search(text, matches =>
     wares
-      .map(ware => ({ ware, points: points(fits, ware) }))
-      .filter(found => found.points > 0)
+      .map(product => ({ product, points: scoreOf(matches, product) }))
+      .filter(result => result.points > 0)
       .sort((a, b) => b.points - a.points)
-      .map(({ ware }) => ware),
+      .map(({ product }) => product),
   );
 
-const named = <Named extends { name: Words }>(text: string, among: readonly Named[]) =>
-  search(text, fits => among.filter(one => fits(calledIn(one))));
-export const findShelves = (text: string) => named(text, shelves);
-export const findMakers = (text: string) => named(text, makers);
+const findByName = <Entry extends { name: LocalizedText }>(text: string, entries: readonly Entry[]) =>
+  search(text, matches => entries.filter(entry => matches(namesOf(entry))));
+export const findShelves = (text: string) => findByName(text, shelves);
+export const findMakers = (text: string) => findByName(text, makers);
 
-/** How many letters have to be changed to make one word of the other. */
-function distance(a: string, b: string) {
-  let row = Array.from({ length: b.length + 1 }, (_, place) => place);
-  [...a].forEach((letter, line) => {
-    const next = [line + 1];
-    for (let place = 1; place <= b.length; place++)
-      next[place] = Math.min(
-        next[place - 1]! + 1,
-        row[place]! + 1,
-        row[place - 1]! + (letter === b[place - 1] ? 0 : 1),
+/** The number of letters that have to change to turn one word into the other. */
+function editDistance(a: string, b: string) {
+  let row = Array.from({ length: b.length + 1 }, (_, index) => index);
+  [...a].forEach((letter, rowIndex) => {
+    const next = [rowIndex + 1];
+    for (let index = 1; index <= b.length; index++)
+      next[index] = Math.min(
+        next[index - 1]! + 1,
+        row[index]! + 1,
+        row[index - 1]! + (letter === b[index - 1] ? 0 : 1),
       );
     row = next;
   });
   return row[b.length]!;
 }
 
-/** Names that are written nearly as what was typed. */
-export function nearlyCalled(text: string, say: (words: Words) => string) {
-  const names = new Set([...makers.map(({ name }) => name), ...wares.map(({ title }) => title)].map(say));
-  const typed = text.toLowerCase().trim();
-  const furthest = typed.length > 5 ? 2 : 1;
+/** Names that are spelt almost like the search text. */
+export function findSimilarNames(text: string, translate: (text: LocalizedText) => string) {
+  const names = new Set(
+    [...makers.map(({ name }) => name), ...wares.map(({ title }) => title)].map(translate),
+  );
+  const searchText = text.toLowerCase().trim();
+  const maxDistance = searchText.length > 5 ? 2 : 1;
   return [...names]
     .map(name => ({
       name,
-      // Of a longer name its first word is enough.
-      far: Math.min(...[name, name.split(' ')[0]!].map(part => distance(typed, part.toLowerCase()))),
+      // For a longer name, a match of its first word is enough.
+      distance: Math.min(
+        ...[name, name.split(' ')[0]!].map(part => editDistance(searchText, part.toLowerCase())),
+      ),
     }))
-    .filter(({ far }) => far <= furthest)
-    .sort((a, b) => a.far - b.far)
+    .filter(({ distance }) => distance <= maxDistance)
+    .sort((a, b) => a.distance - b.distance)
     .slice(0, 3)
     .map(({ name }) => name);
 }
 
-/** What the terms of a query ask of a thing. */
-const terms: Record<string, (ware: Ware, wanted: string, call: VisitorCall) => boolean> = {
-  categoryPath: ({ shelf }, wanted) => keyOf(shelf).startsWith(wanted),
-  brand: ({ maker }, wanted) => maker.id === wanted,
-  price(ware, wanted, call) {
-    const [low = 0, high = Infinity] = wanted.split(',').map(Number);
-    const price = priceOf(call, ware);
+/** Whether a product has the value of a filter. */
+const filters: Record<string, (product: Ware, value: string, call: VisitorCall) => boolean> = {
+  categoryPath: ({ shelf }, value) => getShelfKey(shelf).startsWith(value),
+  brand: ({ maker }, value) => maker.id === value,
+  price(product, value, call) {
+    const [low = 0, high = Infinity] = value.split(',').map(Number);
+    const price = priceOf(call, product);
     return price >= low && price <= high;
   },
-  // Codes of 12 and of 14 digits are the same with a nought less or more.
-  barCode: (ware, wanted) => barCodeOf(ware) === wanted.replace(/^0+/, ''),
-  delivery: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'express'),
-  express_bool: (ware, wanted, call) => isExpress(call, ware) === (wanted === 'true'),
-  isFlash: (ware, wanted, call) => isFlash(call, ware) === (wanted === 'true'),
-  form: ({ form }, wanted) => form === wanted,
-  offerType: (ware, wanted) => isIn(wanted, ware),
+  // Bar codes can be written with an additional zero at the beginning.
+  barCode: (product, value) => getBarCode(product) === value.replace(/^0+/, ''),
+  delivery: (product, value, call) => isExpress(call, product) === (value === 'express'),
+  express_bool: (product, value, call) => isExpress(call, product) === (value === 'true'),
+  isFlash: (product, value, call) => isFlash(call, product) === (value === 'true'),
+  form: ({ form }, value) => form === value,
+  offerType: (product, value) => isInCollection(value, product),
 };
 
-/** What the query asks for, by key. A key may come once with several values, or once for each. */
-export function chosenIn({ query }: VisitorCall) {
-  const chosen = new Map<string, string[]>();
-  for (const { key, values } of readQuery(query.q)) chosen.set(key, [...(chosen.get(key) ?? []), ...values]);
-  return chosen;
+/** The selected values of each filter. A filter may be in the query once with all values, or once for each. */
+export function getSelectedFilters({ query }: VisitorCall) {
+  const selected = new Map<string, string[]>();
+  for (const { key, values } of parseQuery(query.q))
+    selected.set(key, [...(selected.get(key) ?? []), ...values]);
+  return selected;
 }
 
-/** Keeps the products that have one of the wanted values for each key, leaving out the key `except`. */
-export const narrow = (among: Ware[], call: VisitorCall, except?: string) =>
-  [...chosenIn(call)].reduce(
-    (left, [key, values]) =>
-      terms[key] && values.length && key !== except
-        ? left.filter(ware => values.some(wanted => terms[key]!(ware, wanted, call)))
-        : left,
-    among,
+/** The products that match all selected filters, except for `ignoredFilter`. */
+export const applyFilters = (products: Ware[], call: VisitorCall, ignoredFilter?: string) =>
+  [...getSelectedFilters(call)].reduce(
+    (remaining, [key, values]) =>
+      filters[key] && values.length && key !== ignoredFilter
+        ? remaining.filter(product => values.some(value => filters[key]!(product, value, call)))
+        : remaining,
+    products,
   );
 
-const orders: Record<string, (call: VisitorCall) => (a: Ware, b: Ware) => number> = {
+const comparators: Record<string, (call: VisitorCall) => (a: Ware, b: Ware) => number> = {
   cheapest: call => (a, b) => priceOf(call, a) - priceOf(call, b),
   dearest: call => (a, b) => priceOf(call, b) - priceOf(call, a),
   offers: () => (a, b) => b.reduction - a.reduction,
 };
 
-/** Sorts the products if the query says how. */
-export function sorted(among: Ware[], call: VisitorCall) {
-  const wanted = chosenIn(call).get('sort')?.[0] ?? '';
-  const order = Object.hasOwn(orders, wanted) && orders[wanted]!(call);
-  return order ? [...among].sort(order) : among;
+/** Sorts the products if the query contains an order. */
+export function sortProducts(products: Ware[], call: VisitorCall) {
+  const sortKey = getSelectedFilters(call).get('sort')?.[0] ?? '';
+  const comparator = Object.hasOwn(comparators, sortKey) && comparators[sortKey]!(call);
+  return comparator ? [...products].sort(comparator) : products;
 }

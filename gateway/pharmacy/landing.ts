@@ -1,5 +1,5 @@
-import type { VisitorCall } from '../doors.ts';
-import type { Words } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { specialities } from '../seed/doctors/specialities.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves } from '../seed/pharmacy/catalogue.ts';
@@ -7,19 +7,19 @@ import type { OfferName } from '../seed/pharmacy/offers.ts';
 import { offerItem, shelfItem } from './records.ts';
 
 interface Page {
-  name: Words;
+  name: LocalizedText;
   offers: OfferName[];
-  /** Shelves shown as tiles, and those whose products stand in a row. */
+  /** Shelves that are shown as tiles. `rows` are those whose products are shown in a carousel. */
   tiles: string[];
   rows: string[];
   brands?: string[];
-  /** Tiles in two rows that move sideways, with the way to all categories. */
+  /** Shows the tiles in two rows that scroll sideways, with a link to all categories. */
   hasList?: boolean;
-  /** A shelf whose products stand two in a row. */
+  /** A shelf whose products are shown in a grid with two columns. */
   grid?: string;
 }
 
-/** Pages of the pharmacy that editors have put together. */
+/** Pages of the pharmacy that editors have composed. */
 const pages: Record<string, Page> = {
   deals: {
     name: { en: 'Offers', ar: 'العروض' },
@@ -45,24 +45,24 @@ const pages: Record<string, Page> = {
   },
 };
 
-export function pharmacyPage(call: VisitorCall, slug: string) {
+export function getPharmacyPage(call: VisitorCall, slug: string) {
   const page = Object.hasOwn(pages, slug) ? pages[slug]! : undefined;
   if (!page) return undefined;
-  const { say } = call;
-  const shelfOf = (id: string) =>
+  const { translate } = call;
+  const toShelfItem = (id: string) =>
     shelfItem(
       call,
       shelves.find(shelf => shelf.id === id)!,
     );
-  const row = (title: string, link: string, of: object) => ({
-    ...of,
+  const toRow = (title: string, link: string, source: object) => ({
+    ...source,
     title,
     visible: true,
     pageSize: 10,
     viewAllRedirectNative: link,
   });
   return {
-    metaDetails: { name: say(page.name) },
+    metaDetails: { name: translate(page.name) },
     banners: {
       position: 1,
       visible: true,
@@ -77,9 +77,9 @@ export function pharmacyPage(call: VisitorCall, slug: string) {
     [page.hasList ? 'categoryList' : 'categoryListGrid']: {
       position: 2,
       visible: true,
-      title: say({ en: 'Categories', ar: 'الفئات' }),
+      title: translate({ en: 'Categories', ar: 'الفئات' }),
       viewAllRedirectNative: page.hasList ? 'online-pharmacy/c/all' : '',
-      items: page.tiles.map(shelfOf).map(({ id, name, image, appNavigationURL }) => ({
+      items: page.tiles.map(toShelfItem).map(({ id, name, image, appNavigationURL }) => ({
         categoryId: id,
         name,
         image,
@@ -91,11 +91,13 @@ export function pharmacyPage(call: VisitorCall, slug: string) {
       visible: true,
       items: [
         ...page.rows
-          .map(shelfOf)
-          .map(({ id, name, appNavigationURL }) => row(name, appNavigationURL, { categoryId: id })),
+          .map(toShelfItem)
+          .map(({ id, name, appNavigationURL }) => toRow(name, appNavigationURL, { categoryId: id })),
         ...makers
           .filter(({ name }) => page.brands?.includes(name.en))
-          .map(({ id, name }) => row(say(name), `onevelmo://online-pharmacy/brand/${id}`, { brandId: id })),
+          .map(({ id, name }) =>
+            toRow(translate(name), `onevelmo://online-pharmacy/brand/${id}`, { brandId: id }),
+          ),
       ],
     },
     productGrid: {
@@ -103,45 +105,45 @@ export function pharmacyPage(call: VisitorCall, slug: string) {
       visible: true,
       items: [page.grid]
         .filter(id => id !== undefined)
-        .map(shelfOf)
-        .map(({ id, name, appNavigationURL }) => row(name, appNavigationURL, { categoryId: id })),
+        .map(toShelfItem)
+        .map(({ id, name, appNavigationURL }) => toRow(name, appNavigationURL, { categoryId: id })),
     },
   };
 }
 
 interface Theme {
-  title: Words;
+  title: LocalizedText;
   shelf: string;
   offer?: OfferName;
 }
 
-const children: Theme = {
+const childrenTheme: Theme = {
   title: { en: 'For your child', ar: 'لطفلك' },
   shelf: '51',
   offer: 'baby',
 };
-const skin: Theme = { title: { en: 'For your skin', ar: 'لبشرتك' }, shelf: '31', offer: 'sun' };
-const heart: Theme = { title: { en: 'For your heart', ar: 'لقلبك' }, shelf: '711' };
-const everybody: Theme = {
+const skinTheme: Theme = { title: { en: 'For your skin', ar: 'لبشرتك' }, shelf: '31', offer: 'sun' };
+const heartTheme: Theme = { title: { en: 'For your heart', ar: 'لقلبك' }, shelf: '711' };
+const defaultTheme: Theme = {
   title: { en: 'Good to have at home', ar: 'مفيدة في كل بيت' },
   shelf: '72',
   offer: 'basics',
 };
 
-/** What fits each speciality, by its name in lower case. */
+/** The theme for each speciality, by its English name in lower case. */
 const themes: Record<string, Theme> = {
-  pediatrics: children,
-  dermatology: skin,
-  cardiology: heart,
+  pediatrics: childrenTheme,
+  dermatology: skinTheme,
+  cardiology: heartTheme,
   ophthalmology: { title: { en: 'For your eyes', ar: 'لعينيك' }, shelf: '62' },
   dentistry: { title: { en: 'For your teeth', ar: 'لأسنانك' }, shelf: '61' },
   orthopaedics: { title: { en: 'Support where it hurts', ar: 'دعم لموضع الألم' }, shelf: '731' },
   'obstetrics and gynaecology': { title: { en: 'For mothers', ar: 'للأمهات' }, shelf: '53', offer: 'baby' },
 };
 
-/** A speciality can be called by either of its names. */
-export function themeOf(key = '') {
+/** The theme for a speciality, which can be given in either language. */
+export function getThemeForSpeciality(key = '') {
   const name = key.toLowerCase();
   const speciality = specialities.find(({ en, ar }) => en.toLowerCase() === name || ar === name);
-  return themes[speciality?.en.toLowerCase() ?? ''] ?? everybody;
+  return themes[speciality?.en.toLowerCase() ?? ''] ?? defaultTheme;
 }

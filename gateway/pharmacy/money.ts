@@ -1,4 +1,4 @@
-/** Two decimals, as prices have them. */
-export const cents = (amount: number) => Math.round(amount * 100) / 100;
+/** Rounds an amount to two decimals. */
+export const roundToCents = (amount: number) => Math.round(amount * 100) / 100;
 
-export const sum = (amounts: number[]) => cents(amounts.reduce((total, amount) => total + amount, 0));
+export const sum = (amounts: number[]) => roundToCents(amounts.reduce((total, amount) => total + amount, 0));

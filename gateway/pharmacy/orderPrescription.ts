@@ -1,11 +1,11 @@
 import { patientIdsOf } from '../accounts.ts';
-import { sentIn, type PatientCall } from '../doors.ts';
+import { getBody, type PatientCall } from '../routers.ts';
 import type { PlacedOrder } from '../records.ts';
 import { notYours, refuse } from '../refusals.ts';
-import { ownerIn } from './carts.ts';
-import { whereTo } from './whereTo.ts';
+import { getCartOwner } from './carts.ts';
+import { getDeliveryAddress } from './getDeliveryAddress.ts';
 
-interface Sent {
+interface PrescriptionRequest {
   orderHeads?: {
     customerId?: string;
     paymentMode?: string;
@@ -13,31 +13,31 @@ interface Sent {
   }[];
 }
 
-/** A prescription that was sent becomes an order, whose products the pharmacists write down. */
+/** Places an order for an uploaded prescription. The pharmacists add its products later. */
 export function orderPrescription(call: PatientCall, erxId: string) {
   const { state, account, now } = call;
-  const [head] = sentIn<Sent>(call).orderHeads ?? [];
-  const { customerId = '', addresses } = head ?? {};
-  const place = addresses?.deliveryAddress;
+  const [orderHead] = getBody<PrescriptionRequest>(call).orderHeads ?? [];
+  const { customerId = '', addresses } = orderHead ?? {};
+  const address = addresses?.deliveryAddress;
   if (!patientIdsOf(account).includes(customerId)) throw notYours();
-  if (!place?.formattedAddress)
+  if (!address?.formattedAddress)
     throw refuse(400, { en: 'Where should we bring it?', ar: 'إلى أين نوصل طلبك؟' });
   const order: PlacedOrder = {
     id: `${710_000 + state.placedOrders.length}`,
     cartId: '',
-    owner: ownerIn(call),
+    owner: getCartOwner(call),
     patientId: customerId,
     method: 'Standard',
     placedAt: now,
     country: call.country,
-    ...whereTo(place),
+    ...getDeliveryAddress(address),
     prescription: { amount: 0, copay: 0 },
     lines: {},
     bought: [],
     charges: [],
     points: 0,
     total: 0,
-    paymentMode: head?.paymentMode === 'Insurance' ? 'INSURANCE' : 'COD',
+    paymentMode: orderHead?.paymentMode === 'Insurance' ? 'INSURANCE' : 'COD',
     erxId,
     instructions: [],
   };

@@ -1,60 +1,65 @@
 import { getExtension } from '../../src/base/helpers/fhir.ts';
-import { inForce } from '../bookings/medicines.ts';
-import type { PatientCall } from '../doors.ts';
+import { getCurrentConsultation } from '../bookings/medicines.ts';
+import type { PatientCall } from '../routers.ts';
 import type { DeliveryKind } from '../records.ts';
-import type { Words } from '../refusals.ts';
-import { written } from '../moments.ts';
+import type { LocalizedText } from '../refusals.ts';
+import { formatDateTime } from '../moments.ts';
 import { orderSteps } from '../seed/activities.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
-import { arrivalOf } from './arrivals.ts';
-import type { StandingLine } from './boughtRows.ts';
-import { kinds } from './cartLines.ts';
-import { cents, sum } from './money.ts';
-import { reachedAt, stillOrdered } from './orderState.ts';
+import { getArrivalTime } from './arrivals.ts';
+import type { OrderRow } from './boughtRows.ts';
+import { deliveryKinds } from './cartLines.ts';
+import { roundToCents, sum } from './money.ts';
+import { getStepTime, getRemainingQuantity } from './orderState.ts';
 import { isCancellable, type ShopOrder } from './orders.ts';
-import { pointsIn } from './paidFor.ts';
-import { pharmacyOf } from './pharmacyOf.ts';
-import { modeName } from './paymentOptions.ts';
-import { currencyOf, productItem, titleOf } from './records.ts';
-import { keptOf, packageId, returnableOf } from './returns.ts';
+import { getUsedPoints } from './getPaidAmount.ts';
+import { getPharmacy } from './getPharmacy.ts';
+import { getPaymentModeName } from './paymentOptions.ts';
+import { currencyOf, productItem, getTitle } from './records.ts';
+import { getKeptQuantity, packageId, getReturnableQuantity } from './returns.ts';
 
-export const someAreMissing: Words = { en: 'Products missing', ar: 'منتجات غير متوفرة' };
+export const productsMissingText: LocalizedText = { en: 'Products missing', ar: 'منتجات غير متوفرة' };
 
-/** The service's own words for the steps of an order. People read the titles in `orderSteps`. */
+/** The service's own names for the steps of an order. Screens show the titles of `orderSteps`. */
 const stepNames = ['New', 'Packed', 'Shipped', 'Out for delivery', 'Delivered'];
 const cancelled = { status: 'Cancelled', title: { en: 'Cancelled', ar: 'أُلغي' } };
-const states: Record<string, { status: string; title: Words }> = {
+const statuses: Record<string, { status: string; title: LocalizedText }> = {
   PENDING: { status: 'Pending', title: { en: 'Payment pending', ar: 'بانتظار الدفع' } },
   FAILED: cancelled,
   CANCELLED: cancelled,
   RETURNING: { status: 'Return initiated', title: { en: 'On its way back', ar: 'قيد الإرجاع' } },
   RETURNED: { status: 'Returned', title: { en: 'Returned', ar: 'تم الإرجاع' } },
-  MISSING: { status: 'Out of Stock', title: someAreMissing },
+  MISSING: { status: 'Out of Stock', title: productsMissingText },
 };
 
-/** The warehouse lacks some of it, and its patient hasn't decided yet what is to become of the rest. */
+/** Whether products of an order are out of stock, and the patient hasn't yet decided about the rest. */
 export const isIncomplete = ({ state }: PatientCall, order: ShopOrder) =>
   order.state === 'PLACED' &&
   order.step < orderSteps.length - 1 &&
-  order.bought.some(({ sku }) => order.missing?.includes(sku) && stillOrdered(state, order, sku) > 0);
+  order.bought.some(({ sku }) => order.missing?.includes(sku) && getRemainingQuantity(state, order, sku) > 0);
 
-function nameOf(call: PatientCall, order: ShopOrder) {
-  if (isIncomplete(call, order)) return states.MISSING!;
+function getStatus(call: PatientCall, order: ShopOrder) {
+  if (isIncomplete(call, order)) return statuses.MISSING!;
   const { id, state, step, lines } = order;
-  const back = call.state.returns.filter(({ orderId }) => orderId === id);
-  const isBack = back.length && Object.keys(lines).every(sku => keptOf(call, order, sku) === 0);
-  const way = isBack ? (back.every(({ isRefunded }) => isRefunded) ? 'RETURNED' : 'RETURNING') : state;
-  return states[way] ?? { status: stepNames[step]!, title: orderSteps[step]!.title };
+  const returns = call.state.returns.filter(({ orderId }) => orderId === id);
+  const isReturned =
+    returns.length && Object.keys(lines).every(sku => getKeptQuantity(call, order, sku) === 0);
+  const statusKey = isReturned
+    ? returns.every(({ isRefunded }) => isRefunded)
+      ? 'RETURNED'
+      : 'RETURNING'
+    : state;
+  return statuses[statusKey] ?? { status: stepNames[step]!, title: orderSteps[step]!.title };
 }
 
-const ways: Record<DeliveryKind, { name: Words; method: string }> = {
+const deliveryMethods: Record<DeliveryKind, { name: LocalizedText; method: string }> = {
   RX: { name: { en: 'On prescription', ar: 'بوصفة طبية' }, method: 'Standard' },
   FLASH: { name: { en: 'Within the hour', ar: 'خلال ساعة' }, method: 'Flash' },
   EXPRESS: { name: { en: 'Same-day delivery', ar: 'التوصيل في اليوم نفسه' }, method: 'Express' },
   STANDARD: { name: { en: 'Standard delivery', ar: 'التوصيل العادي' }, method: 'Standard' },
 };
 
-const chargeNames: Record<string, Words> = {
+const chargeNames: Record<string, LocalizedText> = {
   rxDeliveryCharge: { en: 'Delivery of the prescription', ar: 'توصيل الوصفة' },
   flashDeliveryCharge: { en: 'Delivery within the hour', ar: 'التوصيل خلال ساعة' },
   expressDeliveryCharge: { en: 'Same-day delivery', ar: 'التوصيل في اليوم نفسه' },
@@ -63,35 +68,45 @@ const chargeNames: Record<string, Words> = {
 };
 
 /** The products as lists and invoices show them: those that are still ordered, or the cancelled ones. */
-export const linesShown = (call: PatientCall, { bought }: Pick<ShopOrder, 'bought'>, areCancelled = false) =>
+export const getOrderLines = (
+  call: PatientCall,
+  { bought }: Pick<ShopOrder, 'bought'>,
+  areCancelled = false,
+) =>
   bought.flatMap(row => {
     const { sku, price, listPrice } = row;
-    const ware = wareCalled(sku)!;
-    const qty = areCancelled ? row.gone : row.left;
+    const product = wareCalled(sku)!;
+    const qty = areCancelled ? row.cancelledCount : row.remainingCount;
     if (!qty) return [];
-    const image_url = productItem(call, ware).small_image;
-    return [{ row, sku, sku_id: sku, name: call.say(titleOf(ware)), qty, price, listPrice, image_url }];
+    const image_url = productItem(call, product).small_image;
+    return [
+      { row, sku, sku_id: sku, name: call.translate(getTitle(product)), qty, price, listPrice, image_url },
+    ];
   });
 
 export const isOnPrescription = ({ prescription, bought }: ShopOrder) =>
   !!prescription || bought.some(({ kind }) => kind === 'RX');
 
 export function orderSummary(call: PatientCall, order: ShopOrder) {
-  const left = linesShown(call, order);
+  const remainingLines = getOrderLines(call, order);
   return {
     order_id: order.id,
-    order_status: nameOf(call, order).status,
+    order_status: getStatus(call, order).status,
     rxOrder: isOnPrescription(order),
     flash: order.method === 'Flash',
     order_date: new Date(order.placedAt).toISOString(),
-    // Of an order that was called off bit by bit, all that was in it.
-    names: [...new Set((left.length ? left : linesShown(call, order, true)).map(({ name }) => name))],
+    // If all products were cancelled one after the other, list all of them.
+    names: [
+      ...new Set(
+        (remainingLines.length ? remainingLines : getOrderLines(call, order, true)).map(({ name }) => name),
+      ),
+    ],
     payments: paymentsOf(call, order),
     currency: currencyOf(order),
   };
 }
 
-/** The pages that somebody has sent for it. */
+/** The pages of the order's prescription. */
 const filesOf = ({ state, url }: PatientCall, { erxId = '' }: ShopOrder) =>
   (state.paperPrescriptions[erxId]?.files ?? []).map(({ fileId, name, contentType }) => ({
     fileId,
@@ -100,49 +115,50 @@ const filesOf = ({ state, url }: PatientCall, { erxId = '' }: ShopOrder) =>
     uri: `${url.origin}/static/prescriptions/${fileId}`,
   }));
 
-/** Products of an order that come together, or those of them that were cancelled. */
-function packageOf(
+/** The products of an order that arrive together, or the cancelled ones among them. */
+function toPackage(
   call: PatientCall,
   order: ShopOrder,
   kind: DeliveryKind,
-  bought: StandingLine[],
+  bought: OrderRow[],
   areCancelled = false,
 ) {
-  const { say } = call;
-  const { name, method } = ways[kind];
+  const { translate } = call;
+  const { name, method } = deliveryMethods[kind];
   const id = packageId(order, kind);
-  const promised = arrivalOf(call, kind, order.placedAt);
-  const due = order.step === 4 ? reachedAt(call, order, 4) : promised;
-  const { formattedDate, formattedTime } = written(call, due);
+  const promisedTime = getArrivalTime(call, kind, order.placedAt);
+  const arrivalTime = order.step === 4 ? getStepTime(call, order, 4) : promisedTime;
+  const { formattedDate, formattedTime } = formatDateTime(call, arrivalTime);
   const canCancel = isCancellable(order) && !areCancelled;
-  const items = linesShown(call, { ...order, bought }, areCancelled).map(
+  const items = getOrderLines(call, { ...order, bought }, areCancelled).map(
     ({ row, price, listPrice, ...item }) => ({
       ...item,
-      // The price before any reduction, and the one that was paid.
+      // `price` is the list price, `list_price` the price that was paid.
       price: listPrice,
       list_price: price,
       cancellable: canCancel && !row.isFree,
-      returnable: !areCancelled && returnableOf(call, order, row) > 0,
+      returnable: !areCancelled && getReturnableQuantity(call, order, row) > 0,
     }),
   );
-  const isCalledOff = areCancelled || (bought.length > 0 && !items.length);
-  const { status, title } = isCalledOff ? cancelled : nameOf(call, { ...order, bought });
+  const isCancelled = areCancelled || (bought.length > 0 && !items.length);
+  const { status, title } = isCancelled ? cancelled : getStatus(call, { ...order, bought });
   return {
     tracking_id: id,
-    track_id: order.state === 'PLACED' && !isCalledOff ? id : '',
+    track_id: order.state === 'PLACED' && !isCancelled ? id : '',
     consignmentId: id,
-    name: say(name),
+    name: translate(name),
     delivery_type: kind,
     deliveryMethod: order.method === 'Flash' ? 'Flash' : method,
     items_count: items.length,
     package_status: status,
-    package_status_title: say(title),
-    delivery_title: say(
+    package_status_title: translate(title),
+    delivery_title: translate(
       order.step === 4 ? { en: 'Delivered', ar: 'تم التوصيل' } : { en: 'Expected', ar: 'الموعد المتوقع' },
     ),
-    delivery_date: new Date(due).toISOString(),
+    delivery_date: new Date(arrivalTime).toISOString(),
     formatted_delivery_date: `${formattedDate}-${formattedTime}`,
-    // The payment that an order waits for is for all of it. A free pack is known by its own row, so that stays as it is.
+    // The payment of an unpaid order is for the whole order, so that no single package can be cancelled. The items keep their
+    // own `cancellable`, by which the app recognises free packs.
     cancellable: canCancel && order.state !== 'PENDING',
     returnable: items.some(({ returnable }) => returnable),
     items,
@@ -150,63 +166,66 @@ function packageOf(
   };
 }
 
-/** For a cancelled order no cash is due, and a refused card has paid nothing. Its points are back. */
-const isForNothing = ({ state: { books } }: PatientCall, { id, state }: ShopOrder) =>
+/** Whether nothing was paid: a cancelled order without a charge costs nothing, and its points were returned. */
+const isNothingPaid = ({ state: { books } }: PatientCall, { id, state }: ShopOrder) =>
   ['CANCELLED', 'FAILED'].includes(state) && !books.charges.some(({ appointmentId }) => appointmentId === id);
 
-const pointsPaid = (call: PatientCall, order: ShopOrder) => (isForNothing(call, order) ? 0 : pointsIn(order));
+const getPaidPoints = (call: PatientCall, order: ShopOrder) =>
+  isNothingPaid(call, order) ? 0 : getUsedPoints(order);
 
 function paymentsOf(call: PatientCall, order: ShopOrder) {
   const { paymentMode, total } = order;
-  const points = pointsPaid(call, order);
+  const points = getPaidPoints(call, order);
   const payment = (method: string, amount: number) => ({
     method,
     amount,
-    paymentDisplayText: modeName(call, method),
+    paymentDisplayText: getPaymentModeName(call, method),
   });
-  const rest = cents(total - points);
-  const due = isForNothing(call, order) ? 0 : rest;
+  const amountDue = roundToCents(total - points);
+  const visibleAmount = isNothingPaid(call, order) ? 0 : amountDue;
   return [
-    ...(rest > 0 || !points ? [payment(paymentMode, due)] : []),
+    ...(amountDue > 0 || !points ? [payment(paymentMode, visibleAmount)] : []),
     ...(points ? [payment('LOYALTY', points)] : []),
   ];
 }
 
-/** Only the programme's medicines are ordered each month: from the record of the visit where they were last prescribed. */
-function encounterOf(call: PatientCall, { erxId }: ShopOrder) {
+/** The visit from which these medicines can be ordered again. Only those of the programme are ordered each month. */
+function getEncounterId(call: PatientCall, { erxId }: ShopOrder) {
   const visit = Object.values(call.state.appointments).find(({ id }) => erxId === `ERX${id}`);
-  return visit && getExtension(visit.extension, 'isCDP') ? `E${inForce(call, visit).id}` : undefined;
+  return visit && getExtension(visit.extension, 'isCDP')
+    ? `E${getCurrentConsultation(call, visit).id}`
+    : undefined;
 }
 
-/** All there is to say about an order. */
-export function orderDetails(visitor: PatientCall, order: ShopOrder) {
-  // Its pharmacy and its times are those of the country in which it was placed.
-  const call = { ...visitor, country: order.country };
-  const { say, state } = call;
-  const sent = kinds
+/** An order with all its details. */
+export function orderDetails(patientCall: PatientCall, order: ShopOrder) {
+  // The pharmacy and the times depend on the country in which the order was placed.
+  const call = { ...patientCall, country: order.country };
+  const { translate, state } = call;
+  const shipments = deliveryKinds
     .map(kind => ({ kind, bought: order.bought.filter(line => line.kind === kind) }))
-    // An order by a paper prescription has no products yet while the pharmacists read it, but one package.
+    // An order for a prescription on paper has no products until the pharmacists have read it, but it has one package.
     .filter(({ kind, bought }) => bought.length || (kind === 'RX' && !order.bought.length));
-  const draw = (areCancelled: boolean) =>
-    sent.map(({ kind, bought }) => packageOf(call, order, kind, bought, areCancelled));
-  // What was cancelled after it had been paid stays on the bill, so it is named too.
+  const toPackages = (areCancelled: boolean) =>
+    shipments.map(({ kind, bought }) => toPackage(call, order, kind, bought, areCancelled));
+  // Products that were cancelled after an online payment stay on the bill, so they are listed, too.
   const packages = order.reference
-    ? [...draw(false), ...draw(true)].filter(({ items }) => items.length)
-    : draw(false);
-  const value = (amount: 'price' | 'listPrice') =>
+    ? [...toPackages(false), ...toPackages(true)].filter(({ items }) => items.length)
+    : toPackages(false);
+  const totalOf = (amount: 'price' | 'listPrice') =>
     sum(order.bought.map(line => line[amount] * line.quantity));
   const name = state.patients[order.patientId]?.name?.[0]?.text;
   const isReturned = state.returns.some(({ orderId }) => orderId === order.id);
   const coupon = order.coupon?.value ?? 0;
   return {
     ...orderSummary(call, order),
-    order_status_title: say(nameOf(call, order).title),
-    order_items: linesShown(call, order).length,
+    order_status_title: translate(getStatus(call, order).title),
+    order_items: getOrderLines(call, order).length,
     customer_name: name,
     package_details: packages,
     delivery_details: {
       delivery_name: order.recipient ?? name,
-      address: say(order.address),
+      address: translate(order.address),
       delivery_type: order.method,
     },
     delivery_instructions: order.instructions.map(({ id = '', instructions, delivery_notes = '' }) => ({
@@ -215,16 +234,16 @@ export function orderDetails(visitor: PatientCall, order: ShopOrder) {
       message: delivery_notes,
     })),
     order_summary: {
-      list_order_value: value('listPrice'),
-      order_value: value('price'),
-      total_saving: cents(value('listPrice') - value('price') + coupon),
-      paid_by_points: Math.round(pointsPaid(call, order) * 10),
-      paid_by_points_price: pointsPaid(call, order),
+      list_order_value: totalOf('listPrice'),
+      order_value: totalOf('price'),
+      total_saving: roundToCents(totalOf('listPrice') - totalOf('price') + coupon),
+      paid_by_points: Math.round(getPaidPoints(call, order) * 10),
+      paid_by_points_price: getPaidPoints(call, order),
       coupon_name: order.coupon?.code ?? '',
       coupon_discount: coupon,
       charges: order.charges.map(({ code, value: amount }) => ({
         code,
-        name: say(chargeNames[code] ?? chargeNames.standardDeliveryCharge!),
+        name: translate(chargeNames[code] ?? chargeNames.standardDeliveryCharge!),
         value: amount,
       })),
     },
@@ -232,8 +251,8 @@ export function orderDetails(visitor: PatientCall, order: ShopOrder) {
     given_back: state.givenBack[order.id] ?? { money: 0, points: 0 },
     ...(order.erxId && {
       erx_id: order.erxId,
-      encounterId: encounterOf(call, order),
-      pharmacy_details: pharmacyOf(call),
+      encounterId: getEncounterId(call, order),
+      pharmacy_details: getPharmacy(call),
     }),
     cancel_order: isCancellable(order),
     return_flag: packages.some(({ returnable }) => returnable),

@@ -1,22 +1,22 @@
-import { amountCalled } from '../counted.ts';
-import type { VisitorCall } from '../doors.ts';
-import type { Words } from '../refusals.ts';
+import { formatAmount } from '../counted.ts';
+import type { VisitorCall } from '../routers.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { isLinked, pointsOf } from '../services/loyalty/loyalty.ts';
-import { savedCardsOf } from '../bookings/keptCards.ts';
+import { savedCardsOf } from '../bookings/savedCards.ts';
 import { insurance, waysToPay } from '../seed/pharmacy/waysToPay.ts';
-import { cash } from './cartLines.ts';
+import { cashPayment } from './cartLines.ts';
 import { currencyOf } from './records.ts';
 import type { Sign } from '../seed/pages/pictures.ts';
 
-const ways: Record<string, { name: Words; icon: Sign }> = waysToPay;
-export const paymentModes = Object.keys(ways);
+const options: Record<string, { name: LocalizedText; icon: Sign }> = waysToPay;
+export const paymentModes = Object.keys(options);
 
-export const modeName = ({ say }: VisitorCall, mode: string) =>
-  say(mode === 'INSURANCE' ? insurance : (ways[mode] ?? ways.CARD!).name);
+export const getPaymentModeName = ({ translate }: VisitorCall, mode: string) =>
+  translate(mode === 'INSURANCE' ? insurance : (options[mode] ?? options.CARD!).name);
 
-/** The ways in which this cart can be paid. Who isn't signed in has no cards and no points. */
+/** The payment options for a cart with this total. A guest has no saved cards and no points. */
 export function paymentOptions(call: VisitorCall, total: number) {
-  const { state, account, now, url, say, country } = call;
+  const { state, account, now, url, translate, country } = call;
   const cards = account ? savedCardsOf(state, account, now) : [];
   const hasPoints =
     account &&
@@ -27,25 +27,25 @@ export function paymentOptions(call: VisitorCall, total: number) {
     'CARD',
     ...(cards.length ? ['SAVED_CARD'] : []),
     'APPLE_PAY',
-    ...(total <= cash.most ? ['COD'] : []),
+    ...(total <= cashPayment.maxTotal ? ['COD'] : []),
     ...(hasPoints ? ['LOYALTY'] : []),
   ];
-  const fee = amountCalled(cash.fee, currencyOf(call));
+  const fee = formatAmount(cashPayment.fee, currencyOf(call));
   return modes.map(paymentMode => ({
     paymentMode,
     paymentOptionTypeId: paymentModes.indexOf(paymentMode) + 1,
-    displayText: modeName(call, paymentMode),
+    displayText: getPaymentModeName(call, paymentMode),
     subDisplayText:
       paymentMode === 'COD'
-        ? say({
+        ? translate({
             en: `**${fee.en}** more than by card`,
             ar: `رسوم إضافية: **${fee.ar}**`,
           })
         : '',
-    iconUrl: `${url.origin}/static/signs/${ways[paymentMode]!.icon}.svg`,
+    iconUrl: `${url.origin}/static/signs/${options[paymentMode]!.icon}.svg`,
     description: paymentMode === 'COD' ? 'cashondelivery' : '',
     defaultFlag: `${paymentMode === 'CARD'}`,
-    fee: paymentMode === 'COD' ? { amount: cash.fee } : undefined,
+    fee: paymentMode === 'COD' ? { amount: cashPayment.fee } : undefined,
     cardInformation:
       paymentMode === 'SAVED_CARD'
         ? cards.map(({ cardToken, maskedCardNumber, cardType, isDefault, isExpired, expiry }) => ({

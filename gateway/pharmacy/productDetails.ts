@@ -1,21 +1,21 @@
-import type { VisitorCall } from '../doors.ts';
-import type { Words } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { wares } from '../seed/pharmacy/catalogue.ts';
 import { chance } from '../seed/pharmacy/chance.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
-import { lastOrder } from './arrivals.ts';
-import { barCodeOf, isTakenBack, pictureAt, priceOf, productItem } from './records.ts';
-import { ratingOf } from './reviews.ts';
-import { isLaterOnly, laterOnlyMessage } from './zones.ts';
+import { orderDeadlineText } from './arrivals.ts';
+import { getBarCode, canBeReturned, getPictureUrl, priceOf, productItem } from './records.ts';
+import { getRating } from './reviews.ts';
+import { hasNoRiders, getLaterDeliveryText } from './zones.ts';
 
-type Kind = 'medicine' | 'supplement' | 'skin' | 'other';
+type AdviceKind = 'medicine' | 'supplement' | 'skin' | 'other';
 
-const care: Words = {
+const generalAdvice: LocalizedText = {
   en: 'Keep it dry and away from the sun. Our pharmacists are glad to help you choose.',
   ar: 'يُحفظ في مكان جاف بعيدًا عن الشمس. ويسعد صيادلتنا بمساعدتك في الاختيار.',
 };
 
-const advice: Record<Kind, Record<'text' | 'use', Words>> = {
+const advice: Record<AdviceKind, Record<'text' | 'use', LocalizedText>> = {
   medicine: {
     text: {
       en: 'Read the leaflet before the first use, and ask our pharmacists if anything is unclear.',
@@ -27,21 +27,21 @@ const advice: Record<Kind, Record<'text' | 'use', Words>> = {
     },
   },
   supplement: {
-    text: care,
+    text: generalAdvice,
     use: {
       en: 'Use it as the pack says, and no more of it in a day.',
       ar: 'استخدمه كما هو موضح على العبوة، ولا تتجاوز الكمية اليومية المذكورة عليها.',
     },
   },
   other: {
-    text: care,
+    text: generalAdvice,
     use: {
       en: 'Follow the steps on the pack. Our pharmacists show you how, if you like.',
       ar: 'اتبع الخطوات المكتوبة على العبوة، ويسعد صيادلتنا بأن يشرحوها لك.',
     },
   },
   skin: {
-    text: care,
+    text: generalAdvice,
     use: {
       en: 'Follow the steps on the pack. Stop if your skin turns red.',
       ar: 'اتبع الخطوات المكتوبة على العبوة، وتوقف إذا احمرّ جلدك.',
@@ -49,8 +49,8 @@ const advice: Record<Kind, Record<'text' | 'use', Words>> = {
   },
 };
 
-/** By the part of the shop. */
-const kinds: Record<string, Kind> = { 1: 'medicine', 2: 'supplement', 3: 'skin', 4: 'skin' };
+/** The kind of advice for each part of the shop. */
+const adviceKinds: Record<string, AdviceKind> = { 1: 'medicine', 2: 'supplement', 3: 'skin', 4: 'skin' };
 
 const labels = {
   maker: { en: 'Brand', ar: 'العلامة التجارية' },
@@ -62,37 +62,41 @@ const labels = {
   life: { en: 'Keeps for', ar: 'الصلاحية' },
 };
 
-function facts({ say }: VisitorCall, ware: Ware) {
-  const rows: [keyof typeof labels, Words | undefined][] = [
-    ['maker', ware.maker.name],
-    ['group', ware.shelf.name],
-    ['size', ware.size],
-    ['power', ware.power ? { en: ware.power, ar: ware.power } : undefined],
+function getFacts({ translate }: VisitorCall, product: Ware) {
+  const rows: [keyof typeof labels, LocalizedText | undefined][] = [
+    ['maker', product.maker.name],
+    ['group', product.shelf.name],
+    ['size', product.size],
+    ['power', product.power ? { en: product.power, ar: product.power } : undefined],
     ['keep', { en: 'Below 25 °C', ar: 'في أقل من 25 درجة مئوية' }],
     ['life', { en: 'At least a year', ar: 'سنة على الأقل' }],
-    ['code', { en: barCodeOf(ware), ar: barCodeOf(ware) }],
+    ['code', { en: getBarCode(product), ar: getBarCode(product) }],
   ];
   return rows.flatMap(([label, value]) =>
-    value ? [{ attributeLabel: say(labels[label]), label: say(value) }] : [],
+    value ? [{ attributeLabel: translate(labels[label]), label: translate(value) }] : [],
   );
 }
 
-/** Each power of a lens as a product of its own. A choice's id is its place in the list. */
-function options(call: VisitorCall, { powers = [] }: Ware) {
-  const variants = powers.map(lens => {
-    const { name, ...item } = productItem(call, lens);
-    const { say } = call;
+/** Each power of a lens as its own product. The id of an option is its index in the list. */
+function getLensOptions(call: VisitorCall, { powers = [] }: Ware) {
+  const variants = powers.map(lensProduct => {
+    const { name, ...item } = productItem(call, lensProduct);
+    const { translate } = call;
     const attribute = (attributeCode: string, value: string) => ({ attributeCode, value });
     return {
       productId: item.productId,
       sku: item.sku,
       productData: {
         ...item,
-        name: { en: say({ en: name, ar: '' }), ar: say({ en: '', ar: name }), localizedValue: name },
-        specialPrice: priceOf(call, lens),
+        name: {
+          en: translate({ en: name, ar: '' }),
+          ar: translate({ en: '', ar: name }),
+          localizedValue: name,
+        },
+        specialPrice: priceOf(call, lensProduct),
         customAttribute: [
           attribute('color', ''),
-          attribute('power', lens.power!),
+          attribute('power', lensProduct.power!),
           ...['small_image', 'thumbnail', 'image'].map(code => attribute(code, item.small_image)),
         ],
       },
@@ -104,69 +108,79 @@ function options(call: VisitorCall, { powers = [] }: Ware) {
   };
 }
 
-/** Offers end on Sunday night, by the clocks of the market. */
-function endOfOffer({ now }: VisitorCall) {
+/** Offers end on Sunday night, in the market's time zone. */
+function getOfferEnd({ now }: VisitorCall) {
   const end = new Date(now);
   end.setUTCDate(end.getUTCDate() + ((7 - end.getUTCDay()) % 7));
   return `${end.toISOString().slice(0, 10)} 23:59:59`;
 }
 
-/** Films about products, by their ids at YouTube. */
-const films: Record<string, string> = { 71111: 'M7lc1UVf-VE' };
+/** The YouTube ids of films about products. */
+const videoIds: Record<string, string> = { 71111: 'M7lc1UVf-VE' };
 
-/** Its pictures, and behind the last one a film where there is one. */
-function mediaOf({ say, ...call }: VisitorCall, { sku, power }: Ware, picture: string) {
-  const told = pictureAt({ say, ...call }, 'products', `${sku}.${say({ en: 'en', ar: 'ar' })}`);
-  const videoId = films[sku];
+/** The product's pictures, and after them its film, if there is one. */
+function getMedia({ translate, ...call }: VisitorCall, { sku, power }: Ware, picture: string) {
+  const pictureWithText = getPictureUrl(
+    { translate, ...call },
+    'products',
+    `${sku}.${translate({ en: 'en', ar: 'ar' })}`,
+  );
+  const videoId = videoIds[sku];
   const media = [
     { mediaType: 'image', file: picture },
-    ...(power ? [] : [{ mediaType: 'image', file: told }]),
+    ...(power ? [] : [{ mediaType: 'image', file: pictureWithText }]),
     ...(videoId ? [{ mediaType: 'external-video', file: picture, videoId }] : []),
   ];
-  return media.map((one, place) => ({
-    ...one,
-    id: `${sku}-${place + 1}`,
-    url: one.file,
-    position: place + 1,
+  return media.map((entry, index) => ({
+    ...entry,
+    id: `${sku}-${index + 1}`,
+    url: entry.file,
+    position: index + 1,
   }));
 }
 
-/** On its own page: with its texts, its pictures, its other sizes and what others think of it. */
-export function productDetails(call: VisitorCall, ware: Ware) {
-  const { say } = call;
-  const item = productItem(call, ware);
-  const words = advice[kinds[ware.shelf.id[0]!] ?? 'other'];
-  const rows = facts(call, ware);
-  const media = mediaOf(call, ware, item.small_image);
-  const { ratingValue, reviewCount } = ratingOf(call, ware.sku);
+/** A product, as on its own page: with its texts, pictures, other sizes and rating. */
+export function productDetails(call: VisitorCall, product: Ware) {
+  const { translate } = call;
+  const item = productItem(call, product);
+  const texts = advice[adviceKinds[product.shelf.id[0]!] ?? 'other'];
+  const rows = getFacts(call, product);
+  const media = getMedia(call, product, item.small_image);
+  const { ratingValue, reviewCount } = getRating(call, product.sku);
   return {
     ...item,
     productName: item.name,
-    productType: ware.powers ? 'configurable' : 'simple',
+    productType: product.powers ? 'configurable' : 'simple',
     quantity: item.availableStock,
-    isShowConsultNow: ware.isPrescribedByVideo,
-    shortDescription: `${say(ware.purpose)}.`,
-    description: `<p>${say(words.text)}</p>`,
-    howToUse: `<p>${say(words.use)}</p>`,
+    isShowConsultNow: product.isPrescribedByVideo,
+    shortDescription: `${translate(product.purpose)}.`,
+    description: `<p>${translate(texts.text)}</p>`,
+    howToUse: `<p>${translate(texts.use)}</p>`,
     // About every fourth product has no highlights.
-    highlights: chance(ware.line, 4) ? rows.slice(0, 5) : [],
+    highlights: chance(product.line, 4) ? rows.slice(0, 5) : [],
     attributes: rows,
     avgRating: ratingValue,
     reviewCount,
-    specialToDate: ware.reduction ? endOfOffer(call) : undefined,
+    specialToDate: product.reduction ? getOfferEnd(call) : undefined,
     lowestPriceLabel:
-      ware.reduction >= 25 ? say({ en: 'Lowest price in 30 days', ar: 'أقل سعر خلال 30 يومًا' }) : undefined,
-    isReturnable: isTakenBack(ware) ? '1' : '0',
+      product.reduction >= 25
+        ? translate({ en: 'Lowest price in 30 days', ar: 'أقل سعر خلال 30 يومًا' })
+        : undefined,
+    isReturnable: canBeReturned(product) ? '1' : '0',
     isCancellable: '1',
-    isScheduled: item.inStock && isLaterOnly(call),
-    scheduledDeliveryMessage: item.inStock ? laterOnlyMessage(call) : undefined,
-    deliveryTextV2: item.deliverByV2 ? say({ en: 'Delivery:', ar: 'التوصيل:' }) : undefined,
-    orderWithin: item.express ? say(lastOrder) : undefined,
+    isScheduled: item.inStock && hasNoRiders(call),
+    scheduledDeliveryMessage: item.inStock ? getLaterDeliveryText(call) : undefined,
+    deliveryTextV2: item.deliverByV2 ? translate({ en: 'Delivery:', ar: 'التوصيل:' }) : undefined,
+    orderWithin: item.express ? translate(orderDeadlineText) : undefined,
     mediaGalleryEntries: media,
-    richMedia: media.filter(one => 'videoId' in one),
+    richMedia: media.filter(entry => 'videoId' in entry),
     sizes: wares
-      .filter(({ line }) => line === ware.line)
-      .map(other => ({ sku: other.sku, name: other.size && say(other.size), price: priceOf(call, other) })),
-    extensionAttributes: ware.powers ? options(call, ware) : undefined,
+      .filter(({ line }) => line === product.line)
+      .map(otherSize => ({
+        sku: otherSize.sku,
+        name: otherSize.size && translate(otherSize.size),
+        price: priceOf(call, otherSize),
+      })),
+    extensionAttributes: product.powers ? getLensOptions(call, product) : undefined,
   };
 }

@@ -1,162 +1,170 @@
-import type { VisitorCall } from '../doors.ts';
-import type { Words } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
+import type { LocalizedText } from '../refusals.ts';
 import type { Maker } from '../seed/pharmacy/brands.ts';
 import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../seed/pharmacy/offers.ts';
 import type { Shelf, Ware } from '../seed/pharmacy/ware.ts';
-import { promiseOf } from './arrivals.ts';
-import { cents } from './money.ts';
-import { stockOf } from './stock.ts';
-import { isExpress, isFlash, zonesOf } from './zones.ts';
+import { getDeliveryPromise } from './arrivals.ts';
+import { roundToCents } from './money.ts';
+import { getStock } from './stock.ts';
+import { isExpress, isFlash, getZones } from './zones.ts';
 
 export const currencyOf = ({ country }: Pick<VisitorCall, 'country'>) => (country === 'SA' ? 'SAR' : 'AED');
 
-/** Taxes are higher in Saudi Arabia. */
+/** The price without discounts. It is higher in Saudi Arabia, because of the taxes. */
 export function listPrice({ country, state }: VisitorCall, { sku, price }: Ware) {
-  const now = state.wareChanges[sku]?.price ?? price;
-  return country === 'SA' ? Math.round(now * 2.2) / 2 : now;
+  const currentPrice = state.productChanges[sku]?.price ?? price;
+  return country === 'SA' ? Math.round(currentPrice * 2.2) / 2 : currentPrice;
 }
 
-export const priceOf = (call: VisitorCall, ware: Ware) =>
-  cents(listPrice(call, ware) * (1 - ware.reduction / 100));
+export const priceOf = (call: VisitorCall, product: Ware) =>
+  roundToCents(listPrice(call, product) * (1 - product.reduction / 100));
 
-export const pathTo = (shelf: Shelf): Shelf[] => [...(shelf.parent ? pathTo(shelf.parent) : []), shelf];
+export const getShelfPath = (shelf: Shelf): Shelf[] => [
+  ...(shelf.parent ? getShelfPath(shelf.parent) : []),
+  shelf,
+];
 
 /** The key of a shelf, such as "/1/11/". It begins with the keys of the shelves above it. */
-export const keyOf = ({ id, parent }: Shelf): string => `${parent ? keyOf(parent) : '/'}${id}/`;
+export const getShelfKey = ({ id, parent }: Shelf): string => `${parent ? getShelfKey(parent) : '/'}${id}/`;
 
-export const titleOf = ({ maker, title, size, power }: Ware): Words => ({
+export const getTitle = ({ maker, title, size, power }: Ware): LocalizedText => ({
   en: [`${maker.name.en} ${title.en}`, size?.en, power].filter(Boolean).join(', '),
   ar: [`${maker.name.ar} ${title.ar}`, size?.ar, power].filter(Boolean).join('، '),
 });
 
-/** A bar code: three digits for the market, the product's number, and a check digit. */
-export function barCodeOf({ sku, digits: number = sku }: Ware) {
+/** A bar code: three digits for the market, the number of the product, and a check digit. */
+export function getBarCode({ sku, digits: number = sku }: Ware) {
   const digits = `629${number.padStart(9, '0')}`;
-  const sum = [...digits].reduce((total, digit, place) => total + Number(digit) * (place % 2 ? 3 : 1), 0);
+  const sum = [...digits].reduce((total, digit, index) => total + Number(digit) * (index % 2 ? 3 : 1), 0);
   return `${digits}${(10 - (sum % 10)) % 10}`;
 }
 
-export const pictureAt = ({ url }: VisitorCall, folder: string, name: string) =>
+export const getPictureUrl = ({ url }: VisitorCall, folder: string, name: string) =>
   `${url.origin}/static/${folder}/${name}.svg`;
 
-const tiersOf = (call: VisitorCall, ware: Ware) =>
+const getTierPrices = (call: VisitorCall, product: Ware) =>
   [
     { quantity: 2, discountPercentage: 10 },
     { quantity: 3, discountPercentage: 15 },
   ].map(tier => {
-    const single = priceOf(call, ware);
-    // Rounded for one first, as in the cart: otherwise its total would differ.
-    const price = cents(cents(single * (1 - tier.discountPercentage / 100)) * tier.quantity);
-    return { ...tier, price, amountSaved: cents(single * tier.quantity - price) };
+    const singlePrice = priceOf(call, product);
+    // Round the price of a single pack first, as the cart does: otherwise the totals would differ.
+    const price = roundToCents(
+      roundToCents(singlePrice * (1 - tier.discountPercentage / 100)) * tier.quantity,
+    );
+    return { ...tier, price, amountSaved: roundToCents(singlePrice * tier.quantity - price) };
   });
 
-/** As a line of its own begins. */
-const begun = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 const badges = {
   best: { en: 'Best seller', ar: 'الأكثر مبيعًا' },
   new: { en: 'New', ar: 'جديد' },
 };
 
-/** What a payment brings: a point for ten dirhams. Saudi Arabia has no points programme. */
-export const pointsFor = ({ country }: Pick<VisitorCall, 'country'>, amount: number) =>
+/** The points for a payment: one for ten dirhams. Saudi Arabia has no points programme. */
+export const getPointsFor = ({ country }: Pick<VisitorCall, 'country'>, amount: number) =>
   country === 'AE' ? Math.floor(amount / 10) : 0;
 
-/** A drawing is the same for all sizes of a thing, and for all powers of a lens. */
-const drawnAs = new Map(wares.toReversed().map(({ line, sku }) => [line, sku]));
+/** All sizes of a product and all powers of a lens share one picture. */
+const pictureSkus = new Map(wares.toReversed().map(({ line, sku }) => [line, sku]));
 
-/** What has been in other hands can’t be sold again: medicines, lenses and what a baby needs. */
-export const isTakenBack = ({ shelf, needsPrescription }: Ware) =>
+/** Some products can't be sold again after a return: medicines, lenses and products for babies. */
+export const canBeReturned = ({ shelf, needsPrescription }: Ware) =>
   !needsPrescription && !['1', '5', '6'].includes(shelf.id[0]!);
 
-/** A product as every list has it. What the cart's own unpaid order holds counts as in stock for that cart. */
-export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
-  const { say } = call;
-  const { sku, maker, reduction, supply, collections } = ware;
-  const path = pathTo(ware.shelf).map(({ id, name }) => ({ id, name: say(name) }));
-  const availableStock = stockOf(call, ware, cartId);
-  const isThere = availableStock > 0;
-  const express = isThere && isExpress(call, ware);
-  const flash = isThere && isFlash(call, ware);
+/** A product, as in all lists. For its own cart, the stock that an unpaid order holds counts as available. */
+export function productItem(call: VisitorCall, product: Ware, cartId?: string) {
+  const { translate } = call;
+  const { sku, maker, reduction, supply, collections } = product;
+  const path = getShelfPath(product.shelf).map(({ id, name }) => ({ id, name: translate(name) }));
+  const availableStock = getStock(call, product, cartId);
+  const isAvailable = availableStock > 0;
+  const express = isAvailable && isExpress(call, product);
+  const flash = isAvailable && isFlash(call, product);
   const badge = collections.includes('new') ? badges.new : collections.includes('best') && badges.best;
-  const price = priceOf(call, ware);
-  const picture = pictureAt(call, 'products', drawnAs.get(ware.line) ?? sku);
+  const price = priceOf(call, product);
+  const picture = getPictureUrl(call, 'products', pictureSkus.get(product.line) ?? sku);
   return {
     sku,
-    productId: ware.digits ?? sku,
-    name: say(titleOf(ware)),
-    price: listPrice(call, ware),
+    productId: product.digits ?? sku,
+    name: translate(getTitle(product)),
+    price: listPrice(call, product),
     specialPrice: reduction ? price : undefined,
     currency: currencyOf(call),
     small_image: picture,
     customAttribute: [{ attributeCode: 'small_image', value: picture }],
-    brandDetails: { brandId: maker.id, brandName: say(maker.name) },
+    brandDetails: { brandId: maker.id, brandName: translate(maker.name) },
     categoryPathDetail: path,
     categoryDetails: path.map(({ name }) => ({ categoryName: name, isCategoryHierarchy: true })),
     availableStock,
-    inStock: isThere,
-    outOfStock: !isThere,
-    lowStock: supply === 'low' || (isThere && availableStock < 5),
-    notifyMe: !isThere,
+    inStock: isAvailable,
+    outOfStock: !isAvailable,
+    lowStock: supply === 'low' || (isAvailable && availableStock < 5),
+    notifyMe: !isAvailable,
     express,
     express_bool: express,
     isFlash: flash,
-    // Who doesn't say where it goes hears nothing of when it comes: it would be later than it is.
+    // Without a zone, don't name a delivery time: it would be later than the actual one.
     deliverByV2:
-      isThere && zonesOf(call).length
-        ? begun(say(promiseOf(call, flash ? 'FLASH' : express ? 'EXPRESS' : 'STANDARD')))
+      isAvailable && getZones(call).length
+        ? capitalize(translate(getDeliveryPromise(call, flash ? 'FLASH' : express ? 'EXPRESS' : 'STANDARD')))
         : undefined,
-    isRxProduct: ware.needsPrescription,
-    isBundled: ware.isBundled,
+    isRxProduct: product.needsPrescription,
+    isBundled: product.isBundled,
     /** The options are chosen on the product's page. */
-    showViewDetails: !!ware.powers,
-    isOpticalProduct: !!(ware.powers ?? ware.power),
-    loyaltyPoints: pointsFor(call, price),
+    showViewDetails: !!product.powers,
+    isOpticalProduct: !!(product.powers ?? product.power),
+    loyaltyPoints: getPointsFor(call, price),
     badgeDetails: {
       offerBadge: reduction || undefined,
-      velmoBadge: badge ? [{ content: say(badge) }] : [],
+      velmoBadge: badge ? [{ content: translate(badge) }] : [],
     },
-    tierPrices: ware.isBundled ? tiersOf(call, ware) : undefined,
-    packSize: ware.size && say(ware.size),
+    tierPrices: product.isBundled ? getTierPrices(call, product) : undefined,
+    packSize: product.size && translate(product.size),
   };
 }
 
-/** The name by which the website's addresses know it. */
-export const urlKeyOf = (ware: Ware) =>
-  `${titleOf(ware)
+/** The name of a product in the URLs of the website. */
+export const getUrlKey = (product: Ware) =>
+  `${getTitle(product)
     .en.toLowerCase()
     .replace(/[^a-z\d]+/g, '-')
     .replace(/-$/, '')}`;
 
 export const brandItem = (call: VisitorCall, { id, name }: Maker) => ({
   id,
-  title: call.say(name),
-  brandName: call.say(name),
-  image: pictureAt(call, 'brands', id),
+  title: call.translate(name),
+  brandName: call.translate(name),
+  image: getPictureUrl(call, 'brands', id),
   appNavigationURL: `onevelmo://online-pharmacy/brand/${id}`,
 });
 
 export const shelfItem = (call: VisitorCall, { id, name, level, parent }: Shelf) => ({
   id,
-  name: call.say(name),
+  name: call.translate(name),
   level,
   parentId: parent?.id ?? '0',
-  image: pictureAt(call, 'shelves', id),
+  image: getPictureUrl(call, 'shelves', id),
   appNavigationURL: `onevelmo://online-pharmacy/c/${id}`,
 });
 
-/** A shelf with those below it, `depth` levels in all. */
+/** A shelf with its subcategories, down to `depth` levels. */
 export const shelfTree = (call: VisitorCall, shelf: Shelf, depth: number): object => ({
   ...shelfItem(call, shelf),
   subCategories: depth > 1 ? shelf.below.map(below => shelfTree(call, below, depth - 1)) : undefined,
 });
 
-const makersOn = (shelf: Shelf) => [
-  ...new Set(wares.filter(ware => keyOf(ware.shelf).startsWith(keyOf(shelf))).map(({ maker }) => maker)),
+const makersOf = (shelf: Shelf) => [
+  ...new Set(
+    wares
+      .filter(product => getShelfKey(product.shelf).startsWith(getShelfKey(shelf)))
+      .map(({ maker }) => maker),
+  ),
 ];
 
-/** A shelf in the form of the catalogue's own service. */
+/** A shelf in the format of the catalogue service. */
 export const catalogueNode = (call: VisitorCall, shelf: Shelf, position: number): object => {
   const { id, name, level, image, appNavigationURL } = shelfItem(call, shelf);
   return {
@@ -168,7 +176,7 @@ export const catalogueNode = (call: VisitorCall, shelf: Shelf, position: number)
     assets: [{ asset: { source: image } }],
     customFields: {
       appNavigationURL,
-      featuredBrands: makersOn(shelf)
+      featuredBrands: makersOf(shelf)
         .filter(({ isPromoted }) => isPromoted)
         .map(maker => brandItem(call, maker))
         .map(brand => ({
@@ -178,7 +186,7 @@ export const catalogueNode = (call: VisitorCall, shelf: Shelf, position: number)
           customFields: { appNavigationUrl: brand.appNavigationURL, promoted: true },
         })),
     },
-    children: shelf.below.map((below, place) => catalogueNode(call, below, place + 1)),
+    children: shelf.below.map((below, index) => catalogueNode(call, below, index + 1)),
   };
 };
 
@@ -186,12 +194,12 @@ export const topShelves = () => shelves.filter(({ parent }) => !parent);
 
 export function offerItem(call: VisitorCall, id: OfferName) {
   const { title, text, link } = offers[id];
-  const picture = pictureAt(call, 'offers', `${id}.${call.say({ en: 'en', ar: 'ar' })}`);
+  const picture = getPictureUrl(call, 'offers', `${id}.${call.translate({ en: 'en', ar: 'ar' })}`);
   const address = `onevelmo://online-pharmacy${link}`;
   return {
     id,
-    // Screen readers say the name, so it has the words of the picture.
-    name: `${call.say(title)}: ${call.say(text)}`,
+    // Screen readers read this name, so it contains the texts of the picture.
+    name: `${call.translate(title)}: ${call.translate(text)}`,
     mobile: picture,
     redirectionUrl: address,
     appImage: picture,

@@ -1,48 +1,48 @@
-import type { Call, VisitorCall } from '../doors.ts';
+import type { Call, VisitorCall } from '../routers.ts';
 import type { WrittenReview } from '../records.ts';
 import { chance } from '../seed/pharmacy/chance.ts';
 import { readyReviews, reviewers } from '../seed/pharmacy/reviews.ts';
-import { currentOrdersOf } from './orders.ts';
+import { getPlacedOrdersOf } from './orders.ts';
 
 const DAY = 24 * 60 * 60_000;
 
 interface Review extends Omit<WrittenReview, 'patientId'> {
   patientId?: string;
-  /** The likes of people without an account here. */
+  /** The number of likes from people without an account in this gateway. */
   likes: number;
 }
 
-/** What others have written before: always the same for the same product. */
-function formerReviews({ say, now }: Call, sku: string): Review[] {
+/** Earlier reviews: always the same for the same product. */
+function getSeedReviews({ translate, now }: Call, sku: string): Review[] {
   const count = chance(`reviews ${sku}`, 7);
-  return Array.from({ length: count }, (_, place) => {
-    const seed = `${sku} ${place}`;
+  return Array.from({ length: count }, (_, index) => {
+    const seed = `${sku} ${index}`;
     const { stars, title, text } = readyReviews[chance(seed, readyReviews.length)]!;
     return {
-      id: `${sku}-${place + 1}`,
+      id: `${sku}-${index + 1}`,
       sku,
-      nickname: say(reviewers[chance(`by ${seed}`, reviewers.length)]!),
+      nickname: translate(reviewers[chance(`by ${seed}`, reviewers.length)]!),
       isAnonymous: chance(`hidden ${seed}`, 6) === 0,
       stars,
-      title: say(title),
-      text: text ? say(text) : null,
+      title: translate(title),
+      text: text ? translate(text) : null,
       writtenAt: now - (3 + chance(`day ${seed}`, 300)) * DAY,
       likes: chance(`likes ${seed}`, 14),
     };
   });
 }
 
-const reviewsOf = (call: Call, sku: string): Review[] =>
+const getReviews = (call: Call, sku: string): Review[] =>
   [
     ...call.state.reviews.filter(review => review.sku === sku).map(review => ({ ...review, likes: 0 })),
-    ...formerReviews(call, sku),
+    ...getSeedReviews(call, sku),
   ].toSorted((a, b) => b.writtenAt - a.writtenAt);
 
-export function ratingOf(call: Call, sku: string) {
-  const stars = reviewsOf(call, sku).map(review => review.stars);
-  const average = stars.reduce((sum, one) => sum + one, 0) / (stars.length || 1);
-  const share = (wanted: number) =>
-    stars.length && Math.round((100 * stars.filter(one => one === wanted).length) / stars.length);
+export function getRating(call: Call, sku: string) {
+  const stars = getReviews(call, sku).map(review => review.stars);
+  const average = stars.reduce((sum, rating) => sum + rating, 0) / (stars.length || 1);
+  const share = (rating: number) =>
+    stars.length && Math.round((100 * stars.filter(value => value === rating).length) / stars.length);
   return {
     ratingValue: Math.round(average * 10) / 10,
     reviewCount: stars.length,
@@ -50,22 +50,24 @@ export function ratingOf(call: Call, sku: string) {
   };
 }
 
-/** Whether somebody has got this product from the pharmacy. */
+/** Whether the patient has ordered this product from the pharmacy. */
 const hasBought = ({ account, ...call }: VisitorCall, sku: string) =>
   !!account &&
-  currentOrdersOf({ ...call, account }).some(
+  getPlacedOrdersOf({ ...call, account }).some(
     ({ patientId, lines }) => patientId === account.patientId && sku in lines,
   );
 
-/** All reviews of a product, or only one's own, which is what somebody needs who writes one. */
-export function reviewsAnswer(call: VisitorCall, sku: string, isOwn: boolean) {
-  const { state, account, say } = call;
-  const me = account?.patientId;
-  const shown = reviewsOf(call, sku).filter(({ patientId }) => !isOwn || (me && patientId === me));
+/** All reviews of a product, or only the patient's own, which the form for reviews needs. */
+export function getReviewsAnswer(call: VisitorCall, sku: string, isOwn: boolean) {
+  const { state, account, translate } = call;
+  const ownId = account?.patientId;
+  const visibleReviews = getReviews(call, sku).filter(
+    ({ patientId }) => !isOwn || (ownId && patientId === ownId),
+  );
   return {
-    aggregateRating: ratingOf(call, sku),
-    reviews: shown.map(({ id, isAnonymous, nickname, stars, title, text, writtenAt, likes }) => {
-      const liked = state.reviewLikes[id] ?? [];
+    aggregateRating: getRating(call, sku),
+    reviews: visibleReviews.map(({ id, isAnonymous, nickname, stars, title, text, writtenAt, likes }) => {
+      const likedBy = state.reviewLikes[id] ?? [];
       return {
         id,
         anonymous: isAnonymous,
@@ -73,13 +75,13 @@ export function reviewsAnswer(call: VisitorCall, sku: string, isOwn: boolean) {
         ratingReview: { ratingValue: stars, bestRating: '5' },
         comments: { title, description: text },
         reviewDate: new Date(writtenAt).toISOString(),
-        likesCount: likes + liked.length,
-        currentUserlikeFlag: !!me && liked.includes(me),
+        likesCount: likes + likedBy.length,
+        currentUserlikeFlag: !!ownId && likedBy.includes(ownId),
       };
     }),
     bought: hasBought(call, sku),
-    headOneText: say({ en: 'Have you tried it?', ar: 'هل جرّبت هذا المنتج؟' }),
-    headTwoText: say({
+    headOneText: translate({ en: 'Have you tried it?', ar: 'هل جرّبت هذا المنتج؟' }),
+    headTwoText: translate({
       en: 'Only people who have bought it from us can review it.',
       ar: 'يمكن لمن اشتراه منّا فقط أن يكتب تقييمًا.',
     }),

@@ -1,32 +1,40 @@
-import type { VisitorCall } from '../doors.ts';
-import type { Words } from '../refusals.ts';
+import type { VisitorCall } from '../routers.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
-import { mostOf } from './carts.ts';
-import { titleOf } from './records.ts';
+import { getMaxQuantity } from './carts.ts';
+import { getTitle } from './records.ts';
 
-const atMost = (most: number): Words => ({
-  en: `We can send you ${most} of these at most.`,
-  ar: `الحد الأقصى للطلب من هذا المنتج: ${most}.`,
+const maxQuantityText = (maxQuantity: number): LocalizedText => ({
+  en: `We can send you ${maxQuantity} of these at most.`,
+  ar: `الحد الأقصى للطلب من هذا المنتج: ${maxQuantity}.`,
 });
-const none: Words = { en: 'This product isn’t available right now.', ar: 'هذا المنتج غير متوفر حاليًا.' };
+const unavailableText: LocalizedText = {
+  en: 'This product isn’t available right now.',
+  ar: 'هذا المنتج غير متوفر حاليًا.',
+};
 
-/** How many of a product the cart can have; none of what isn't sold by itself. */
-export function mostCalled(call: VisitorCall, cartId: string, sku: string) {
-  const ware = wareCalled(sku);
-  return ware && !ware.trial && !ware.powers ? mostOf(call, ware, cartId) : 0;
+/** The highest quantity of a product in the cart; 0 for products that aren't sold on their own. */
+export function getMaxQuantityOf(call: VisitorCall, cartId: string, sku: string) {
+  const product = wareCalled(sku);
+  return product && !product.trial && !product.powers ? getMaxQuantity(call, product, cartId) : 0;
 }
 
 /**
- * Why the cart takes no more of these: it has all that it may, or there are none. Only whoever has asked for a single
- * product knows which is meant.
+ * Why the cart takes no more of these products: the highest quantity is reached, or they aren't available. The text can only
+ * leave out the names if the buyer has added a single product.
  */
-export function shortageOf(call: VisitorCall, cartId: string, skus: string[], isNamed = true): Words {
-  const told = skus.map(sku => {
-    const ware = isNamed && wareCalled(sku);
-    const name = ware && titleOf(ware);
-    const most = mostCalled(call, cartId, sku);
-    const { en, ar } = most ? atMost(most) : none;
+export function describeShortage(
+  call: VisitorCall,
+  cartId: string,
+  skus: string[],
+  hasNames = true,
+): LocalizedText {
+  const texts = skus.map(sku => {
+    const product = hasNames && wareCalled(sku);
+    const name = product && getTitle(product);
+    const maxQuantity = getMaxQuantityOf(call, cartId, sku);
+    const { en, ar } = maxQuantity ? maxQuantityText(maxQuantity) : unavailableText;
     return name ? { en: `${name.en}: ${en}`, ar: `${name.ar}: ${ar}` } : { en, ar };
   });
-  return { en: told.map(({ en }) => en).join(' '), ar: told.map(({ ar }) => ar).join(' ') };
+  return { en: texts.map(({ en }) => en).join(' '), ar: texts.map(({ ar }) => ar).join(' ') };
 }

@@ -1,30 +1,30 @@
-import type { VisitorCall } from '../doors.ts';
+import type { VisitorCall } from '../routers.ts';
 import type { PlacedOrder } from '../records.ts';
 import { chance } from '../seed/pharmacy/chance.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
-import { isAlive, stillOrdered } from './orderState.ts';
-import { zonesOf } from './zones.ts';
+import { isActive, getRemainingQuantity } from './orderState.ts';
+import { getZones } from './zones.ts';
 
-/** What the warehouse began with: always the same number for the same thing. */
+/** The initial stock: always the same number for the same product. */
 function seedStock({ sku, digits, supply }: Ware) {
   const number = Number(digits ?? sku);
   return supply === 'out' ? 0 : supply === 'low' ? 2 + (number % 3) : 12 + (number % 40);
 }
 
-/** Here and there something is missing that other places have. The first few hundred things are kept everywhere. */
+/** Some products are missing in some zones. The first few hundred products are available everywhere. */
 const isMissingIn = (zone: string, { sku }: Ware) => sku.length > 5 && chance(`${zone} ${sku}`, 24) === 0;
 
-/** What is taken by orders that stand. A cart may have what its own unpaid order holds for it. */
-const taken = ({ state, now }: VisitorCall, sku: string, cartId?: string) =>
+/** The stock that active orders use. The order from the same cart doesn't count, so that the cart can be ordered again. */
+const getTakenStock = ({ state, now }: VisitorCall, sku: string, cartId?: string) =>
   state.placedOrders
-    .filter((order: PlacedOrder) => sku in order.lines && isAlive(state, order, now))
+    .filter((order: PlacedOrder) => sku in order.lines && isActive(state, order, now))
     .filter(order => order.cartId !== cartId)
-    .reduce((total, order) => total + stillOrdered(state, order, sku), 0);
+    .reduce((total, order) => total + getRemainingQuantity(state, order, sku), 0);
 
-/** How many can be had where somebody is. */
-export function stockOf(call: VisitorCall, ware: Ware, cartId?: string) {
-  const { stock = seedStock(ware) } = call.state.wareChanges[ware.sku] ?? {};
-  const zones = zonesOf(call);
-  if (!stock || (zones.length && zones.every(zone => isMissingIn(zone, ware)))) return 0;
-  return Math.max(0, stock - taken(call, ware.sku, cartId));
+/** How many packs of a product are available in the zones of the request. */
+export function getStock(call: VisitorCall, product: Ware, cartId?: string) {
+  const { stock = seedStock(product) } = call.state.productChanges[product.sku] ?? {};
+  const zones = getZones(call);
+  if (!stock || (zones.length && zones.every(zone => isMissingIn(zone, product)))) return 0;
+  return Math.max(0, stock - getTakenStock(call, product.sku, cartId));
 }

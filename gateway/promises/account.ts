@@ -1,7 +1,7 @@
-import type { Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import type { AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /content/pages/NATIVE_ACCOUNT_PAGE/details': 'channel',
   'GET /api/notification-service/v1/settings/:id': 'userType',
   'POST /api/notification-service/v1/settings/:id': 'userType isInApp isEmail isSMS',
@@ -14,11 +14,11 @@ export const asks: Asked<typeof answers> = {
 };
 
 /** The fields of a component of the account page, and of the components inside it. */
-const line =
+const component =
   'componentType componentKey isLoginRequired requiredInTavrin isRenderAlways title subTitle text textColor txtColor backgroundColor image imageStyle enableBadge badgeUrl showNewBadge showRightIcon showBottomSeparator infoIcon button{ action } componentAutomationID imageAutomationID textAutomationID titleAutomationID subTitleAutomationID rightImageAutomationID infoIconAutomationID';
 
-export const answers = {
-  'GET /content/pages/NATIVE_ACCOUNT_PAGE/details': `data{ template[]{ ${line} components[]{ ${line} } banners } }`,
+export const answerFields = {
+  'GET /content/pages/NATIVE_ACCOUNT_PAGE/details': `data{ template[]{ ${component} components[]{ ${component} } banners } }`,
   'GET /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
   'POST /api/notification-service/v1/settings/:id': 'status data{ isInApp isEmail isSMS }',
   'POST /api/notification-service/v1/push-tokens': 'status',
@@ -27,4 +27,4 @@ export const answers = {
   'POST /api/user-common-service/v1/login-timestamp': 'status',
   'POST /api/user-common-service/v1/support-tickets/delete-account': '',
   'POST /api/record-service/v1/prescription-orders': 'status',
-} satisfies Promises;
+} satisfies AnswerFields;

@@ -1,24 +1,24 @@
-import { feedback, file } from './forms.ts';
-import { bound, clinical, lacking, openAddress, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { feedback, file } from './sharedFields.ts';
+import { withDuty, clinical, withAddedFields, expiringLinks, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
 const visit =
   'resourceType status start end comment slot[]{ reference type } participant[]{ actor{ reference type } }';
 const facts = 'appointmentMode hisSystem payerType lat long';
 const change = 'resourceType id status';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /api/appointment-service-rest/home-cards': 'allProfiles pageSize',
   'POST /api/order-service/v1/tracking': 'orderNumbers[]{ orderNo qmxOrderId }',
   'PUT /api/order-service/v1/orders/:orderId/items/cancel': '[]{ sku quantity }',
 
-  // The question what a visit costs, and the visit itself.
+  // The request for the price of a visit, and the booking itself.
   'POST /api/appointment-service/Appointment': `
     ${visit} serviceCategory[]{ text } extension{ getPreBookingAppointmentCharges insuranceCovered ${facts} } |
     ${visit} serviceCategory[]{ text } extension{ visitParticulars paymentChoice appointmentCategory ${facts} }`,
   'GET /api/appointment-service/Appointment': 'flag appointmentType _offset | _query appointmentId',
-  // Moving it, booking again what is paid, calling it off, having its medicines brought, and how long the call has
-  // lasted. That last field is our own choice.
+  // These requests move a visit, book again with an earlier payment, cancel a visit, order its medicines, and report the
+  // length of a video call. We chose the name of that last field ourselves.
   'PUT /api/appointment-service/Appointment/:id': `
     id ${visit} extension{ appointmentCategory insuranceCovered ${facts} } |
     id ${visit} extension{ checkAndUpdateAppointment appointmentCategory visitParticulars } |
@@ -35,7 +35,7 @@ export const asks: Asked<typeof answers> = {
 
   'GET /api/document-service/v1/documents':
     'appointmentId patientId userType | _query appointmentId userRecordIds',
-  // For a visit to a doctor, and for one at home.
+  // For visits to a doctor and visits at home.
   'POST /api/document-service/v1/documents': `
     ${file} extension{ appointmentId fileType } type{ coding[]{ display } } |
     ${file} extension{ homecareUploadType cartId fileType }`,
@@ -55,19 +55,19 @@ const document =
   'resourceType id date type content[]{ attachment{ url title contentType } extension } extension';
 const tracking =
   'orderStatus[]{ title status formattedDate } trackingDetails{ employeeName employeeContact }';
-/** What a visit carries besides a plain appointment. */
+/** The extensions that a visit has in addition to a plain appointment. */
 const visitFields =
   'appointmentMode hisSystem payerType insuranceCovered insuranceId lat long isInstantGPAppointment appointmentCategory followUpStartDate paymentChoice paymentAmount netPrice visitParticulars encounterId rxDeliveryAddressId rxPreOrderEnabled showRxAnimation isPatientVisitedAppointment isIdExpired IDExpiryMessage appointmentChargesReceivedMessage response insuranceName insuranceNetwork bookingStatus bookingStatusDisplay paymentCompleted checkIn payLaterCTA epharmacyBannerInfo packagesBannerInfo followUpConsultAppointmentModes followUpConsultAllowed loyaltyPointsEarned payLater isCDP Message preOrderHeaderMessage preOrderMessage messageHeaderMobile messageHeaderPhoneNumber flag department practitionerDepartment practitionerProfileUrl practitionerProfileImageMobile patientProfileUrl distance facilityType imageForMobile bannerId bannerName routeURLForMobile displayName';
 
 const lackingItem = 'sku name quantity';
 
-export const answers = {
-  'GET /api/appointment-service-rest/home-cards': lacking(
+export const answerFields = {
+  'GET /api/appointment-service-rest/home-cards': withAddedFields(
     'data[]{ type id status displayStatus date formattedDate formattedTime schedule userName doctorName displayDoctorName specialization displaySpecialization doctorProfileURL doctorProfileURLMobile imageIcon appointmentType deliveryTitle deliveryMethod count remainingCount completedCount rxOrder erxId orderDetails itemNames listOfProducts orderStatusMessage trackId bookingId }',
     'data[]{ dueThere }',
     'The home doesn’t say what has to be paid at the hospital.',
   ),
-  // The fields of this answer and the next are our own choice.
+  // We chose the fields of this answer and the next one ourselves.
   'GET /api/order-service/v1/orders/:orderId/items/cancelled': `body{ orderId cancelledItems[]{ ${lackingItem} } remainingItems[]{ ${lackingItem} } }`,
   'PUT /api/order-service/v1/orders/:orderId/items/cancel': 'message',
   'POST /api/order-service/v1/tracking': `data[]{ ${tracking} }`,
@@ -79,13 +79,13 @@ export const answers = {
     `${visitFields} services service serviceType name packageName packageId bookingId address`,
   ),
   'GET /api/appointment-service/Appointment/:id': clinical('*', visitFields),
-  'PUT /api/appointment-service/Appointment/:id': bound(
+  'PUT /api/appointment-service/Appointment/:id': withDuty(
     clinical('*', visitFields),
     'Moving a visit changes its time alone: price and payer stay as they are stored, whatever was sent. One that was cancelled or is over can’t be moved.',
   ),
   'GET /api/appointment-service-rest/cancelReasons': 'data[]{ description active }',
   'PUT /api/consultation-service/Encounter/:id': '',
-  'GET /api/appointment-service-rest/prescription/:id': lacking(
+  'GET /api/appointment-service-rest/prescription/:id': withAddedFields(
     clinical(
       'resourceType entry[]{ resource }',
       'orderPrescription isExpired hisSystem payerType facilityType isNonMed quantity eRxNo foodIntake frequency duration nameInitials',
@@ -94,21 +94,21 @@ export const answers = {
     'It is false once the tests of a visit are ordered. Otherwise they can be ordered again on another phone.',
   ),
   'POST /api/record-service/v1/prescription-orders/rx': '*',
-  'POST /api/notification-service/v1/produce/lab-test': bound(
+  'POST /api/notification-service/v1/produce/lab-test': withDuty(
     '',
     'Nobody comes for a sample before the patient has heard what it costs.',
   ),
   'POST /api/user-common-service/v1/feedback': '',
-  'GET /api/document-service/v1/documents': bound(
+  'GET /api/document-service/v1/documents': withDuty(
     clinical(`resourceType entry[]{ resource{ ${document} } }`, 'fileType recordType documentTitle noOfDocs'),
-    openAddress,
+    expiringLinks,
   ),
   'POST /api/document-service/v1/documents': clinical(document, 'fileType appointmentId documentUrl'),
   'PUT /api/document-service/v1/documents/:id': '',
   'DELETE /api/document-service/v1/documents/:id': '',
   'POST /api/document-service/v1/submissions': '',
-  // The fields of this answer are our own choice.
+  // We chose the fields of this answer ourselves.
   'GET /surveys/nps-service/v1/feedback/:orderId/:event': 'data{ isFeedback }',
   'GET /surveys/nps-service/v1/survey/:event': 'body{ data[]{ event children } }',
   'POST /surveys/nps-service/v1/survey': '',
-} satisfies Promises;
+} satisfies AnswerFields;

@@ -1,15 +1,15 @@
-import { lacking, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { withAddedFields, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /api/user-common-service/v1/app-version': 'version type',
   'GET /content/onboarding/splash': 'onboardingscreenid',
   'GET /api/cms-v2/api/pages/core': 'page',
   'GET /api/cms-v2/api/landing-pages/:slug': 'page',
 };
 
-export const answers = {
-  'GET /api/user-common-service/v1/configuration': lacking(
+export const answerFields = {
+  'GET /api/user-common-service/v1/configuration': withAddedFields(
     'data[]{ name value valueAr active id type typeAr minValue maxValue header description illustration }',
     'data[]{ title titleAr icon descriptionAr }',
     'The help centre lists its topics in English, and without their signs; in Arabic a survey shows no questions.',
@@ -23,4 +23,4 @@ export const answers = {
     'data{ title sections[]{ components } template } meta{ hasMore totalPages }',
   'GET /api/cms/v1/banners/home-screen': 'data{ template }',
   'GET /content/onboarding/splash': 'data[]{ id url duration }',
-} satisfies Promises;
+} satisfies AnswerFields;

@@ -1,18 +1,18 @@
-import { clinical, lacking, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { clinical, withAddedFields, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
 const position = 'lat long';
-const found = 'lat lon q? pageSize page includeFacets includeDoctors';
+const paging = 'lat lon q? pageSize page includeFacets includeDoctors';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /api/cms/v1/clinic': `facilityId ${position} pageSize`,
   'GET /api/doctor-service/v1/doctors': `${position} | patientId`,
   'GET /api/doctor-service/v2/doctors/facility': 'lat lon includeFacets pageSize q',
   'GET /api/cms/v1/doctor': `doctorId ${position}`,
   'GET /packages/:language/facilities': 'x-latitude x-longitude',
   'GET /consultation/api/search': 'lat lon pageSize page',
-  'GET /consultation/api/speciality': found,
-  'GET /consultation/api/facility': found,
+  'GET /consultation/api/speciality': paging,
+  'GET /consultation/api/facility': paging,
   'GET /consultation/api/doctor/find': 'specialization appointmentMode pageSize page lat lon',
   'GET /consultation/api/instant/gp': 'lat lon kycVerified',
   'GET /consultation/api/slot': 'q{ doctorHisId startTime appointmentMode }',
@@ -27,7 +27,7 @@ const doctorList = `data[]{ ${doctor} } totalItems totalSearchHits resultSize fa
 
 const clinic = 'id name facilityId facilityType facilityThumbnailMobile clinicType area distance doctorCount';
 
-export const answers = {
+export const answerFields = {
   'GET /api/doctor-service/v1/clinics': `data[]{ ${clinic} } totalSearchHits`,
   'GET /api/doctor-service/v1/clinics/:id': `data{ ${clinic} }`,
   'GET /api/cms/v1/clinic':
@@ -35,7 +35,7 @@ export const answers = {
   'GET /consultation/api/search': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} } doctors{ data[]{ ${doctor} } totalItems resultSize } packages{ data[]{ id name price discount countOfServicesListed imageUrl packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed } totalItems resultSize } facilities{ data[]{ id name facilityType thumbnailUrl doctorCount clinicType area distanceInKm } totalItems resultSize } specialities{ data[]{ id name display imageUrl doctorCount } totalItems resultSize } totalResultSize`,
   'GET /consultation/api/speciality': doctorList,
   'GET /consultation/api/facility': doctorList,
-  'GET /consultation/api/doctor/find': lacking(
+  'GET /consultation/api/doctor/find': withAddedFields(
     clinical(
       'message meta{ extension } data[]{ id name consultation specialization languages profileImageWeb facilityDetails[]{ id name facilityRegistrationNumber facilityHisId hisSystemId doctorHisId distanceInKm onlineSlot offlineSlot } }',
       'message',
@@ -57,18 +57,18 @@ export const answers = {
   'GET /api/doctor-service/v1/doctors/by-facility/:name': doctorList,
   'GET /api/doctor-service/v2/doctors/facility': doctorList,
   'GET /api/doctor-service/v1/doctor': 'resourceType entry[]{ resource }',
-  'GET /api/cms/v1/doctor': lacking(
+  'GET /api/cms/v1/doctor': withAddedFields(
     'data{ message doctorDetails{ attributes{ title fullName primarySpeciality consultationType isFavorite doctorTenureLabel languages{ languagess{ languageData[]{ languageAttributes{ name } } } } profileImageMobile nextAvailableAt introductionLabel introductionText qualificationsLabel qualificationsText specializationLabel specializationText servicesLabel servicesText blogsDetails facilityList[]{ qmxId facilityId hisId hisSystem doctorHisId facilityName facilityType clinicType area distance distanceInKM facilityThumbnailMobile facilityLat facilityLong contact nextAvailableAt } } } }',
     'data{ doctorDetails{ attributes{ doctorVideoLinkMobile doctorVideoThumbnailForMobile } } }',
     'Nobody sees the film in which a doctor introduces themselves.',
   ),
   'POST /api/doctor-service/v1/doctors/:id/favorite': 'message',
   'DELETE /api/doctor-service/v1/doctors/:id/favorite': 'message',
-  // The fields of this answer are our own choice.
+  // We chose the fields of this answer ourselves.
   'GET /packages/:language/facilities':
     'data[]{ id name facility_type image timing address distance mobileLink }',
   'GET /api/cms/v1/instant-gp':
     'data{ instantGPInfoScreen[]{ imageNative title body } instantGPInfoScreenMessages }',
   'GET /consultation/api/instant/gp':
     'instantGpAvailable instantGPAvailable instantGPDoctor data[]{ id name specialization availableOnlineSlot facilityDetails[]{ id name facilityHisId hisSystemId onlineSlot } }',
-} satisfies Promises;
+} satisfies AnswerFields;

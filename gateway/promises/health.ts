@@ -1,12 +1,12 @@
-import { bound, openAddress, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { withDuty, expiringLinks, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
-const whose = 'userId userType';
+const patient = 'userId userType';
 
-export const asks: Asked<typeof answers> = {
-  'GET /api/notification-service/v1/notifications': whose,
-  'POST /api/notification-service/v1/notifications': `${whose} allProfile | ${whose}`,
-  'DELETE /api/notification-service/v1/notifications': `${whose} allProfile`,
+export const requiredFields: RequiredFields<typeof answerFields> = {
+  'GET /api/notification-service/v1/notifications': patient,
+  'POST /api/notification-service/v1/notifications': `${patient} allProfile | ${patient}`,
+  'DELETE /api/notification-service/v1/notifications': `${patient} allProfile`,
   'POST /api/notification-service/v1/produce': 'resourceId resourceType eventType',
 
   'GET /health-profile/v1/profile/first-access': 'userId',
@@ -30,10 +30,10 @@ const notification =
 const readings =
   'glucoseLevel{ *[]{ value timestamp syncStatus status } } lipidProfile{ *[]{ value timestamp syncStatus status } } bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus }';
 
-export const answers = {
+export const answerFields = {
   'GET /health-profile/cms/onboarding': 'body{ data[]{ name title description values key url ctaText } }',
   'GET /health-profile/v1/profile/first-access': 'body',
-  // That `skinAnalysis` stands here is our own choice.
+  // We chose ourselves to add `skinAnalysis` here.
   'GET /health-profile/v2/profile/onboarding':
     'body{ skinAnalysis historicalSyncStatus historicalSyncTimestamp age blood{ bloodGroup rhesusFactor } riskFactors otherRiskFactors pastSurgeries noRisk foodAllergies medicationAllergies otherAllergies noAllergy glucoseLevel lipidProfile bodyMeasurement[]{ height weight bmi status timestamp syncStatus } bloodPressure[]{ systolic diastolic status timestamp syncStatus } }',
   'GET /health-profile/v1/profile/all': `body{ historicalSyncStatus historicalSyncTimestamp reminder ${readings} }`,
@@ -52,7 +52,7 @@ export const answers = {
   'POST /api/notification-service/v1/produce': '',
   'GET /health-profile/v2/profile/sync/timestamp': 'body',
   'PUT /health-profile/v2/profile/sync/reset': '',
-  'GET /api/record-service/v1/record-details': bound('entry', openAddress),
+  'GET /api/record-service/v1/record-details': withDuty('entry', expiringLinks),
   'GET /api/record-service/v1/records': 'resourceType entry[]{ resource }',
   'GET /api/appointment-service-rest/records/:patientId/count':
     'newRecordAvailable count[]{ patientId lab prescription radiology }',
@@ -65,8 +65,8 @@ export const answers = {
   'PUT /api/appointment-service-rest/:patientId/lab-reports/:id': '',
   'GET /api/record-service/v1/patients/:patientId/sync-status': 'body{ status }',
   'POST /api/record-service/v1/patients/:patientId/sync': 'status',
-  'POST /api/record-service/v1/guest-lab-results': bound(
+  'POST /api/record-service/v1/guest-lab-results': withDuty(
     'body{ labUrl reportName existingUser labOrderDate userInitials profileUrl fullName }',
-    openAddress,
+    expiringLinks,
   ),
-} satisfies Promises;
+} satisfies AnswerFields;

@@ -1,11 +1,11 @@
-import { feedback, payment } from './forms.ts';
-import { lacking, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { feedback, payment } from './sharedFields.ts';
+import { withAddedFields, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
 const place = 'latitude longitude';
 const session = 'x-session-id';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /homecare/cart/count': `${session} cartType`,
   'GET /homecare/cart/:id': session,
   'POST /homecare/cart': `${session} productId productName quantity price startTime endTime cartType`,
@@ -29,7 +29,7 @@ export const asks: Asked<typeof answers> = {
     consignments[]{ serviceDateTime schedule bookedservices[]{ typeId price packageId? } }`,
   'PUT /homecare/booking/v1/bookings/reschedule/:id':
     '[]{ id serviceDateTime schedule consignmentId rescheduledBy }',
-  // Fields that are left out stay as they were.
+  // A field that isn't sent stays unchanged.
   'PUT /homecare/booking/v1/bookings/:id': 'id',
   'GET /homecare/search/v1/orders/upcoming': 'id limit offset',
   'GET /homecare/search/v1/orders/completed': 'id limit offset',
@@ -53,7 +53,7 @@ const days = `availableDates[]{ date MORNING{ ${dayPart} } AFTERNOON{ ${dayPart}
 const careCart =
   'cartId count currency totalAmount status items[]{ entryNo productId productName price{ base sale discount } totalAmount additionalDetails }';
 
-export const answers = {
+export const answerFields = {
   'POST /homecare/booking/v1/slots/block': 'response{ temporaryBookingId message error }',
   'PUT /homecare/booking/v1/bookings/reschedule/:id': 'message response',
   'GET /homecare/booking/v1/bookings/:id': `response{ error result{ ${careBooking} } }`,
@@ -61,12 +61,12 @@ export const answers = {
   'GET /homecare/search/v1/orders/upcoming': `response{ data[]{ ${careBooking} } }`,
   'GET /homecare/search/v1/orders/completed': `response{ data[]{ ${careBooking} } }`,
   'POST /homecare/search/v1/appointments/cancel': 'response{ message error }',
-  'GET /homecare/search/v1/appointments/:id': lacking(
+  'GET /homecare/search/v1/appointments/:id': withAddedFields(
     `response{ error result{ ${careBooking} } }`,
     'response{ result{ gender } }',
     'Who has asked for a woman isn’t told when a man comes.',
   ),
-  // The fields of this answer are our own choice.
+  // We chose the fields of this answer ourselves.
   'GET /api/user-common-service/v1/feedback/questions':
     'data[]{ id type maxValue description descriptionAr feedbackQuestionId rating comments }',
   'POST /homecare/search/v1/feedback': '',
@@ -98,4 +98,4 @@ export const answers = {
     'reference transactionId amount{ value currencyCode } isPaymentCardExists _embedded{ payment[]{ state savedCard reference } }',
   'POST /api/homecare-service/v1/slots/confirm': 'data',
   'PUT /api/payment-service/v1/homecare/payment': 'data{ bookingId }',
-} satisfies Promises;
+} satisfies AnswerFields;

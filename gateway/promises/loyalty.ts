@@ -1,7 +1,7 @@
-import { lacking, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { withAddedFields, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /api/loyalty-service/v1/secure/eligibility': 'mobile userId',
   'GET /api/loyalty-service/v1/customer': 'patientId',
   'POST /api/loyalty-service/v1/customer/link': 'patientId',
@@ -14,9 +14,9 @@ export const asks: Asked<typeof answers> = {
   'POST /surveys/referral-service/v1/referral/referred': 'userId email? mobile referralCode',
 };
 
-const usedUp = 'People go on sending a code after as many friends have come as count.';
+const usedUpCode = 'People go on sending a code after as many friends have come as count.';
 
-export const answers = {
+export const answerFields = {
   'GET /api/loyalty-service/v1/secure/eligibility': 'body',
   'GET /api/loyalty-service/v1/customer': 'availablePoints amount currency data',
   'POST /api/loyalty-service/v1/customer/link': 'statusCode data',
@@ -27,16 +27,16 @@ export const answers = {
     'body{ bannerImage data[]{ question message type options validationText } }',
   'POST /api/loyalty-service/v1/secure/answers': 'success',
   'POST /api/loyalty-service/v1/support-tickets': '',
-  'GET /surveys/referral-service/v1/referral/referrer/info/:userId': lacking(
+  'GET /surveys/referral-service/v1/referral/referrer/info/:userId': withAddedFields(
     'body{ referralCode referrerAmount totalEarn successfulReferral userData }',
     'body{ limitReached }',
-    usedUp,
+    usedUpCode,
   ),
-  'GET /surveys/referral-service/v1/referral/:userId': lacking(
+  'GET /surveys/referral-service/v1/referral/:userId': withAddedFields(
     'body{ referralCode referrerAmount referredAmount }',
     'body{ limitReached }',
-    usedUp,
+    usedUpCode,
   ),
   'POST /surveys/referral-service/v1/referral/referrer/code': 'body{ referralCode }',
   'POST /surveys/referral-service/v1/referral/referred': '',
-} satisfies Promises;
+} satisfies AnswerFields;

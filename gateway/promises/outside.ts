@@ -1,7 +1,7 @@
-import type { Promises } from './keep.ts';
+import type { AnswerFields } from './answerFilter.ts';
 
-/** What only pages outside this repository ask for. Its services promise no more than to take it. */
-const taken = [
+/** Requests that only pages outside this repository send. The services accept them, and promise no fields. */
+const requests = [
   'POST /api/auth/realms/:realm/v1/verifyEmail',
   'POST /api/auth/realms/:realm/v1/resendTemporaryEmailPassword',
   'POST /api/auth/realms/:realm/v1/updateEmail',
@@ -35,5 +35,5 @@ const taken = [
   'POST /instore/v1/submit',
 ] as const;
 
-export const answers: Promises = Object.fromEntries(taken.map(request => [request, '']));
-export const asks = {};
+export const answerFields: AnswerFields = Object.fromEntries(requests.map(request => [request, '']));
+export const requiredFields = {};

@@ -1,10 +1,10 @@
-import { page } from './forms.ts';
-import { bound, lacking, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { page } from './sharedFields.ts';
+import { withDuty, withAddedFields, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
 const booking = 'packageId facilityId patientId';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /api/health-package-service/v1/packages/content': 'id',
   'GET /api/health-package-service/v1/packages/prices': 'PackageIds',
   'GET /api/health-package-service/v1/packages/list': 'pageNumber pageSize',
@@ -12,7 +12,7 @@ export const asks: Asked<typeof answers> = {
   'GET /api/health-package-service/v1/packages/details': 'packageId',
   'GET /api/health-package-service/v1/packages/clinics': 'packageId lat long limit',
   'GET /api/health-package-service/v1/packages/facility': 'facilityId pageNumber pageSize',
-  // Paid there, or on the page of the payment gateway.
+  // Paid at the clinic, or on the payment page.
   'POST /api/health-package-service/v1/packages/bookPackage': `
     ${booking} payAtClinic | ${booking} payAtClinic paymentModel{ emailAddress? ${page} }`,
   'GET /api/health-package-service/v1/packages/booked': 'userId pageNumber pageSize',
@@ -21,7 +21,7 @@ export const asks: Asked<typeof answers> = {
     'bookingId cancelReason patientId packageId',
   'GET /api/cms-v2/api/featured-videos': 'filter',
 
-  // The person's place is sent along only if it is known.
+  // The app sends the patient's location only if it is known.
   'GET /packages/:language/packages/search': 'q',
   'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': `
     package_book_information{ user_id address_type? address required_gender? slot_id? }
@@ -37,10 +37,10 @@ const partnerBooking =
 const healthPackage =
   'packageId name imageMobile packageContentSize netPrice savedAmount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed hisSystemName';
 
-export const answers = {
+export const answerFields = {
   'GET /api/health-package-service/v1/packages/content':
     'data{ data[]{ id packageName clinicPackageImages{ imageMobile{ url } } servicesListed amountSaved } }',
-  'GET /api/health-package-service/v1/packages/prices': lacking(
+  'GET /api/health-package-service/v1/packages/prices': withAddedFields(
     'data[]{ packageId amount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed }',
     'data[]{ onlineAmount onlineDiscountPercentage }',
     'The checkout shows the full price, though a package costs less that is paid online.',
@@ -53,14 +53,14 @@ export const answers = {
     'facilityDetails[]{ id facilityId name distance facilityImageMobile }',
   'GET /api/health-package-service/v1/packages/facility': `data{ facilityID facilityPackageDetails[]{ ${healthPackage} } }`,
   'GET /api/health-package-service/v1/packages/guide': '*',
-  'POST /api/health-package-service/v1/packages/bookPackage': lacking(
+  'POST /api/health-package-service/v1/packages/bookPackage': withAddedFields(
     'packageBookingId patientPayableAmount bookingStatus clinicDetails{ id name } patientDetails{ id } paymentGatewayDetails{ reference amount _links{ payment{ href } } }',
     'paymentGatewayDetails{ _links{ applePay{ href } } }',
     'Nobody can pay with Apple Pay: its token has nowhere to go.',
   ),
   'GET /api/health-package-service/v1/packages/booked':
     'data{ packages[]{ packageId bookingId name imageMobile packageContentSize isHomeSampleCollectionAllowed facilityName } }',
-  'GET /api/health-package-service/v1/packages/booked/:id': lacking(
+  'GET /api/health-package-service/v1/packages/booked/:id': withAddedFields(
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
     'packageDetail{ payAtClinic patientPayableAmount bookedAt currency }',
     'What was paid in dirhams is called riyals after a change of country. Last year’s check-up looks like this year’s, and who books the same again a year later pays for the old booking, and gets no new one. Another phone than that which has booked it calls a package unpaid that is paid at the clinic, and names the full price.',
@@ -68,10 +68,10 @@ export const answers = {
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
   'GET /api/cms-v2/api/featured-items': '',
   'GET /api/cms-v2/api/featured-videos': 'title videos[]{ url thumbnail }',
-  // The person's place is sent along only if it is known.
+  // The app sends the patient's location only if it is known.
   'GET /packages/:language/packages/search': `[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
-  'GET /packages/:language/packages/:id': bound(
+  'GET /packages/:language/packages/:id': withDuty(
     `data{ ${partnerPackage} }`,
     'Its clinics examine whoever has booked a package without an appointment, on any day.',
   ),
@@ -79,17 +79,17 @@ export const answers = {
   'GET /packages/:language/facilities/:id': 'data{ id name facility_type image distance address location }',
   'GET /packages/:language/orders': '',
   'GET /packages/:language/categories/:id/packages': `data[]{ ${partnerPackage} }`,
-  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': lacking(
+  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': withAddedFields(
     'data{ booking_id payment_meta }',
     'data{ payment_url payment_processing_url }',
     'No card can pay: there is no page to pay on.',
   ),
   'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',
   'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,
-  'GET /packages/:language/appointments/:id': lacking(
+  'GET /packages/:language/appointments/:id': withAddedFields(
     `data{ ${partnerBooking} }`,
     'data{ address currency }',
     'Nobody reads to which address the partner comes, and what was paid in dirhams is called riyals after a change of country.',
   ),
   'POST /packages/:language/appointments/:id/cancel': 'data{ message }',
-} satisfies Promises;
+} satisfies AnswerFields;

@@ -1,10 +1,10 @@
-import { page, payment as order } from './forms.ts';
-import { bound, clinical, lacking, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { page, payment as order } from './sharedFields.ts';
+import { withDuty, clinical, withAddedFields, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
 const card = 'userId cardNumber cardType';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /api/insurance-service/Coverage': 'patient',
   'POST /api/insurance-service/Coverage':
     'resourceType policyHolder{ reference } subscriberId{ value } payor{ reference display } period{ end }',
@@ -34,7 +34,7 @@ const savedCard =
 const cardByExpiry =
   'Of two cards with one number the one with this expiry is meant, or the valid one goes with the expired.';
 
-export const answers = {
+export const answerFields = {
   'GET /api/insurance-service/Coverage/providers': 'data[]{ name insuranceId network }',
   'GET /api/insurance-service/Coverage': clinical(
     'meta{ extension } entry[]{ resource{ resourceType id policyHolder{ display } subscriberId{ value } period{ end } extension } }',
@@ -45,11 +45,11 @@ export const answers = {
   'PUT /api/insurance-service/Coverage/:id/default': clinical('meta{ extension }', 'message'),
   'PUT /api/insurance-service/Coverage/:id': clinical('meta{ extension }', 'message'),
   'DELETE /api/insurance-service/Coverage/:id': 'data{ status }',
-  'GET /api/insurance-service/facility-mapping': bound(
+  'GET /api/insurance-service/facility-mapping': withDuty(
     'data{ insuranceMapping[]{ facilityId covered insuranceId } }',
     'It tells who is insured, and by which card. So it answers only for patients of the account that asks.',
   ),
-  'POST /api/appointment-service-rest/payment': lacking(
+  'POST /api/appointment-service-rest/payment': withAddedFields(
     'reference amount{ value currencyCode } _links{ payment{ href } }',
     '_links{ applePay{ href } }',
     'Nobody can pay with Apple Pay: its token has nowhere to go.',
@@ -58,8 +58,8 @@ export const answers = {
     'reference _embedded{ payment[]{ state savedCard } } isPaymentCardExists',
   'POST /api/payment-service/v1/cards/save/:reference': `data[]{ ${savedCard} } statusCode message`,
   'GET /api/payment-service/v1/cards/:user': `data[]{ ${savedCard} }`,
-  'PUT /api/payment-service/v1/cards/default': bound(`data[]{ ${savedCard} } message`, cardByExpiry),
-  'DELETE /api/payment-service/v1/cards': bound('message', cardByExpiry),
+  'PUT /api/payment-service/v1/cards/default': withDuty(`data[]{ ${savedCard} } message`, cardByExpiry),
+  'DELETE /api/payment-service/v1/cards': withDuty('message', cardByExpiry),
   'POST /api/payment-service/v1/cards/order': 'reference _links{ payment{ href } }',
   'GET /api/payment-service/v1/cards/order/:reference':
     'reference errorMessage _embedded{ payment[]{ state savedCard _embedded } }',
@@ -70,4 +70,4 @@ export const answers = {
   'POST /api/payment-service/v2/cards/order':
     'body{ paymentTransactions[]{ paymentUrl paymentGatewayOrderId } buOrderId paymentConfirmationUrl paymentFailedUrl }',
   'POST /api/payment-service/v2/cards': 'body{ message errorMessage }',
-} satisfies Promises;
+} satisfies AnswerFields;

@@ -1,25 +1,25 @@
-import { mobile } from './forms.ts';
-import { bound, lacking, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { mobile } from './sharedFields.ts';
+import { withDuty, withAddedFields, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
-const inLogin = `authSessionId ${mobile}`;
+const loginStep = `authSessionId ${mobile}`;
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'POST /api/auth/realms/:realm/v1/sendOtp': mobile,
   'POST /api/auth/realms/:realm/v1/resendOtp': mobile,
   'POST /api/auth/realms/:realm/v2/verifyOtp': `otpCode ${mobile}`,
-  'POST /api/auth/realms/:realm/v1/registration': `${inLogin} firstName lastName email roles gender nationality dob emailVerified`,
-  'POST /api/auth/realms/:realm/v1/verifyEmailPassword': `password ${inLogin}`,
+  'POST /api/auth/realms/:realm/v1/registration': `${loginStep} firstName lastName email roles gender nationality dob emailVerified`,
+  'POST /api/auth/realms/:realm/v1/verifyEmailPassword': `password ${loginStep}`,
   'POST /api/auth/realms/:realm/v1/setEmailPassword': 'tokenId email password confirmPassword',
   'POST /api/auth/realms/:realm/v1/setEmailPassword/internal': 'email password confirmPassword',
   'POST /api/auth/realms/:realm/v1/updateEmailPassword': 'email currentPassword newPassword confirmPassword',
-  'POST /api/auth/realms/:realm/v1/forgotEmailPassword': inLogin,
-  'POST /api/auth/realms/:realm/v1/resendPasswordCreationLink': inLogin,
-  'POST /api/auth/realms/:realm/v1/sendEmailOtp': inLogin,
-  'POST /api/auth/realms/:realm/v1/resendEmailOtp': inLogin,
-  'POST /api/auth/realms/:realm/v1/verifyEmailOtp': `otpCode ${inLogin}`,
-  'POST /api/auth/realms/:realm/v1/user/verify-attribute': `attributeName value ${inLogin}`,
-  'POST /api/auth/oauth/callback/:realm/v1/:provider': `provider code ${inLogin}`,
+  'POST /api/auth/realms/:realm/v1/forgotEmailPassword': loginStep,
+  'POST /api/auth/realms/:realm/v1/resendPasswordCreationLink': loginStep,
+  'POST /api/auth/realms/:realm/v1/sendEmailOtp': loginStep,
+  'POST /api/auth/realms/:realm/v1/resendEmailOtp': loginStep,
+  'POST /api/auth/realms/:realm/v1/verifyEmailOtp': `otpCode ${loginStep}`,
+  'POST /api/auth/realms/:realm/v1/user/verify-attribute': `attributeName value ${loginStep}`,
+  'POST /api/auth/oauth/callback/:realm/v1/:provider': `provider code ${loginStep}`,
   'POST /api/auth/realms/:realm/v1/refreshToken': 'refreshToken',
   'POST /api/auth/realms/:realm/v1/logout': 'refreshToken',
   'POST /api/auth/realms/:realm/v1/enable-biometric': 'userId deviceId publicKey',
@@ -45,8 +45,8 @@ export const asks: Asked<typeof answers> = {
 const patient =
   'resourceType id gender birthDate extension name[]{ text given family prefix } telecom[]{ system value } photo[]{ url } address[]{ text city country }';
 
-const inRegion = 'address[]{ state }';
-const regionIsLost =
+const withRegion = 'address[]{ state }';
+const lostRegion =
   'Whoever chooses their region finds it empty the next time, and city and district with it.';
 
 const confirmedNumber =
@@ -55,10 +55,10 @@ const confirmedNumber =
 const ownAddress =
   'Another e-mail address counts after a code to the account’s phone, and the former one is told.';
 
-export const answers = {
+export const answerFields = {
   'POST /api/auth/realms/:realm/v1/enable-biometric': 'status',
   'POST /api/auth/realms/:realm/v1/disable-biometric': 'status',
-  'POST /api/auth/realms/:realm/v1/verifyBiometric': bound(
+  'POST /api/auth/realms/:realm/v1/verifyBiometric': withDuty(
     'body{ token }',
     'The signature of a phone is always the same. It ends with a new password.',
   ),
@@ -66,19 +66,19 @@ export const answers = {
   'POST /api/user-common-service/User/sendOTP': 'status',
   'GET /api/user-common-service/User/verifyOTP': 'verified emailAlreadyVerified',
   'POST /api/auth/realms/:realm/v1/verifyEmailPassword': 'body{ token }',
-  'POST /api/auth/realms/:realm/v1/forgotEmailPassword': bound(
+  'POST /api/auth/realms/:realm/v1/forgotEmailPassword': withDuty(
     'body{ otpTimer }',
     'Links in mails begin with an address that the service knows by itself, not with one from the request.',
   ),
   'POST /api/auth/realms/:realm/v1/resendPasswordCreationLink': 'body{ otpTimer resendOtpLockTime }',
-  'POST /api/auth/realms/:realm/v1/setEmailPassword': bound(
+  'POST /api/auth/realms/:realm/v1/setEmailPassword': withDuty(
     'body{ token }',
     'A link counts only for the account of the e-mail address in it. That is the one its person sees.',
   ),
   'POST /api/auth/realms/:realm/v1/sendEmailOtp': 'body{ otpLockTime }',
   'POST /api/auth/realms/:realm/v1/resendEmailOtp': 'body{ otpLockTime resendOtpLockTime }',
   'POST /api/auth/realms/:realm/v1/verifyEmailOtp': 'body{ token }',
-  'POST /api/auth/realms/:realm/v1/user/verify-attribute': bound(
+  'POST /api/auth/realms/:realm/v1/user/verify-attribute': withDuty(
     'body{ token }',
     'A birth date opens only the account of the number that has got the code, and few guesses are taken.',
   ),
@@ -89,18 +89,18 @@ export const answers = {
   'POST /api/user-common-service/v1/ocr': 'analyzeResult{ readResults[]{ lines[]{ words[]{ text } } } }',
   'POST /api/auth/realms/:realm/v1/setEmailPassword/internal': 'body{ message }',
   'POST /api/auth/realms/:realm/v1/updateEmailPassword': 'body{ message }',
-  'GET /api/patient-service/Patient': lacking(
+  'GET /api/patient-service/Patient': withAddedFields(
     `entry[]{ resource{ ${patient} } }`,
-    `entry[]{ resource{ ${inRegion} } }`,
-    regionIsLost,
+    `entry[]{ resource{ ${withRegion} } }`,
+    lostRegion,
   ),
-  'GET /api/patient-service/Patient/:id': lacking(patient, inRegion, regionIsLost),
-  'POST /api/patient-service/Patient': bound(
-    lacking(patient, inRegion, regionIsLost),
+  'GET /api/patient-service/Patient/:id': withAddedFields(patient, withRegion, lostRegion),
+  'POST /api/patient-service/Patient': withDuty(
+    withAddedFields(patient, withRegion, lostRegion),
     `${confirmedNumber} ${ownAddress}`,
   ),
-  'PUT /api/patient-service/Patient/:id': bound(
-    lacking(patient, inRegion, regionIsLost),
+  'PUT /api/patient-service/Patient/:id': withDuty(
+    withAddedFields(patient, withRegion, lostRegion),
     `${confirmedNumber} ${ownAddress}`,
   ),
   'DELETE /api/patient-service/Patient/:id': '',
@@ -108,22 +108,22 @@ export const answers = {
   'GET /api/patient-service/tavrin-his/Patient': 'userExistInTavrin message',
   'GET /api/auth/realms/:realm/v1/guestToken': 'body{ guestToken }',
   'POST /api/auth/realms/:realm/v1/guestToken': 'body{ guestToken }',
-  'POST /api/auth/realms/:realm/v1/refreshToken': bound(
+  'POST /api/auth/realms/:realm/v1/refreshToken': withDuty(
     'body',
     'A backend on another origin exposes the `Date` of its answers to POST to browsers. Without it nobody knows that a clock is wrong: times that are held, video calls and readings go by it.',
   ),
   'POST /api/auth/realms/:realm/v1/logout': 'status',
   'POST /api/auth/realms/:realm/v1/sendOtp': 'body{ success otpLockTime }',
   'POST /api/auth/realms/:realm/v1/resendOtp': 'body{ success otpLockTime resendOtpLockTime }',
-  'POST /api/auth/realms/:realm/v2/verifyOtp': bound(
+  'POST /api/auth/realms/:realm/v2/verifyOtp': withDuty(
     'body{ success otpLockTime message showRegistration authSessionId maskedEmail token loginOptions{ screenType resendPasswordLinkLockTime loginProviders[]{ providerName show social authUrl redirectUrl clientId scope acrValue } } }',
     'The address of each provider has a `state` that nobody can guess. By it a forged answer is recognised.',
   ),
-  'POST /api/auth/oauth/callback/:realm/v1/:provider': bound(
+  'POST /api/auth/oauth/callback/:realm/v1/:provider': withDuty(
     'body{ token showVerifyDOB errorCode errorMessage maskedEmail firstName lastName email provider userType birthYear nationality gender }',
     'A provider’s code counts only in the sign-in for which its page was opened.',
   ),
-  'POST /api/auth/realms/:realm/v1/registration': bound(
+  'POST /api/auth/realms/:realm/v1/registration': withDuty(
     'body',
     'The account’s id is random, and stands in no answer to anybody else: what a sign-out leaves in a browser is locked with it. An e-mail address that nobody has confirmed leads to no account, and its mail lets nobody in.',
   ),
@@ -133,4 +133,4 @@ export const answers = {
   'GET /lists/v2/states': 'data[]{ stateCode stateName }',
   'GET /lists/v2/cities': 'data[]{ cityId cityName active }',
   'GET /static/cities.json': '[]{ cityId en ar }',
-} satisfies Promises;
+} satisfies AnswerFields;

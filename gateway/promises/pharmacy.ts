@@ -1,16 +1,16 @@
-import { file } from './forms.ts';
-import { bound, lacking, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { file } from './sharedFields.ts';
+import { withDuty, withAddedFields, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
 const review =
   'ratingReview{ ratingValue bestRating } comments{ title description? } author{ userId name emailId? nickname }';
-const back = `cartOrderId customerId partialReturn returnList[]{ consignmentId consignmentProducts[]{ sku quantity returnReason } }`;
-const saved = 'sku cart_type wishlist_type';
+const returnRequest = `cartOrderId customerId partialReturn returnList[]{ consignmentId consignmentProducts[]{ sku quantity returnReason } }`;
+const wishListItem = 'sku cart_type wishlist_type';
 const ticket =
   'userId templateType hisSystemId? hisSystemName? ticketType userType address paymentMode subject';
-const found = 'page pageSize';
+const paging = 'page pageSize';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'PUT /api/cart/v2/merge': 'x-user-qmxid? cart_type',
   'POST /api/cart/v2/items': 'user_id? cart_type items[]{ sku quantity }',
   'GET /api/cart/v2/:id': 'cart_type page',
@@ -28,8 +28,8 @@ export const asks: Asked<typeof answers> = {
   'POST /api/payment-service/v3/epharmacy/confirmation': 'transactionId',
 
   'GET /api/epharmacy-service/v1/wishlist': 'wishlist_type',
-  'POST /api/epharmacy-service/v1/wishlist': `${saved} wishlist_name is_default`,
-  'DELETE /api/epharmacy-service/v1/wishlist': `${saved} add_to_cart | ${saved} addToCart`,
+  'POST /api/epharmacy-service/v1/wishlist': `${wishListItem} wishlist_name is_default`,
+  'DELETE /api/epharmacy-service/v1/wishlist': `${wishListItem} add_to_cart | ${wishListItem} addToCart`,
   'POST /api/product-service/v1/stock-notices': 'eventId userId email zones?',
 
   'POST /instore/v1/documents': 'files request',
@@ -39,25 +39,25 @@ export const asks: Asked<typeof answers> = {
   'DELETE /api/prescription-service/v1/documents/:id': 'appointmentId',
   'POST /api/prescription-service/v1/bundles':
     'resourceType identifier{ value } entry[]{ resource{ resourceType id type{ coding[]{ display } } date content[]{ attachment{ url title } } } }',
-  // By its number, or by its pages.
+  // A prescription is sent by its number, or with its pages.
   'POST /api/prescription-service/v1/orders': `
     ${ticket} eRxNo | ${ticket} attachDocuments[]{ fileType fileContent fileName }`,
 
   'GET /api/order-service/v1/orders/:id': 'isRxOrder isFlash',
   'POST /instore/v2/orders': 'fromDate toDate mobile page pageSize',
   'POST /api/order-service/v1/cancellations': 'orderId reason',
-  'POST /api/order-service/v2/returns': back,
+  'POST /api/order-service/v2/returns': returnRequest,
   'POST /api/order-service/v1/reorders': 'page cart_type order_id merge_cart cart_id?',
 
   'GET /pellio/review-service/v1/reviews/products/:sku': 'userPatientId? writeReview',
   'POST /pellio/review-service/v1/reviews': `name? entity productId anonymous skuId id? userPatientId reviews{ ${review} }`,
 
   'GET /api/product-service/v3/products/:sku': 'languageCode pageType',
-  // A collection comes whole.
-  'GET /catalogue/v1/products/search': `${found} | collection`,
-  'GET /catalogue/v1/products/category/:id': found,
-  'GET /catalogue/v1/products/brand/:id': found,
-  'GET /catalogue/v1/products/carousel': found,
+  // A collection isn't divided into pages.
+  'GET /catalogue/v1/products/search': `${paging} | collection`,
+  'GET /catalogue/v1/products/category/:id': paging,
+  'GET /catalogue/v1/products/brand/:id': paging,
+  'GET /catalogue/v1/products/carousel': paging,
   'POST /catalogue/v1/products/bought-together': '[]',
   'GET /api/product-service/v1/promotions/products': 'sku',
   'GET /api/product-service/v3/categories/tree': 'languageCode',
@@ -75,33 +75,33 @@ const cart = `statusCode data message cart_id total_quantity currency sub_total 
 const parcel =
   'name items_count package_status package_status_title delivery_title delivery_date formatted_delivery_date deliveryMethod cancellable returnable consignmentId track_id prescriptionFiles items[]{ name qty list_price price image_url sku_id sku_code cancellable returnable }';
 const order = `order_id order_date order_status order_status_title order_items customer_name currency delivery_details delivery_instructions line_details discounts extension_attributes pharmacy_details erx_id cancel_order return_flag return_order_status rxOrder flash names payments[]{ method amount paymentDisplayText } package_details[]{ ${parcel} } order_summary{ list_order_value order_value total_saving paid_by_points paid_by_points_price coupon_name coupon_discount charges[]{ name value } }`;
-// The names of these fields on a product's page are our own choice, and so is the mark of a prescription in a list.
-const openFacts = 'attributes specialToDate isReturnable isCancellable frequentlyBoughtTogether';
-const detail = `${product} productName lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants ${openFacts}`;
+// We chose the names of these fields of the product page ourselves, and the field that marks prescriptions in a list.
+const ownFields = 'attributes specialToDate isReturnable isCancellable frequentlyBoughtTogether';
+const detail = `${product} productName lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants ${ownFields}`;
 
 const banner = 'appImage ctaAppDeepLink ctaWebLink priority bannerName bannerId';
 const brands = 'data[]{ id title image appNavigationURL }';
 const pageItem =
   'visible name title image categoryId brandId pageFrom pageSize imageUrlNative redirectNative viewAllRedirectNative';
-const node = (below = '') =>
-  `id name slug position level assets[]{ asset{ source } } customFields{ appNavigationURL featuredBrands } children[]{ ${below} }`;
+const node = (childFields = '') =>
+  `id name slug position level assets[]{ asset{ source } } customFields{ appNavigationURL featuredBrands } children[]{ ${childFields} }`;
 const categories = 'data[]{ id name level parentId image appNavigationURL subCategories }';
 const olderCart = 'data{ itemsToCart[]{ sku item_id qty } totalItems }';
-const returned = 'itemName quantity sellingPrice originalPrice image sku';
+const returnedItem = 'itemName quantity sellingPrice originalPrice image sku';
 const productList = `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`;
-const paymentBegun =
+const paymentStarted =
   'statusCode body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }';
 const paymentConfirmed = 'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }';
-const cartAnswer = lacking(
+const cartAnswer = withAddedFields(
   `status body{ ${cart} }`,
   'body{ delivery_groups[]{ free_delivery_from } }',
   'Nobody sees what is still lacking for a free delivery.',
 );
 const collection = `data{ productList[]{ ${product} } offerType }`;
-const isUnnamed = 'A screen reader says the short English title of a banner, in Arabic too.';
-const banners = lacking(`data[]{ ${banner} }`, 'data[]{ name }', isUnnamed);
+const unnamedBanner = 'A screen reader says the short English title of a banner, in Arabic too.';
+const banners = withAddedFields(`data[]{ ${banner} }`, 'data[]{ name }', unnamedBanner);
 
-export const answers = {
+export const answerFields = {
   'PUT /api/cart/v2/merge': cartAnswer,
   'PUT /api/cart/v2/merge/both': 'data{ items message }',
   'PUT /api/cart/v2/merge/new': 'data{ items message }',
@@ -131,7 +131,7 @@ export const answers = {
   'GET /api/cms/v1/banners/home-top': banners,
   'GET /api/cms/v1/pharmacy/banners/middle': banners,
   'GET /api/cms/v1/pharmacy/banners/bottom': banners,
-  'GET /api/cms/v1/pharmacy/banners/:id': lacking(`data{ ${banner} }`, 'data{ name }', isUnnamed),
+  'GET /api/cms/v1/pharmacy/banners/:id': withAddedFields(`data{ ${banner} }`, 'data{ name }', unnamedBanner),
   'GET /api/product-service/v1/promotions/categories/:id': banners,
   'GET /api/product-service/v1/promotions/brands/:id': banners,
   'GET /api/cms/v1/pharmacy/:name': 'data{ imageItems }',
@@ -139,10 +139,10 @@ export const answers = {
   'GET /api/product-service/v1/collections/essentials': collection,
   'GET /api/product-service/v1/collections/trending': collection,
   'GET /api/cms/v1/pharmacy/pages/:slug': `data{ metaDetails{ name } *{ position visible title viewAllRedirectNative items[]{ ${pageItem} } } }`,
-  'GET /search/product-service/v1/cross/module': lacking(
+  'GET /search/product-service/v1/cross/module': withAddedFields(
     `body{ data{ products[]{ ${product} } banners[]{ ${banner} } title redirectionUrl isViewAll } }`,
     'body{ data{ banners[]{ name } } }',
-    isUnnamed,
+    unnamedBanner,
   ),
   'GET /api/epharmacy-service/v1/cart': olderCart,
   'POST /api/epharmacy-service/v1/cart': olderCart,
@@ -159,21 +159,21 @@ export const answers = {
   'GET /api/product-service/v1/cart-recommendations': `data[]{ ${product} }`,
   'GET /api/product-service/v1/collections/top-selling': collection,
   'GET /api/cms/v1/pharmacy/cart-banners': 'data[]{ banner_id imageMobile linkMobile couponCode }',
-  'POST /instore/v1/documents': bound(
+  'POST /instore/v1/documents': withDuty(
     'erxId files[]{ fileId uri }',
     'What people send is never served as a page.',
   ),
-  'GET /instore/v1/:erxId/details': lacking(
+  'GET /instore/v1/:erxId/details': withAddedFields(
     '',
     'erxId state orderId files[]{ fileId uri }',
     'When an answer gets lost, nobody can tell whether a prescription or a page of it has arrived: who sends it again is warned, and a page can be there twice.',
   ),
-  // This name is our own choice too.
+  // We chose this name ourselves, too.
   'POST /instore/v1/:erxId/submit': 'orderId',
   'DELETE /instore/v1/:erxId/:fileId': '',
   'POST /api/prescription-service/v1/documents': 'id extension',
   'DELETE /api/prescription-service/v1/documents/:id': '',
-  'POST /api/prescription-service/v1/bundles': bound(
+  'POST /api/prescription-service/v1/bundles': withDuty(
     '',
     'Each document belongs to whom its `subject` names here, whoever it was uploaded for: the patient may have been changed since. Otherwise a prescription lies in the file of somebody else in the family.',
   ),
@@ -187,21 +187,21 @@ export const answers = {
   'PUT /api/cart/v1/:id/payment-mode': cartAnswer,
   'POST /api/cart/v1/:id/order':
     'status body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
-  'POST /api/payment-service/v1/epharmacy/initiate': paymentBegun,
-  'POST /api/payment-service/v3/epharmacy/initiate': paymentBegun,
-  'POST /api/payment-service/v4/epharmacy/initiate': paymentBegun,
-  'POST /api/payment-service/v5/epharmacy/initiate': paymentBegun,
+  'POST /api/payment-service/v1/epharmacy/initiate': paymentStarted,
+  'POST /api/payment-service/v3/epharmacy/initiate': paymentStarted,
+  'POST /api/payment-service/v4/epharmacy/initiate': paymentStarted,
+  'POST /api/payment-service/v5/epharmacy/initiate': paymentStarted,
   'POST /api/payment-service/v1/epharmacy/confirmation': paymentConfirmed,
   'POST /api/payment-service/v3/epharmacy/confirmation': paymentConfirmed,
   'POST /instore/v2/orders': `data{ orders[]{ ${order} } }`,
   'GET /instore/v2/orders/:id': `data{ orders{ ${order} } }`,
-  'GET /api/order-service/v1/orders': lacking(
+  'GET /api/order-service/v1/orders': withAddedFields(
     'status body{ orders[]{ order_id order_status rxOrder flash names } }',
     'body{ orders[]{ order_date currency payments[]{ amount } } }',
     'The list doesn’t say when something was ordered, nor what it cost.',
   ),
-  'GET /api/order-service/v1/orders/:id': bound(
-    lacking(
+  'GET /api/order-service/v1/orders/:id': withDuty(
+    withAddedFields(
       `status body{ orders{ ${order} } }`,
       'body{ orders{ given_back encounterId } }',
       'Nobody reads how much has come back for what was called off or returned. “Order again” puts the medicines of a care programme into the ordinary cart: they cost the full price there, and need a photo of a prescription that exists only in the application.',
@@ -214,10 +214,10 @@ export const answers = {
   'GET /api/order-service/v1/cancel-reasons': 'status body[]{ en ar value }',
   'POST /api/order-service/v1/cancellations': 'data status',
   'POST /api/order-service/v1/returns': '',
-  'GET /api/order-service/v1/returns/:id/consignments/:consignment': `body{ ${returned} }`,
+  'GET /api/order-service/v1/returns/:id/consignments/:consignment': `body{ ${returnedItem} }`,
   'POST /api/order-service/v2/returns': '',
-  'GET /api/order-service/v2/returns/:id': lacking(
-    `status body{ returnDetails[]{ returnStatus returnRequestList[]{ ${returned} } } }`,
+  'GET /api/order-service/v2/returns/:id': withAddedFields(
+    `status body{ returnDetails[]{ returnStatus returnRequestList[]{ ${returnedItem} } } }`,
     'body{ returnDetails[]{ returnRequestList[]{ given_back consignmentId } } }',
     'After a return its page goes on saying how much will come back at most. Of a product that came in two packages, a pack may be offered for a return that has gone back already.',
   ),
@@ -230,7 +230,7 @@ export const answers = {
   'GET /pellio/product-service/v2/products/:sku': detail,
   'GET /api/product-service/v1/products': detail,
   'GET /api/product-service/v1/url-keys/:key': detail,
-  'GET /api/product-service/v3/products/:sku': lacking(
+  'GET /api/product-service/v3/products/:sku': withAddedFields(
     `status body{ ${detail} }`,
     'body{ sizes loyaltyPoints }',
     'The page of a product doesn’t lead to its other sizes, nor says how many points it brings.',
@@ -245,7 +245,7 @@ export const answers = {
   'GET /catalogue/v1/products/carousel': productList,
   'POST /catalogue/v1/products/bought-together': `data[]{ ${product} }`,
   'GET /api/product-service/v1/lists': `data{ productList[]{ ${product} } metaDetails{ id } }`,
-  'GET /api/product-service/v1/promotions/products': lacking(
+  'GET /api/product-service/v1/promotions/products': withAddedFields(
     'data{ content[]{ contentType contentTitle contentDescription contentText contentUrlApp contentUrl } }',
     'data{ content[]{ image } }',
     'An offer on a product has no picture.',
@@ -253,4 +253,4 @@ export const answers = {
   'POST /api/product-service/v1/stock-notices': 'data',
   'GET /api/product-service/v1/suggestions': `data[]{ type id title url image product{ ${product} } }`,
   'POST /search/search-term-service/api/product-terms': '',
-} satisfies Promises;
+} satisfies AnswerFields;

@@ -1,11 +1,11 @@
-import type { Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import type { AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
-const saved = 'userId latLong formattedAddress? selected';
+const savedAddress = 'userId latLong formattedAddress? selected';
 
-export const asks: Asked<typeof answers> = {
-  'POST /api/address-service/v1/addresses': saved,
-  'PUT /api/address-service/v1/addresses': `id ${saved}`,
+export const requiredFields: RequiredFields<typeof answerFields> = {
+  'POST /api/address-service/v1/addresses': savedAddress,
+  'PUT /api/address-service/v1/addresses': `id ${savedAddress}`,
   'GET /api/address-service/v1/addresses/default': 'getDefaultAddress',
   'POST /api/zone-service/v1/zones': 'latitude longitude',
   'POST /api/zone-service/v1/zones/lookup': 'latlong[]{ lat long }',
@@ -17,7 +17,7 @@ export const asks: Asked<typeof answers> = {
 const address =
   'id userId selected addressType primary flatNumber buildingName landmark userName mobileNumber country cityName locality stateName postalCode subAreaName countryName neighborhood areaName premiseName streetName latLong formattedAddress';
 
-export const answers = {
+export const answerFields = {
   'GET /api/address-service/v1/addresses': `data[]{ ${address} }`,
   'POST /api/address-service/v1/addresses': 'data{ addressId } message',
   'PUT /api/address-service/v1/addresses': 'data{ addressId } message',
@@ -29,4 +29,4 @@ export const answers = {
   'GET /api/zone-service/v1/location/default': `data{ ${address} }`,
   'GET /api/zone-service/v1/location': `data{ ${address} }`,
   'POST /api/user-common-service/v1/area-leads': 'status',
-} satisfies Promises;
+} satisfies AnswerFields;

@@ -1,12 +1,12 @@
-import type { Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import type { AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'PUT /api/consultation-service/v1/status/:cartId':
     'x-user-qmxid intents[]{ sku isPrescribed } isPrescribed consultationType consultationStatus appointment?',
 };
 
-export const answers = {
+export const answerFields = {
   'GET /api/appointment-service-rest/:userId/checkCdmAppointmentEligibility':
     'bookAppointmentEligibility newCdmPatient diagnoses cdmHomeScreenText',
   'GET /api/appointment-service-rest/:userId/cdmServices':
@@ -16,4 +16,4 @@ export const answers = {
   'GET /api/consultation-service/v1/shadow-appointments/:id':
     'body{ patientName startTime isPrescritptionAllowed }',
   'PUT /api/consultation-service/v1/status/:cartId': '',
-} satisfies Promises;
+} satisfies AnswerFields;

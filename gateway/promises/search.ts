@@ -1,7 +1,7 @@
-import { lacking, type Promises } from './keep.ts';
-import type { Asked } from './lacks.ts';
+import { withAddedFields, type AnswerFields } from './answerFilter.ts';
+import type { RequiredFields } from './requestCheck.ts';
 
-export const asks: Asked<typeof answers> = {
+export const requiredFields: RequiredFields<typeof answerFields> = {
   'GET /consultation-suggestions/doctors': 'q',
   'GET /api/doctor-service/v1/suggestions': 'query',
   'GET /search/uae/suggestions/api/global': 'q',
@@ -10,10 +10,10 @@ export const asks: Asked<typeof answers> = {
 
 const suggestions = 'suggestions[]{ categoryName name id specialization hospitalType }';
 
-export const answers = {
+export const answerFields = {
   'GET /consultation-suggestions/doctors': suggestions,
   'GET /api/doctor-service/v1/suggestions': suggestions,
-  'GET /search/uae/suggestions/api/global': lacking(
+  'GET /search/uae/suggestions/api/global': withAddedFields(
     '*{ moduleType displayText requestFrom suggestions[]{ url type title subTitle image } }',
     '*{ suggestions[]{ isRxProduct } }',
     'Nobody sees among the suggestions which medicines need a prescription.',
@@ -24,4 +24,4 @@ export const answers = {
     'recentSuggestions[]{ searchKeyword categoryName searchFilterKey type moduleType id uriPath name matching }',
   'POST /search/search-term-service/api/terms': 'correlationId',
   'DELETE /search/search-term-service/api/recent/clear/all': 'status',
-} satisfies Promises;
+} satisfies AnswerFields;

@@ -1,7 +1,7 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 
 /** The steps of an order: the pharmacy's own word for each, and what people read. */
-export const orderSteps: readonly { status: string; title: Words }[] = [
+export const orderSteps: readonly { status: string; title: LocalizedText }[] = [
   { status: 'Received', title: { en: 'Order received', ar: 'استلمنا طلبك' } },
   { status: 'Packed', title: { en: 'Packed', ar: 'تم التغليف' } },
   { status: 'Dispatch', title: { en: 'On its way', ar: 'غادر الصيدلية' } },
@@ -19,16 +19,16 @@ export interface Order {
   hoursAgo: number;
   /** The products that the warehouse lacks, by sku. */
   missing?: readonly string[];
-  address: Words;
+  address: LocalizedText;
   /** What the pharmacy fills against an electronic prescription. */
   prescription?: { amount: number; copay: number };
 }
 
-const nadAlSheba: Words = {
+const nadAlSheba: LocalizedText = {
   en: 'Villa 12, Street 4, Nad Al Sheba, Dubai',
   ar: 'فيلا 12، شارع 4، ند الشبا، دبي',
 };
-const olaya: Words = { en: 'Flat 8, Al Olaya Street, Riyadh', ar: 'شقة 8، شارع العليا، الرياض' };
+const olaya: LocalizedText = { en: 'Flat 8, Al Olaya Street, Riyadh', ar: 'شقة 8، شارع العليا، الرياض' };
 
 export const orders: readonly Order[] = [
   {

@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { toExtensions } from '../../src/base/helpers/fhir.ts';
-import { dayIn, daysBetween, slotsOn, type Mode, type Slot } from '../doctors/slots.ts';
+import { getMarketDay, daysBetween, getSlotsOn, type Mode, type Slot } from '../doctors/slots.ts';
 import { clinics } from './doctors/clinics.ts';
 import { doctors } from './doctors/doctors.ts';
 
@@ -66,9 +66,9 @@ function toAppointment(
 function firstSlot([, , , doctorId, clinicId, fromDay]: SeedVisit, mode: Mode, now: number) {
   const doctor = doctors.find(known => known.id === doctorId)!;
   const clinic = clinics.find(known => known.id === clinicId)!;
-  const [first, last] = [fromDay, fromDay + 12].map(days => dayIn(doctor.country, now + days * DAY));
+  const [first, last] = [fromDay, fromDay + 12].map(days => getMarketDay(doctor.country, now + days * DAY));
   return daysBetween(first!, last!).flatMap(day =>
-    slotsOn({ takenSlots: [] }, 0, doctor, clinic, mode, day),
+    getSlotsOn({ takenSlots: [] }, 0, doctor, clinic, mode, day),
   )[0];
 }
 

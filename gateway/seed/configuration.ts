@@ -1,4 +1,4 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { helpTopics } from './helpTopics.ts';
 import { recommended, shopTexts } from './pharmacy/settings.ts';
 import { waysToPay } from './pharmacy/waysToPay.ts';
@@ -12,13 +12,13 @@ interface Entry {
   [field: string]: string | undefined;
 }
 
-type Text = string | Words;
+type Text = string | LocalizedText;
 
 // No such numbers exist, so that nobody is rung up by a try.
 export const supportNumbers = { AE: '+97140000000', SA: '+966110000000' };
 const licences = { AE: 'PL-0000-26', SA: '0000-26-SA' };
 
-const lists: Record<string, Words[]> = {
+const lists: Record<string, LocalizedText[]> = {
   reason_return: [
     { en: 'The item is damaged', ar: 'المنتج تالف' },
     { en: 'I received the wrong item', ar: 'استلمت منتجًا مختلفًا' },
@@ -36,7 +36,7 @@ const lists: Record<string, Words[]> = {
 };
 
 /** What patients are asked after a consultation. */
-const feedbackQuestions: [type: string, maxValue: number, question: Words][] = [
+const feedbackQuestions: [type: string, maxValue: number, question: LocalizedText][] = [
   ['star', 5, { en: 'How was your doctor?', ar: 'ما تقييمك للطبيب؟' }],
   [
     'number',
@@ -59,14 +59,14 @@ const dayTimesInArabic = dayTimes
   .replace('good afternoon', 'مساء الخير')
   .replaceAll('good evening', 'مساء الخير');
 
-const nightRest: Words = {
+const nightRest: LocalizedText = {
   en: 'Our pharmacists read new prescriptions from nine in the morning on.',
   ar: 'يراجع صيادلتنا الوصفات الجديدة ابتداءً من التاسعة صباحًا.',
 };
 
 /** The remote settings of a market. `site` is where the text pages lie. */
 export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
-  const page = (name: string): Words => ({
+  const page = (name: string): LocalizedText => ({
     en: `${site}/pages/${name}?language=en`,
     ar: `${site}/pages/${name}?language=ar`,
   });

@@ -1,4 +1,4 @@
-import { forest } from '../../src/base/theme/ramps.ts';
+import { forest } from '../../src/base/theme/colors.ts';
 import type { FlagSetting } from '../records.ts';
 import { shopFlags } from './pharmacy/settings.ts';
 import { healthProfileFlag, lipidProfileFlag } from './healthFlags.ts';

@@ -1,4 +1,4 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import type { Sign } from './pages/pictures.ts';
 
 export interface Article {
@@ -6,7 +6,7 @@ export interface Article {
   page: string;
   icon: Sign;
   minutes: number;
-  title: Words;
+  title: LocalizedText;
 }
 
 /** What stands below the readings of blood fats. */

@@ -1,5 +1,5 @@
 import { STATIC_NAME } from '../../src/base/constants/health.ts';
-import { gold, green, red } from '../../src/base/theme/ramps.ts';
+import { gold, green, red } from '../../src/base/theme/colors.ts';
 import {
   bodyBands,
   glucoseBands,

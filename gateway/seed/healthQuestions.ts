@@ -1,5 +1,5 @@
 import { DONT_KNOW, STATIC_NAME } from '../../src/base/constants/health.ts';
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import type { Sign } from './pages/pictures.ts';
 
 /** A field with "Ar" behind its name is its twin in Arabic. Answers are stored by `text`, whatever the language. */
@@ -159,7 +159,7 @@ const healthQuestions: Question[] = [
 const said = ['key', 'title', 'description', 'ctaText'] as const;
 
 /** What is said of a question comes in the language that was asked for; what there is to choose, in both. */
-export const questionsIn = (say: (words: Words) => string) =>
+export const questionsIn = (say: (words: LocalizedText) => string) =>
   healthQuestions.map(question => {
     const words = said.map(field => [
       field,

@@ -1,12 +1,12 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import type { Sign } from './pages/pictures.ts';
 
 interface HelpTopic {
   /** The name by which the application knows it. */
   name: string;
-  title: Words;
+  title: LocalizedText;
   icon: Sign;
-  questions: [question: Words, answer: Words][];
+  questions: [question: LocalizedText, answer: LocalizedText][];
 }
 
 /** What people ask most. */
@@ -140,7 +140,7 @@ export const helpTopics: Record<string, HelpTopic> = {
   },
 };
 
-const written = (questions: HelpTopic['questions'], language: keyof Words) =>
+const written = (questions: HelpTopic['questions'], language: keyof LocalizedText) =>
   questions.map(([question, answer]) => `<b>${question[language]}</b><br>${answer[language]}`);
 
 /** The same as pages, a paragraph for each question. */

@@ -1,4 +1,4 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import type { Tile } from './pages/pictures.ts';
 
 /** The points that some patients have from before. */
@@ -15,7 +15,7 @@ export const knownEmails: Record<string, string> = { '9715010000400': 'hamad@exa
 /** Whom the application asks to secure their points as soon as they have signed in. */
 export const invited = ['9715010000400'];
 
-export const coupons: { name: Words; text: Words; icon: Tile; days: number }[] = [
+export const coupons: { name: LocalizedText; text: LocalizedText; icon: Tile; days: number }[] = [
   {
     name: { en: '20% off vitamins', ar: 'خصم 20% على الفيتامينات' },
     text: { en: 'For everything of our own brand.', ar: 'على جميع منتجات علامتنا التجارية.' },
@@ -32,10 +32,10 @@ export const coupons: { name: Words; text: Words; icon: Tile; days: number }[] =
 
 /** The questions that bring further points. Each needs an answer. */
 export const secureQuestions: {
-  question: Words;
-  message?: Words;
+  question: LocalizedText;
+  message?: LocalizedText;
   type: 'radio' | 'checkbox';
-  options: Words[];
+  options: LocalizedText[];
 }[] = [
   {
     question: { en: 'How often do you buy at a pharmacy?', ar: 'كم مرة تشتري من الصيدلية؟' },
@@ -60,7 +60,7 @@ export const secureQuestions: {
 ];
 export const POINTS_FOR_ANSWERS = 200;
 
-export const benefits: Words[] = [
+export const benefits: LocalizedText[] = [
   { en: 'A point for every ten dirhams', ar: 'نقطة لكل عشرة دراهم' },
   { en: 'Offers for members only', ar: 'عروض للأعضاء فقط' },
   { en: 'Ten points are worth one dirham', ar: 'كل عشر نقاط تساوي درهمًا واحدًا' },

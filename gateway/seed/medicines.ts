@@ -1,17 +1,17 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 
 export interface Medicine {
   /** What the pharmacy sends for it. */
   sku: string;
-  name: Words;
+  name: LocalizedText;
   /** For whom it is, in whole years. Without it, for everybody. */
   from?: number;
   upTo?: number;
-  description?: Words;
-  dose?: [value: number, unit: Words];
-  frequency: Words;
-  duration?: Words;
-  instruction?: Words;
+  description?: LocalizedText;
+  dose?: [value: number, unit: LocalizedText];
+  frequency: LocalizedText;
+  duration?: LocalizedText;
+  instruction?: LocalizedText;
   /** For what is no medicine. */
   quantity?: string;
 }
@@ -20,13 +20,13 @@ export interface Medicine {
 const GROWN = 12;
 const CHILD = GROWN - 1;
 
-const tablet: Words = { en: 'tablet', ar: 'قرص' };
-const onceADay: Words = { en: 'once a day', ar: 'مرة يوميًا' };
-const fiveDays: Words = { en: '5 days', ar: '5 أيام' };
-const afterFood: Words = { en: 'after food', ar: 'بعد الأكل' };
-const untilNext: Words = { en: 'until your next consultation', ar: 'حتى استشارتك التالية' };
+const tablet: LocalizedText = { en: 'tablet', ar: 'قرص' };
+const onceADay: LocalizedText = { en: 'once a day', ar: 'مرة يوميًا' };
+const fiveDays: LocalizedText = { en: '5 days', ar: '5 أيام' };
+const afterFood: LocalizedText = { en: 'after food', ar: 'بعد الأكل' };
+const untilNext: LocalizedText = { en: 'until your next consultation', ar: 'حتى استشارتك التالية' };
 /** A child's dose depends on the weight, so it stands on the pack and not here. */
-const byWeight: Words = {
+const byWeight: LocalizedText = {
   en: 'as much as the pack says for the weight',
   ar: 'بالكمية المذكورة على العبوة حسب الوزن',
 };
@@ -80,8 +80,8 @@ const salts: Medicine = {
 /** What is no medicine. */
 const aid = (
   sku: string,
-  name: Words,
-  frequency: Words,
+  name: LocalizedText,
+  frequency: LocalizedText,
   ages?: Pick<Medicine, 'from' | 'upTo'>,
 ): Medicine => ({
   sku,
@@ -90,7 +90,7 @@ const aid = (
   ...ages,
   quantity: '1',
 });
-const twiceADay: Words = { en: 'twice a day', ar: 'مرتين يوميًا' };
+const twiceADay: LocalizedText = { en: 'twice a day', ar: 'مرتين يوميًا' };
 const mildWash = aid(
   '51211',
   { en: 'Wash without perfume', ar: 'غسول خالٍ من العطور' },
@@ -114,7 +114,7 @@ const compresses = aid(
   { en: 'for cool compresses', ar: 'للكمادات الباردة' },
 );
 
-const vitamin = (sku: string, name: Words, ages: Pick<Medicine, 'from' | 'upTo'>): Medicine => ({
+const vitamin = (sku: string, name: LocalizedText, ages: Pick<Medicine, 'from' | 'upTo'>): Medicine => ({
   sku,
   name,
   ...ages,

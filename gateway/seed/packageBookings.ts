@@ -1,4 +1,4 @@
-import { dayIn } from '../doctors/slots.ts';
+import { getMarketDay } from '../doctors/slots.ts';
 import type { PackageBooking, PartnerBooking } from '../packages/records.ts';
 import type { PaymentOrder } from '../records.ts';
 
@@ -77,7 +77,7 @@ export const partnerBookings = (now: number): Record<string, PartnerBooking> => 
   const atHome = {
     packageId: '501',
     facilityId: '39',
-    slotId: `AE-${dayIn('AE', now + 6 * DAY)}-1`,
+    slotId: `AE-${getMarketDay('AE', now + 6 * DAY)}-1`,
     address: 'Marina Heights 2, Al Reem Island',
     paymentMode: 'COD',
     amount: 28_000,

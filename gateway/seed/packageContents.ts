@@ -1,4 +1,4 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import type { Sign } from './pages/pictures.ts';
 
 /** Examinations by group: English | Arabic. */
@@ -50,14 +50,14 @@ Milk and eggs | الحليب والبيض
 Nuts | المكسرات`,
 } satisfies Record<string, string>;
 
-const wordsIn = (text: string): Words[] =>
+const wordsIn = (text: string): LocalizedText[] =>
   text.split('\n').map(line => {
     const [en, ar] = line.split(' | ');
     return { en: en!, ar: ar! };
   });
 
 /** So many examinations, beginning with those of the groups in `first`. */
-export function contentsOf(first: readonly string[], count: number): Words[] {
+export function contentsOf(first: readonly string[], count: number): LocalizedText[] {
   const others = Object.keys(groups).filter(name => !first.includes(name));
   return [...first, ...others].flatMap(name => wordsIn(groups[name as keyof typeof groups])).slice(0, count);
 }
@@ -77,8 +77,8 @@ export const packageAdvice = {
 
 interface Point {
   icon: Sign;
-  text: Words;
-  more?: Words;
+  text: LocalizedText;
+  more?: LocalizedText;
 }
 
 /** How to get a package, and its advantages. */

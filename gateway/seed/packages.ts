@@ -1,11 +1,11 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { tileIn, type Tile } from './pages/pictures.ts';
 
 export interface HealthPackage {
   id: string;
   /** Its sign, and the tint of the ground on which that stands. */
   picture: Tile;
-  name: Words;
+  name: LocalizedText;
   /** What people type who look for it. */
   also: string;
   /** In the market's currency. */

@@ -1,4 +1,4 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { tileIn, type Tile } from './pages/pictures.ts';
 
 export interface PartnerHouse {
@@ -6,8 +6,8 @@ export interface PartnerHouse {
   country: 'AE' | 'SA';
   /** "homecare" is who comes to people's homes. */
   kind: 'Clinic' | 'homecare';
-  name: Words;
-  address: Words;
+  name: LocalizedText;
+  address: LocalizedText;
   latitude: number;
   longitude: number;
 }
@@ -49,12 +49,12 @@ export interface PartnerPackage {
   picture: Tile;
   category: string;
   where: 'clinic' | 'home' | 'both';
-  name: Words;
+  name: LocalizedText;
   price: number;
   /** The price before the discount. */
   basePrice: number;
   minutes: number;
-  services: readonly Words[];
+  services: readonly LocalizedText[];
 }
 
 /** Id | picture | category | where | price | price before | minutes | English name | Arabic name | examinations */
@@ -89,7 +89,7 @@ export const partnerPackages: readonly PartnerPackage[] = rows
   });
 
 /** The reasons for a cancellation that people can choose from. */
-export const partnerReasons: readonly Words[] = [
+export const partnerReasons: readonly LocalizedText[] = [
   { en: 'The time doesn’t suit me', ar: 'الموعد لا يناسبني' },
   { en: 'I’ve changed my mind', ar: 'غيّرت رأيي' },
   { en: 'I’ve been tested elsewhere', ar: 'أجريت الفحص في مكان آخر' },

@@ -1,4 +1,4 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { citiesOf, statesOf } from './cities.ts';
 import { countryNames, districts } from './map/districts.ts';
 
@@ -10,7 +10,7 @@ const others: [en: string, ar: string][] = [
 ];
 
 const markets = ['AE', 'SA'];
-const places: Words[] = [
+const places: LocalizedText[] = [
   ...districts.flatMap(({ name, city }) => [name, city]),
   ...markets.flatMap(country => [...statesOf(country), ...citiesOf(country)]),
   ...Object.values(countryNames),
@@ -18,5 +18,5 @@ const places: Words[] = [
 ];
 
 /** A name in both languages, whichever somebody has written. An unknown one stays as it is. */
-export const placeCalled = (name: string): Words =>
+export const placeCalled = (name: string): LocalizedText =>
   places.find(({ en, ar }) => en === name || ar === name) ?? { en: name, ar: name };

@@ -2,7 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { toExtensions } from '../../src/base/helpers/fhir.ts';
 import { withExtensions } from '../bookings/extensions.ts';
 import type { Household, InsuranceCard } from '../records.ts';
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { pastCall } from './appointments.ts';
 import { coverage } from './cards.ts';
 import type { Sign } from './pages/pictures.ts';
@@ -98,8 +98,8 @@ export const programmeVisits = (now: number): Record<string, Appointment> =>
   );
 
 interface CareService {
-  title: Words;
-  description: Words;
+  title: LocalizedText;
+  description: LocalizedText;
   icon: Sign;
 }
 

@@ -1,6 +1,6 @@
 import { figures } from '../../src/base/pictures/figures.ts';
-import { forest, gold, green, neutral, orange } from '../../src/base/theme/ramps.ts';
-import { drawn } from '../drawings.ts';
+import { forest, gold, green, neutral, orange } from '../../src/base/theme/colors.ts';
+import { toSvgPaths } from '../drawings.ts';
 
 const brand = green._700;
 const { white } = neutral;
@@ -24,7 +24,7 @@ export const slidePictures: Record<string, string> = {
     <g clip-path="url(#screen)">
       <rect x="194" y="109" width="212" height="382" fill="${white}"/>
       <circle cx="300" cy="300" r="130" fill="${green.medium}"/>
-      <g transform="translate(300 332) scale(3.2)">${drawn(figures.doctor)}</g>
+      <g transform="translate(300 332) scale(3.2)">${toSvgPaths(figures.doctor)}</g>
     </g>
     <path fill="${white}" d="M412 150h88a24 24 0 0 1 24 24v52a24 24 0 0 1-24 24h-54l-34 30z"/>
     ${heart(468, 203, 0.8, orange._700)}`),

@@ -1,4 +1,4 @@
-import { gold, green, neutral, orange, sky, yellow } from '../../src/base/theme/ramps.ts';
+import { gold, green, neutral, orange, sky, yellow } from '../../src/base/theme/colors.ts';
 
 const brand = green._700;
 const { white } = neutral;

@@ -1,9 +1,9 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 
 interface SupportService {
-  type: Words;
+  type: LocalizedText;
   /** Joined by commas, as the configuration has them. */
-  topics: Words;
+  topics: LocalizedText;
 }
 
 /** What one can write to the service desk about. */

@@ -1,9 +1,14 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 
 interface Page {
-  title: Words;
-  description?: Words;
-  questions: { type: string; title?: Words; description?: Words; options?: Words[] }[];
+  title: LocalizedText;
+  description?: LocalizedText;
+  questions: {
+    type: string;
+    title?: LocalizedText;
+    description?: LocalizedText;
+    options?: LocalizedText[];
+  }[];
 }
 
 export const firstPage: Page = {

@@ -1,9 +1,9 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 import { helpPages } from './helpTopics.ts';
 
 interface TextPage {
-  title: Words;
-  paragraphs: Words[];
+  title: LocalizedText;
+  paragraphs: LocalizedText[];
 }
 
 /** Policies and terms, short ones, and what stands in for the application stores. */

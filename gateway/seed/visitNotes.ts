@@ -1,7 +1,7 @@
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 
 /** What doctors write after a visit, by their speciality. */
-export const visitNotes: Record<string, Words> = {
+export const visitNotes: Record<string, LocalizedText> = {
   'General Medicine': {
     en: 'A cold with a mild fever. Rest, and drink plenty of water. Come back if the fever lasts longer than three days.',
     ar: 'نزلة برد مع حرارة خفيفة. يُنصح بالراحة وشرب الكثير من الماء، ومراجعة الطبيب إذا استمرت الحرارة أكثر من ثلاثة أيام.',
@@ -53,7 +53,7 @@ export const visitNotes: Record<string, Words> = {
 };
 
 /** Likewise after a consultation of the programme for chronic illness. */
-export const programmeNote: Words = {
+export const programmeNote: LocalizedText = {
   en: 'Your readings are steady. Go on with your medicines, and measure as before. We’ll speak again in three months.',
   ar: 'قراءاتك مستقرة. يُرجى الاستمرار على أدويتك والقياس كالمعتاد، وسنتحدث مجددًا بعد ثلاثة أشهر.',
 };

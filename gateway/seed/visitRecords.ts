@@ -1,14 +1,17 @@
 import { randomUUID } from 'node:crypto';
 import type { VisitRecord } from '../records.ts';
-import type { Words } from '../refusals.ts';
+import type { LocalizedText } from '../refusals.ts';
 
 const DAY = 24 * 60 * 60_000;
 
 /** What was found, as reports write it. */
-type Result = Words & { found: string };
+type Result = LocalizedText & { found: string };
 
 /** What is examined, and what its report holds. */
-export const examinations: Record<string, { kind: 'Lab' | 'Radiology'; name: Words; results: Result[] }> = {
+export const examinations: Record<
+  string,
+  { kind: 'Lab' | 'Radiology'; name: LocalizedText; results: Result[] }
+> = {
   'Blood test': {
     kind: 'Lab',
     name: { en: 'Blood test', ar: 'تحليل دم' },

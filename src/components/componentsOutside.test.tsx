@@ -2,7 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { Platform, StatusBar, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { startApplication } from '../../testing/application';
-import { turnWheel } from '../../testing/person';
+import { turnWheel } from '../../testing/userActions';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useCurrentLocation } from '@/features/places/shared/useCurrentLocation';
@@ -22,18 +22,18 @@ jest.mock('@/platform/position', () => ({
   latestPosition: async () => mockPosition(),
 }));
 
-interface Given {
+interface PageProps {
   title: string;
   txtAreaCity: string;
   getDefaultUserAddressFromAPI: () => void;
 }
 
-function Page({ title, txtAreaCity, getDefaultUserAddressFromAPI }: Given) {
+function Page({ title, txtAreaCity, getDefaultUserAddressFromAPI }: PageProps) {
   const { inUAE } = useCurrentLocation();
   return <Text onPress={getDefaultUserAddressFromAPI}>{`${title}: ${txtAreaCity}, ${inUAE}`}</Text>;
 }
 
-test('components that pages outside this repository draw', async () => {
+test('components that only pages outside this repository use', async () => {
   await startApplication();
   const [onItemSelected, onChangeText] = [jest.fn(), jest.fn()];
   jest.replaceProperty(Platform, 'OS', 'android');
@@ -45,7 +45,7 @@ test('components that pages outside this repository draw', async () => {
   expect(screen.toJSON()).toBeNull();
   jest.restoreAllMocks();
 
-  // What counts as false isn't shown itself.
+  // A falsy value isn't rendered itself.
   await rerender(<RNIFTrue isTrue={0}>shown</RNIFTrue>);
   expect(screen.toJSON()).toBeNull();
   await rerender(
@@ -72,7 +72,7 @@ test('components that pages outside this repository draw', async () => {
   await rerender(picker(false));
   await rerender(picker(true));
   await fireEvent.press(screen.getByText('Done'));
-  // A new opening begins where its owner says.
+  // A new opening starts with the item that the parent has selected.
   expect(onItemSelected.mock.calls).toEqual([[2], [1]]);
 
   await rerender(<Loader />);
@@ -80,20 +80,31 @@ test('components that pages outside this repository draw', async () => {
 });
 
 test.each([
-  ['with all that it may show', {}, ['Delivery address', 'Home', 'Al Quoz']],
-  ['without its type', { showTypeOfAddress: false }, ['Delivery address', 'Al Quoz']],
+  ['with all its parts', {}, ['Delivery address', 'Home', 'Al Quoz']],
+  ['without the type of the address', { showTypeOfAddress: false }, ['Delivery address', 'Al Quoz']],
   ['without an address', { showAddAddressButton: true }, ['Delivery address', 'Add address']],
-  ['with a way to change it', { showChangeButton: true }, ['Delivery address', 'Change', 'Home', 'Al Quoz']],
+  [
+    'with a button to change it',
+    { showChangeButton: true },
+    ['Delivery address', 'Change', 'Home', 'Al Quoz'],
+  ],
   ['for a visit', { HCCart: true }, ['Where should we visit you?', 'Home', 'Al Quoz']],
-])('the card of an address that is handed both functions, %s', async (_, given, expected) => {
+])('the card of an address with both callbacks, %s', async (_, options, expected) => {
   const [onChangePress, onAddAddressPress] = [jest.fn(), jest.fn()];
-  const flags = { showChangeButton: false, showAddAddressButton: false, ...given };
+  const flags = { showChangeButton: false, showAddAddressButton: false, ...options };
   await render(<SelectedAddress address="Al Quoz" {...flags} {...{ onChangePress, onAddAddressPress }} />);
-  const all = ['Delivery address', 'Where should we visit you?', 'Change', 'Add address', 'Home', 'Al Quoz'];
-  expect(all.filter(text => screen.queryByText(text)).sort()).toEqual([...expected].sort());
+  const allTexts = [
+    'Delivery address',
+    'Where should we visit you?',
+    'Change',
+    'Add address',
+    'Home',
+    'Al Quoz',
+  ];
+  expect(allTexts.filter(text => screen.queryByText(text)).sort()).toEqual([...expected].sort());
 });
 
-test('groups of values choose in the list of their page, one in each group', async () => {
+test('filter cards change the list of their page, with one selected value in each group', async () => {
   const selectedItems: { title: string; value: string }[] = [];
   const handlePress = jest.fn();
   const items = [
@@ -105,7 +116,8 @@ test('groups of values choose in the list of their page, one in each group', asy
     items.map(item => <FilterCard key={item.id} {...{ item, selectedItems, handlePress }} />);
   const { rerender } = await render(<>{groups()}</>);
   expect(screen.queryByText('Empty')).toBeNull();
-  const chosen = () => screen.getAllByRole('checkbox').map(chip => chip.props.accessibilityState?.checked);
+  const getCheckedStates = () =>
+    screen.getAllByRole('checkbox').map(chip => chip.props.accessibilityState?.checked);
   const steps = [
     [0, [true, false, false]],
     [2, [true, false, true]],
@@ -115,12 +127,12 @@ test('groups of values choose in the list of their page, one in each group', asy
   for (const [index, expected] of steps) {
     await fireEvent.press(screen.getAllByRole('checkbox')[index]!);
     await rerender(<>{groups()}</>);
-    expect(chosen()).toEqual(expected);
+    expect(getCheckedStates()).toEqual(expected);
   }
   expect(handlePress.mock.calls.every(([list]) => list === selectedItems)).toBe(true);
 });
 
-test('the filters of a page from outside search anew for what is chosen', async () => {
+test('a page outside this repository requests new results when the user selects a filter', async () => {
   const buckets = (...keys: string[]) => keys.map(key => ({ key, displayName: key, count: 1 }));
   const facet = { priority: 1, dataType: 'multi_select' } as const;
   const callFilterDataApi = jest.fn();
@@ -139,25 +151,30 @@ test('the filters of a page from outside search anew for what is chosen', async 
     />,
   );
   await fireEvent.press(screen.getByText(/^Female/));
-  const chosen = [expect.objectContaining({ facetBuckets: [expect.objectContaining({ isSelected: true })] })];
-  expect(callFilterDataApi.mock.calls).toEqual([['gender:Female%20%26%20male', chosen]]);
+  const selectedFilters = [
+    expect.objectContaining({ facetBuckets: [expect.objectContaining({ isSelected: true })] }),
+  ];
+  expect(callFilterDataApi.mock.calls).toEqual([['gender:Female%20%26%20male', selectedFilters]]);
 });
 
 test.each([
   ['Dubai', { latitude: 25.1972, longitude: 55.2744 }, true],
   ['Riyadh', { latitude: 24.6907, longitude: 46.6851 }, false],
-])('a page from outside, opened in %s, knows where things go', async (_, place, inUAE) => {
-  await startApplication();
-  mockPosition.mockReturnValue(place);
-  const address = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14,55.23' };
-  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
-  const Located = withLocation()(Page);
-  await render(
-    <Provider store={store as never}>
-      <Located title="Cart" />
-    </Provider>,
-  );
-  await fireEvent.press(await screen.findByText(`Cart: Al Quoz, Dubai, ${inUAE}`));
-  // The market has an address of its own.
-  await waitFor(() => expect(screen.queryByText(/Al Quoz/)).toBeNull());
-});
+])(
+  'a page outside this repository, opened in %s, gets the delivery address and the country',
+  async (_, position, inUAE) => {
+    await startApplication();
+    mockPosition.mockReturnValue(position);
+    const address = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14,55.23' };
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
+    const Located = withLocation()(Page);
+    await render(
+      <Provider store={store as never}>
+        <Located title="Cart" />
+      </Provider>,
+    );
+    await fireEvent.press(await screen.findByText(`Cart: Al Quoz, Dubai, ${inUAE}`));
+    // The press sets the default address of the market.
+    await waitFor(() => expect(screen.queryByText(/Al Quoz/)).toBeNull());
+  },
+);

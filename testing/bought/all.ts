@@ -1,8 +1,8 @@
-import type { Bought } from './kind';
+import type { PurchaseCase } from './purchaseCase';
 import { care } from './care';
 import { order } from './order';
 import { healthPackage, partnerPackage } from './packages';
 import { visit } from './visit';
 
-/** One for each kind that the application registers. */
-export const allBought: readonly Bought[] = [visit, healthPackage, partnerPackage, order, care];
+/** One case for each kind of purchase that the app registers. */
+export const purchaseCases: readonly PurchaseCase[] = [visit, healthPackage, partnerPackage, order, care];

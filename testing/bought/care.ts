@@ -4,81 +4,81 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { switchPatient } from '@/features/person/data/family';
 import { isHeld } from '../../gateway/homecare/slots';
-import { careAtHome, heldVisit } from '../care';
-import { press } from '../person';
-import { child, named, newCard, type Bought, type Gateway } from './kind';
+import { homecareScreens, holdFirstFreeTime } from '../care';
+import { press } from '../userActions';
+import { getChild, describeById, chooseNewCard, type PurchaseCase, type Gateway } from './purchaseCase';
 
-/** Without the bookings of the seed. */
+/** The bookings that the test has made, without those of the seed. */
 const careBookings = ({ state }: Gateway) =>
   Object.values(state.careBookings).filter(
     ({ id, isCancelled, accountId }) => !isCancelled && id > 'HC700100' && accountId !== 'somebody else',
   );
 
-export const care: Bought = {
+export const care: PurchaseCase = {
   kind: 'care',
-  screens: careAtHome,
+  screens: homecareScreens,
   amount: 15_000,
-  async open() {
-    const tempID = await heldVisit('HC20');
+  async openCheckout() {
+    const tempID = await holdFirstFreeTime('HC20');
     await act(() => navigationRef.navigate('HomecareCheckout', { tempID }));
-    await newCard();
+    await chooseNewCard();
   },
-  async openElsewhere(gateway) {
+  async payOnOtherPhone(gateway) {
     const tempID = careBookings(gateway)[0]!.heldAs;
     await act(() => navigationRef.navigate('HomecareCheckout', { tempID }));
-    await newCard();
+    await chooseNewCard();
     await press('Pay now');
   },
-  async want({ state }, wish) {
+  async orderAgain({ state }, variant) {
     const { userId } = store.getState().userReducer.loggedInUser;
-    const serviceId = wish === 'something else' ? 'HC22' : 'HC20';
+    const serviceId = variant === 'something else' ? 'HC22' : 'HC20';
     state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId, quantity: 1 }];
     const address = { ...state.addresses[userId]![0]!, latLong: '25.1972,55.2744' };
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
-    await act(() => switchPatient(wish === 'for a child' ? child().resource : state.patients[userId]!));
+    await act(() => switchPatient(variant === 'for a child' ? getChild().resource : state.patients[userId]!));
     await act(() => navigationRef.navigate('HCCart'));
-    const free = { name: /\d:00 [AP]M – /, disabled: false };
-    const [first] = await screen.findAllByRole('radio', free, { timeout: 5000 });
-    await fireEvent.press(first!);
+    const freeTime = { name: /\d:00 [AP]M – /, disabled: false };
+    const [firstTime] = await screen.findAllByRole('radio', freeTime, { timeout: 5000 });
+    await fireEvent.press(firstTime!);
     await press('Checkout');
     await press('Confirm');
   },
-  buy: 'Pay now',
-  unpaid: { way: 'Pay at the visit', buy: 'Confirm booking' },
-  // The time is held before; this request adds the patient and the services.
-  orders: ['PUT', '/homecare/'],
-  pays: ['POST', 'homecare/initiate'],
-  asks: ['GET', 'homecare/status'],
-  confirms: ['POST', 'slots/confirm'],
-  paid: 'Your appointment is confirmed',
-  returned: /Your money is on its way back/,
-  loss: {
-    lose(gateway) {
-      for (const one of careBookings(gateway))
+  buyButton: 'Pay now',
+  payLater: { choice: 'Pay at the visit', button: 'Confirm booking' },
+  // The time is held earlier. This request adds the patient and the services.
+  orderRequest: ['PUT', '/homecare/'],
+  paymentRequest: ['POST', 'homecare/initiate'],
+  statusRequest: ['GET', 'homecare/status'],
+  confirmationRequest: ['POST', 'slots/confirm'],
+  paidText: 'Your appointment is confirmed',
+  refundedText: /Your money is on its way back/,
+  takeover: {
+    giveToOther(gateway) {
+      for (const booking of careBookings(gateway))
         gateway.state.careBookings.taken = {
-          ...one,
+          ...booking,
           id: 'taken',
           accountId: 'somebody else',
           isConfirmed: true,
         };
     },
-    gone: /Your time is no longer available/,
-    refund: 'Ask for a refund',
-    refunds: '/homecare/',
+    lostText: /Your time is no longer available/,
+    refundButton: 'Ask for a refund',
+    refundPath: '/homecare/',
   },
-  count: gateway => careBookings(gateway).length,
-  standing: gateway =>
-    named(
-      careBookings(gateway).filter(one => one.isConfirmed || isHeld(one, gateway.now())),
+  countOrders: gateway => careBookings(gateway).length,
+  describeOrders: gateway =>
+    describeById(
+      careBookings(gateway).filter(booking => booking.isConfirmed || isHeld(booking, gateway.now())),
       ({ id, patientId, visits }) => [id, patientId, visits.flatMap(({ services }) => services)],
     ),
-  confirmElsewhere(gateway, reference) {
-    for (const one of careBookings(gateway)) Object.assign(one, { isConfirmed: true, reference });
+  confirmOnOtherPhone(gateway, reference) {
+    for (const booking of careBookings(gateway)) Object.assign(booking, { isConfirmed: true, reference });
   },
   cancel(gateway) {
-    for (const one of careBookings(gateway)) one.isCancelled = true;
+    for (const booking of careBookings(gateway)) booking.isCancelled = true;
   },
-  raise(gateway) {
-    for (const one of careBookings(gateway)) one.amount += 1000;
+  raisePrice(gateway) {
+    for (const booking of careBookings(gateway)) booking.amount += 1000;
   },
 };

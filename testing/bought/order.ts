@@ -6,15 +6,15 @@ import { orderPlacedScreens, shopCheckoutScreens } from '@/features/pharmacy/che
 import { orderPage } from '@/features/pharmacy/orders/routes';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { stateOf } from '../../gateway/pharmacy/orderState';
-import { homeWith } from '../booking';
-import { press } from '../person';
-import { named, type Bought, type Gateway } from './kind';
+import { tabsWithHomeScreens } from '../booking';
+import { press } from '../userActions';
+import { describeById, type PurchaseCase, type Gateway } from './purchaseCase';
 
-const [THING, OTHER] = ['21311', '21331'] as const;
+const [PRODUCT, OTHER_PRODUCT] = ['21311', '21331'] as const;
 const confirmations = 'epharmacy/confirmation';
 
-const ordered = ({ state }: Gateway, wanted: readonly string[] = ['PENDING', 'PLACED']) =>
-  state.placedOrders.filter(order => wanted.includes(stateOf(state, order, Date.now())));
+const ordersInState = ({ state }: Gateway, states: readonly string[] = ['PENDING', 'PLACED']) =>
+  state.placedOrders.filter(order => states.includes(stateOf(state, order, Date.now())));
 
 async function openShopCheckout() {
   await act(() => navigationRef.navigate('EPharmacyCheckout'));
@@ -23,48 +23,49 @@ async function openShopCheckout() {
   await waitFor(() => expect(button).toBeEnabled());
 }
 
-export const order: Bought = {
+export const order: PurchaseCase = {
   kind: 'order',
-  screens: [homeWith(orderPlacedScreens), ...shopCheckoutScreens],
+  screens: [tabsWithHomeScreens(orderPlacedScreens), ...shopCheckoutScreens],
   amount: 15_000,
-  async open({ state }) {
-    state.wareChanges[THING] = { price: 150 };
+  async openCheckout({ state }) {
+    state.productChanges[PRODUCT] = { price: 150 };
     const [home] = state.addresses[store.getState().userReducer.loggedInUser.userId]!;
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
-    await addToCart(THING);
+    await addToCart(PRODUCT);
     await openShopCheckout();
   },
-  async openElsewhere() {
+  async payOnOtherPhone() {
     await openShopCheckout();
     await press('Place order');
   },
-  async want({ state }, wish) {
+  async orderAgain({ state }, variant) {
     const { loggedInUser } = store.getState().userReducer;
     const [home, work] = state.addresses[loggedInUser.userId]!;
-    if (wish === 'something else') await addToCart(OTHER);
-    // An order belongs to the account. For a child it goes to another address.
-    const address = wish === 'for a child' ? work! : home!;
+    if (variant === 'something else') await addToCart(OTHER_PRODUCT);
+    // An order belongs to the account, so an order for a child only has another address.
+    const address = variant === 'for a child' ? work! : home!;
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
     await act(() => navigationRef.navigate('EPharmacyCheckout'));
   },
-  buy: 'Place order',
-  unpaid: { way: /^Cash/, buy: 'Place order' },
-  orders: ['POST', '/order'],
-  asks: ['POST', confirmations],
-  paid: /^It’s paid/,
-  returned: /Your money is on its way back/,
-  loss: {
-    // What is paid is packed.
-    lose: gateway => gateway.state.lostOrders.push(...ordered(gateway, ['PENDING']).map(({ id }) => id)),
-    gone: 'We can’t send this order',
-    refund: 'Ask for a refund',
-    refunds: 'cancellations',
+  buyButton: 'Place order',
+  payLater: { choice: /^Cash/, button: 'Place order' },
+  orderRequest: ['POST', '/order'],
+  statusRequest: ['POST', confirmations],
+  paidText: /^It’s paid/,
+  refundedText: /Your money is on its way back/,
+  takeover: {
+    // A paid order is packed already, and can't be lost any more.
+    giveToOther: gateway =>
+      gateway.state.lostOrders.push(...ordersInState(gateway, ['PENDING']).map(({ id }) => id)),
+    lostText: 'We can’t send this order',
+    refundButton: 'Ask for a refund',
+    refundPath: 'cancellations',
   },
-  page: { name: 'MyOrderDetails', params: id => ({ order_id: id }), screens: [orderPage] },
-  count: gateway => ordered(gateway).length,
-  standing: gateway => named(ordered(gateway), ({ id, lines, address }) => [id, lines, address.en]),
-  cancel: gateway => gateway.state.cancelledOrders.push(...ordered(gateway).map(({ id }) => id)),
-  raise({ state }) {
-    state.wareChanges[THING] = { price: 160 };
+  detailsPage: { name: 'MyOrderDetails', params: id => ({ order_id: id }), screens: [orderPage] },
+  countOrders: gateway => ordersInState(gateway).length,
+  describeOrders: gateway => describeById(ordersInState(gateway), ({ id, lines, address }) => [id, lines, address.en]),
+  cancel: gateway => gateway.state.cancelledOrders.push(...ordersInState(gateway).map(({ id }) => id)),
+  raisePrice({ state }) {
+    state.productChanges[PRODUCT] = { price: 160 };
   },
 };

@@ -12,11 +12,11 @@ import {
 import { sendRequest } from '@/server/network/wrapper';
 import type { PackageBooking } from '../../gateway/packages/records';
 import { partnerPackages as partnerOffers } from '../../gateway/seed/partnerPackages';
-import { homeWith } from '../booking';
-import { press } from '../person';
-import { child, named, newCard, type Bought, type Gateway, type Wish } from './kind';
+import { tabsWithHomeScreens } from '../booking';
+import { press } from '../userActions';
+import { getChild, describeById, chooseNewCard, type PurchaseCase, type Gateway, type PurchaseVariant } from './purchaseCase';
 
-/** An open payment keeps its price. These are closed, so that the next one has the new price. */
+/** An open payment keeps its price. This closes all payments, so that the next one has the new price. */
 function closePayments({ state }: Gateway) {
   for (const order of Object.values(state.orders)) order.state = 'FAILED';
 }
@@ -26,105 +26,105 @@ const bookedPackages = ({ state }: Gateway) =>
     ({ packageId, isCancelled }) => packageId === 'HP1' && !isCancelled,
   );
 
-async function openPackageCheckout(wish?: Wish) {
+async function openPackageCheckout(variant?: PurchaseVariant) {
   const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP1' } });
   const { userId } = store.getState().userReducer.loggedInUser;
-  const facilityId = wish === 'something else' ? 'DHA-102' : 'DHA-101';
+  const facilityId = variant === 'something else' ? 'DHA-102' : 'DHA-101';
   const params = {
-    userId: wish === 'for a child' ? child().resource.id! : userId,
+    userId: variant === 'for a child' ? getChild().resource.id! : userId,
     packageDetails,
     clinicDetails: { facilityId, name: 'Pellio Clinic' },
   };
   await act(() => navigationRef.navigate('PackageCheckout', params));
 }
 
-export const healthPackage: Bought = {
+export const healthPackage: PurchaseCase = {
   kind: 'package',
-  screens: [homeWith([packageConfirmation]), ...packageScreens],
+  screens: [tabsWithHomeScreens([packageConfirmation]), ...packageScreens],
   amount: 44_910,
-  async open({ state }) {
+  async openCheckout({ state }) {
     state.packageBookings = {};
     await openPackageCheckout();
-    await newCard();
+    await chooseNewCard();
   },
-  async openElsewhere(gateway) {
+  async payOnOtherPhone(gateway) {
     const [{ id: bookingId, patientId: userId }] = bookedPackages(gateway) as [PackageBooking];
     await act(() => navigationRef.navigate('MyPackageDetails', { bookingId, userId }));
     await press('Pay now');
-    await newCard();
+    await chooseNewCard();
     await press('Pay now');
   },
-  want: (_, wish) => openPackageCheckout(wish),
-  buy: 'Buy package',
-  unpaid: { way: 'Pay at the clinic', buy: 'Buy package' },
-  orders: ['POST', '/bookPackage'],
-  confirms: ['GET', 'packages/booked/'],
-  paid: /Your package is paid/,
-  confirmed: /Your package is booked/,
-  returned: /Your money is on its way back/,
-  page: { name: 'MyPackageDetails', params: bookingId => ({ bookingId, userId: '' }) },
-  count: gateway => bookedPackages(gateway).length,
-  standing: gateway =>
-    named(bookedPackages(gateway), ({ id, facilityId, patientId }) => [id, facilityId, patientId]),
+  orderAgain: (_, variant) => openPackageCheckout(variant),
+  buyButton: 'Buy package',
+  payLater: { choice: 'Pay at the clinic', button: 'Buy package' },
+  orderRequest: ['POST', '/bookPackage'],
+  confirmationRequest: ['GET', 'packages/booked/'],
+  paidText: /Your package is paid/,
+  confirmedText: /Your package is booked/,
+  refundedText: /Your money is on its way back/,
+  detailsPage: { name: 'MyPackageDetails', params: bookingId => ({ bookingId, userId: '' }) },
+  countOrders: gateway => bookedPackages(gateway).length,
+  describeOrders: gateway =>
+    describeById(bookedPackages(gateway), ({ id, facilityId, patientId }) => [id, facilityId, patientId]),
   cancel(gateway) {
-    for (const one of bookedPackages(gateway)) one.isCancelled = true;
+    for (const booking of bookedPackages(gateway)) booking.isCancelled = true;
   },
-  raise(gateway) {
+  raisePrice(gateway) {
     closePayments(gateway);
-    for (const one of bookedPackages(gateway)) one.onlineAmount = one.amount + 1000;
+    for (const booking of bookedPackages(gateway)) booking.onlineAmount = booking.amount + 1000;
   },
 };
 
-let raised: jest.ReplaceProperty<number> | undefined;
+let replacedPrice: jest.ReplaceProperty<number> | undefined;
 
 const partnerBookings = ({ state }: Gateway) =>
   Object.values(state.partnerBookings).filter(({ isCancelled }) => !isCancelled);
 
-async function openPartnerCheckout(wish?: Wish) {
+async function openPartnerCheckout(variant?: PurchaseVariant) {
   const offer = await sendRequest(getCareviaPackages, { params: { id: '502' } });
-  const selectedClinic = offer.facilities![wish === 'something else' ? 1 : 0];
+  const selectedClinic = offer.facilities![variant === 'something else' ? 1 : 0];
   await act(() =>
     navigationRef.navigate('PackagesCheckoutScreen', {
       package: offer,
       selectedClinic,
-      profileId: wish === 'for a child' ? child().resource.id : undefined,
+      profileId: variant === 'for a child' ? getChild().resource.id : undefined,
     }),
   );
 }
 
-export const partnerPackage: Bought = {
+export const partnerPackage: PurchaseCase = {
   kind: 'partnerPackage',
-  screens: [homeWith([partnerConfirmation]), ...partnerScreens],
+  screens: [tabsWithHomeScreens([partnerConfirmation]), ...partnerScreens],
   amount: 51_300,
-  async open({ state }) {
-    raised?.restore();
+  async openCheckout({ state }) {
+    replacedPrice?.restore();
     state.partnerBookings = {};
     await openPartnerCheckout();
     await press('Card', 'radio');
   },
-  async openElsewhere() {
+  async payOnOtherPhone() {
     await openPartnerCheckout();
     await press('Card', 'radio');
     await press('Confirm booking');
   },
-  want: (_, wish) => openPartnerCheckout(wish),
-  buy: 'Confirm booking',
-  unpaid: { way: 'Cash', buy: 'Confirm booking' },
-  orders: ['POST', '/502/'],
-  confirms: ['GET', '/appointments/'],
-  paid: /Your package is paid/,
-  returned: /Your money is on its way back/,
-  page: { name: 'PackageAppointmentDetails', params: id => ({ id }) },
-  count: gateway => partnerBookings(gateway).length,
-  standing: gateway =>
-    named(partnerBookings(gateway), ({ id, facilityId, patientId }) => [`CV${id}`, facilityId, patientId]),
+  orderAgain: (_, variant) => openPartnerCheckout(variant),
+  buyButton: 'Confirm booking',
+  payLater: { choice: 'Cash', button: 'Confirm booking' },
+  orderRequest: ['POST', '/502/'],
+  confirmationRequest: ['GET', '/appointments/'],
+  paidText: /Your package is paid/,
+  refundedText: /Your money is on its way back/,
+  detailsPage: { name: 'PackageAppointmentDetails', params: id => ({ id }) },
+  countOrders: gateway => partnerBookings(gateway).length,
+  describeOrders: gateway =>
+    describeById(partnerBookings(gateway), ({ id, facilityId, patientId }) => [`CV${id}`, facilityId, patientId]),
   cancel(gateway) {
-    for (const one of partnerBookings(gateway)) one.isCancelled = true;
+    for (const booking of partnerBookings(gateway)) booking.isCancelled = true;
   },
-  raise(gateway) {
+  raisePrice(gateway) {
     closePayments(gateway);
-    // Online it costs 5% less than that.
-    raised = jest.replaceProperty(
+    // The price online is 5% lower than this price.
+    replacedPrice = jest.replaceProperty(
       partnerOffers.find(({ id }) => id === '502')!,
       'price',
       550.53,

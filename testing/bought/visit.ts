@@ -2,63 +2,63 @@ import { act } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { withExtensions } from '../../gateway/bookings/extensions';
-import { bookingScreens, chosenTime } from '../booking';
-import { press } from '../person';
-import { child, named, newCard, type Bought, type Gateway } from './kind';
+import { bookingScreens, getCheckoutParams } from '../booking';
+import { press } from '../userActions';
+import { getChild, describeById, chooseNewCard, type PurchaseCase, type Gateway } from './purchaseCase';
 
-const standing = ({ state }: Gateway) =>
+const activeAppointments = ({ state }: Gateway) =>
   Object.values(state.appointments).filter(({ status }) => status !== 'cancelled');
 
-export const visit: Bought = {
+export const visit: PurchaseCase = {
   kind: 'visit',
   screens: bookingScreens,
   amount: 15_000,
-  async open(gateway) {
-    const params = await chosenTime(gateway);
+  async openCheckout(gateway) {
+    const params = await getCheckoutParams(gateway);
     await act(() => navigationRef.navigate('RegularBookingCheckout', params));
-    await newCard();
+    await chooseNewCard();
   },
-  async openElsewhere(gateway) {
-    const appointmentData = standing(gateway)[0]!;
+  async payOnOtherPhone(gateway) {
+    const appointmentData = activeAppointments(gateway)[0]!;
     await act(() => navigationRef.navigate('Checkout', { appointmentData }));
-    await newCard();
+    await chooseNewCard();
     await press('Pay now');
   },
-  async want(gateway, wish) {
-    if (wish === 'the same') {
-      const [appointmentData] = standing(gateway);
+  async orderAgain(gateway, variant) {
+    if (variant === 'the same') {
+      const [appointmentData] = activeAppointments(gateway);
       if (appointmentData) await act(() => navigationRef.navigate('Checkout', { appointmentData }));
       return;
     }
-    // The first free time is another one by now.
-    const params = await chosenTime(gateway).catch(() => chosenTime(gateway));
-    const selectedProfile = wish === 'for a child' ? child() : params.selectedProfile;
+    // The first free time can be taken by now, so the test asks a second time.
+    const params = await getCheckoutParams(gateway).catch(() => getCheckoutParams(gateway));
+    const selectedProfile = variant === 'for a child' ? getChild() : params.selectedProfile;
     await act(() => navigationRef.navigate('RegularBookingCheckout', { ...params, selectedProfile }));
   },
-  buy: 'Book appointment',
-  orders: ['POST', 'appointment-service/Appointment'],
-  pays: ['POST', '/payment'],
-  confirms: ['PUT', 'appointment-service/Appointment'],
-  paid: 'Your appointment is confirmed',
-  returned: /Your money is on its way back/,
-  page: { name: 'MyAppointmentsDetails', params: id => ({ id }), screens: appointmentScreens },
-  count: gateway => standing(gateway).length,
-  standing: gateway =>
-    named(
-      standing(gateway).filter(({ id }) => !gateway.state.lostAppointments.includes(id!)),
+  buyButton: 'Book appointment',
+  orderRequest: ['POST', 'appointment-service/Appointment'],
+  paymentRequest: ['POST', '/payment'],
+  confirmationRequest: ['PUT', 'appointment-service/Appointment'],
+  paidText: 'Your appointment is confirmed',
+  refundedText: /Your money is on its way back/,
+  detailsPage: { name: 'MyAppointmentsDetails', params: id => ({ id }), screens: appointmentScreens },
+  countOrders: gateway => activeAppointments(gateway).length,
+  describeOrders: gateway =>
+    describeById(
+      activeAppointments(gateway).filter(({ id }) => !gateway.state.lostAppointments.includes(id!)),
       ({ id, start, participant }) => [id!, start, participant],
     ),
-  loss: {
-    lose: gateway => gateway.state.lostAppointments.push(...standing(gateway).map(({ id }) => id!)),
-    gone: 'Choose another time',
-    refund: 'Ask for a refund',
-    refunds: 'appointment-service/Appointment',
+  takeover: {
+    giveToOther: gateway => gateway.state.lostAppointments.push(...activeAppointments(gateway).map(({ id }) => id!)),
+    lostText: 'Choose another time',
+    refundButton: 'Ask for a refund',
+    refundPath: 'appointment-service/Appointment',
   },
   cancel(gateway) {
-    for (const one of standing(gateway)) one.status = 'cancelled';
+    for (const appointment of activeAppointments(gateway)) appointment.status = 'cancelled';
   },
-  raise({ state }) {
-    for (const [id, one] of Object.entries(state.appointments))
-      state.appointments[id] = withExtensions(one, [{ url: 'paymentAmount', valueString: '160.00' }]);
+  raisePrice({ state }) {
+    for (const [id, appointment] of Object.entries(state.appointments))
+      state.appointments[id] = withExtensions(appointment, [{ url: 'paymentAmount', valueString: '160.00' }]);
   },
 };

@@ -1,8 +1,8 @@
 import { care } from './care';
-import type { GivenOutside } from './case';
+import type { OutsideRouteCase } from './routeCase';
 import { person } from './person';
 import { shop } from './shop';
 import { visits } from './visits';
 
-/** Each table with the name under which its cases are reported. */
-export const allGiven: Readonly<Record<string, readonly GivenOutside[]>> = { visits, person, shop, care };
+/** The tables of cases, with the names under which the test reports them. */
+export const allRouteCases: Readonly<Record<string, readonly OutsideRouteCase[]>> = { visits, person, shop, care };

@@ -1,13 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { heldVisit } from '../care';
+import { holdFirstFreeTime } from '../care';
 import { advanceClock } from '../clock';
-import { press, type } from '../person';
-import { openNow } from '../routes';
-import type { GivenOutside } from './case';
-import { openFrom } from './openFrom';
+import { press, type } from '../userActions';
+import { openRouteNames } from '../routes';
+import type { OutsideRouteCase } from './routeCase';
+import { openOutsidePage } from './openOutsidePage';
 
-const here = () => navigationRef.getCurrentRoute();
+const getCurrentRoute = () => navigationRef.getCurrentRoute();
 const paidCard = {
   maskedPan: '400000******4444',
   scheme: 'VISA',
@@ -19,11 +19,11 @@ const paidCard = {
 const onBackPress = jest.fn();
 const refreshScreen = jest.fn();
 
-export const care: readonly GivenOutside[] = [
+export const care: readonly OutsideRouteCase[] = [
   {
     route: 'PackageOrderConfirmation',
-    about: 'paid with a new card',
-    given: () => ({
+    description: 'paid with a new card',
+    getParams: () => ({
       isPaymentComplete: true,
       packageResponse: { packageBookingId: 'PB800001', patientDetails: { id: '9715010000000' } },
       promotion: '12.50',
@@ -31,28 +31,28 @@ export const care: readonly GivenOutside[] = [
       savedCardResponse: paidCard,
       cardReference: 'paid-1',
     }),
-    seen: /Your package is paid/,
-    async next() {
+    expectedTexts: /Your package is paid/,
+    async continueTest() {
       await press('Yes');
       await press('See package details');
-      expect(here()).toMatchObject({ params: { bookingId: 'PB800001', userId: '9715010000000' } });
+      expect(getCurrentRoute()).toMatchObject({ params: { bookingId: 'PB800001', userId: '9715010000000' } });
     },
   },
   {
     route: 'PackageOrderConfirmation',
-    about: 'to be paid there',
-    given: () => ({
+    description: 'paid at the clinic',
+    getParams: () => ({
       packageResponse: { packageBookingId: 'PB800001', patientDetails: null },
       paymentType: 'payatclinic',
       savedCardResponse: false,
       cardReference: false,
     }),
-    seen: /You pay when you come/,
-    next: async () => expect(screen.queryByRole('button', { name: 'Yes' })).toBeNull(),
+    expectedTexts: /You pay when you come/,
+    continueTest: async () => expect(screen.queryByRole('button', { name: 'Yes' })).toBeNull(),
   },
   {
     route: 'PackageBookingConfirmation',
-    given(gateway) {
+    getParams(gateway) {
       const [reference] = Object.keys(gateway.state.orders);
       Object.assign(gateway.state.orders[reference!]!, {
         userId: '9715010000000',
@@ -61,8 +61,8 @@ export const care: readonly GivenOutside[] = [
       });
       return { bookingId: 7001, savedCardResponse: { pgOrderId: reference, buOrderId: 'B1' } };
     },
-    seen: /Your package is paid/,
-    async next({ state }) {
+    expectedTexts: /Your package is paid/,
+    async continueTest({ state }) {
       await press('Yes');
       await waitFor(() =>
         expect(state.savedCards['9715010000000']).toContainEqual(
@@ -73,90 +73,90 @@ export const care: readonly GivenOutside[] = [
   },
   {
     route: 'PackageBookingFailedScreen',
-    given: () => ({ onBackPress }),
-    seen: /^The payment didn’t go through/,
-    async next() {
+    getParams: () => ({ onBackPress }),
+    expectedTexts: /^The payment didn’t go through/,
+    async continueTest() {
       await press('Try again');
       expect(onBackPress).toHaveBeenCalledTimes(1);
     },
   },
   {
     route: 'PackagesCheckoutScreen',
-    about: 'after a sign-in',
-    by: '501000007',
-    given({ state }) {
-      const second = state.savedCards['9715010000070']![1]!;
-      Object.assign(second, { expiry: '2099-01', maskedCardNumber: '400000******4444' });
+    description: 'after a sign-in',
+    patientPhone: '501000007',
+    getParams({ state }) {
+      const secondCard = state.savedCards['9715010000070']![1]!;
+      Object.assign(secondCard, { expiry: '2099-01', maskedCardNumber: '400000******4444' });
       return {
         package: { id: '502', name: 'Heart check', price: 540, service_available_at: 'clinic' },
         payloadWithFilledValues: {
           selectedOption: 'clinic',
           selectedPayOption: { paymentOptionId: 2, paymentMode: 'SAVED_CARD' },
-          selectedCardOptions: { cardId: second.cardToken },
+          selectedCardOptions: { cardId: secondCard.cardToken },
         },
         isFromLoginFlow: true,
       };
     },
-    seen: 'Where?',
-    async next() {
+    expectedTexts: 'Where?',
+    async continueTest() {
       expect(await screen.findByRole('radio', { name: 'Saved card' })).toBeChecked();
       expect(await screen.findByLabelText(/4444$/)).toBeOnTheScreen();
     },
   },
   {
     route: 'HomecareCheckout',
-    async given() {
-      const tempID = await heldVisit('HC1');
-      // Somebody has taken a while.
+    async getParams() {
+      const tempID = await holdFirstFreeTime('HC1');
+      // The patient has waited too long, so the time is no longer held.
       await advanceClock(16 * 60_000);
       return { tempID, refreshScreen };
     },
-    seen: 'We can’t hold this time any longer',
-    async next() {
+    expectedTexts: 'We can’t hold this time any longer',
+    async continueTest() {
       await press('Choose a time');
       expect(refreshScreen).toHaveBeenCalledWith(true);
-      expect(here()?.name).toBe('HCCart');
+      expect(getCurrentRoute()?.name).toBe('HCCart');
     },
   },
   {
     route: 'OrderFailed',
-    about: 'instead of a payment',
-    given: () => openFrom({ referrer_page: 'homecare checkout' }),
-    seen: 'The payment didn’t go through',
-    async next() {
+    description: 'instead of a payment',
+    getParams: () => openOutsidePage({ referrer_page: 'homecare checkout' }),
+    expectedTexts: 'The payment didn’t go through',
+    async continueTest() {
       await press('Try again');
-      expect(openNow()).toEqual(['TabBar', 'ContactUs']);
+      expect(openRouteNames()).toEqual(['TabBar', 'ContactUs']);
     },
   },
   {
     route: 'OrderFailed',
-    about: 'after a payment',
-    given: () => openFrom({ isOrderFailed: true }),
-    seen: 'Your booking didn’t go through',
-    async next() {
+    description: 'after a payment',
+    getParams: () => openOutsidePage({ isOrderFailed: true }),
+    expectedTexts: 'Your booking didn’t go through',
+    async continueTest() {
       await act(() => navigationRef.goBack());
-      expect(here()?.name).toBe('home');
+      expect(getCurrentRoute()?.name).toBe('home');
     },
   },
   {
     route: 'HomecareSearch',
-    given: () => ({ title: 'all packages' }),
-    seen: /letters/,
-    next: () => findPackages('Search for a service'),
+    getParams: () => ({ title: 'all packages' }),
+    expectedTexts: /letters/,
+    continueTest: () => findPackages('Search for a service'),
   },
   {
     route: 'GlobalSearchView',
-    given: () => ({ moduleType: 'HomeCare', title: 'all packages' }),
-    seen: /./,
-    next: () => findPackages('Search for care at home'),
+    getParams: () => ({ moduleType: 'HomeCare', title: 'all packages' }),
+    expectedTexts: /./,
+    continueTest: () => findPackages('Search for care at home'),
   },
 ];
 
-/** The words fit a service too. */
+/** Searches for packages. A service has the same name, but isn't in the result. */
 async function findPackages(field: string) {
   await type(field, 'physiotherapy');
   await fireEvent(screen.getByLabelText(field), 'submitEditing');
-  await waitFor(() => expect(here()?.name).toBe('ServiceAndPackageList'));
+  await waitFor(() => expect(getCurrentRoute()?.name).toBe('ServiceAndPackageList'));
   expect(await screen.findByText('Ten sessions of physiotherapy')).toBeOnTheScreen();
   expect(screen.queryByText('Physiotherapy')).toBeNull();
 }

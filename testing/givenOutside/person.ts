@@ -1,31 +1,31 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { advanceClock } from '../clock';
-import { press } from '../person';
-import { openNow } from '../routes';
-import type { GivenOutside } from './case';
-import { openFrom } from './openFrom';
+import { press } from '../userActions';
+import { openRouteNames } from '../routes';
+import type { OutsideRouteCase } from './routeCase';
+import { openOutsidePage } from './openOutsidePage';
 
 const setSearchParamToBlank = jest.fn();
 const setFocus = jest.fn();
 const MOBILE = '+971-507654321';
 
-export const person: readonly GivenOutside[] = [
+export const person: readonly OutsideRouteCase[] = [
   {
     route: 'MyDoctor',
-    given: () => openFrom({ isFromQuickLink: true }),
-    seen: 'My doctors',
-    async next() {
+    getParams: () => openOutsidePage({ isFromQuickLink: true }),
+    expectedTexts: 'My doctors',
+    async continueTest() {
       await press('Back');
-      expect(openNow()).toEqual(['TabBar']);
+      expect(openRouteNames()).toEqual(['TabBar']);
     },
   },
   {
     route: 'AddNewInsurance',
-    given: () =>
-      openFrom({ type: 'new', screenName: 'add insurance', pageType: 'profile page', selectedProfile: null }),
-    seen: 'I agree to the consent form',
-    async next() {
+    getParams: () =>
+      openOutsidePage({ type: 'new', screenName: 'add insurance', pageType: 'profile page', selectedProfile: null }),
+    expectedTexts: 'I agree to the consent form',
+    async continueTest() {
       await press('Insurance card', 'radio');
       await press(/^Insurance company/);
       await press('Wafa Medical', 'radio');
@@ -37,33 +37,33 @@ export const person: readonly GivenOutside[] = [
       await press('I agree to the consent form', 'checkbox');
       await press('Add insurance');
       await press('See insurance cards');
-      expect(openNow()).toEqual(['TabBar', 'ContactUs']);
+      expect(openRouteNames()).toEqual(['TabBar', 'ContactUs']);
     },
   },
   {
     route: 'EditOtpScreen',
-    given: ({ state }) =>
-      openFrom({
+    getParams: ({ state }) =>
+      openOutsidePage({
         mobileNumber: MOBILE,
         requestBody: structuredClone(state.patients['9715010000000']),
         isEdit: true,
         title: 'My profile',
         isPrimaryUser: true,
       }),
-    seen: MOBILE,
-    async next({ state }) {
+    expectedTexts: MOBILE,
+    async continueTest({ state }) {
       await waitFor(() => expect(state.outbox[0]!.to).toBe(MOBILE));
       await fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), state.outbox[0]!.code!);
-      await waitFor(() => expect(openNow()).toEqual(['TabBar', 'ProfileDetails']));
+      await waitFor(() => expect(openRouteNames()).toEqual(['TabBar', 'ProfileDetails']));
     },
   },
   {
     route: 'TeleSearchView',
-    given: () => ({ searchKey: 'heart', setSearchParamToBlank, setFocus }),
-    seen: /heart/i,
-    async next() {
+    getParams: () => ({ searchKey: 'heart', setSearchParamToBlank, setFocus }),
+    expectedTexts: /heart/i,
+    async continueTest() {
       await press('heart');
-      expect(openNow()).toContain('GlobalSearchView');
+      expect(openRouteNames()).toContain('GlobalSearchView');
       expect(setFocus).toHaveBeenCalledTimes(1);
       await act(() => navigationRef.goBack());
       await press('Clear the search');

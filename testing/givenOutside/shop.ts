@@ -1,35 +1,35 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { press, type } from '../person';
-import type { GivenOutside } from './case';
+import { press, type } from '../userActions';
+import type { OutsideRouteCase } from './routeCase';
 
 const KHALID = '501000007';
 const callReview = jest.fn();
 const setSelectedUserFromPrescriptionPage = jest.fn();
 
-/** As the order service gives it before a pharmacist has seen it. */
+/** The order's record at the order service, before a pharmacist has checked the order. */
 const orderDetail = { order_id: '700102', order_status: 'Open', package_details: [{ track_id: 'T1' }] };
 
-export const shop: readonly GivenOutside[] = [
+export const shop: readonly OutsideRouteCase[] = [
   {
     route: 'EpharmacySearchResult',
-    about: 'words in a category',
-    given: () => ({
+    description: 'a search in a category',
+    getParams: () => ({
       item: { matching: 'vitamin c', categoryPath: '/2/', isFromAutoSuggestionClick: true, categoryId: '2' },
     }),
-    seen: /Vitamin C 1000 mg/,
-    next: async () => expect(screen.queryByText(/Vitamin C serum/)).toBeNull(),
+    expectedTexts: /Vitamin C 1000 mg/,
+    continueTest: async () => expect(screen.queryByText(/Vitamin C serum/)).toBeNull(),
   },
   {
     route: 'AddEditReviewScreen',
-    by: KHALID,
-    given: () => ({
+    patientPhone: KHALID,
+    getParams: () => ({
       productData: { sku: '33211', productId: '33211', productName: 'Sun spray' },
       response: { bought: true, reviews: null },
       callReview,
     }),
-    seen: 'Sun spray',
-    async next() {
+    expectedTexts: 'Sun spray',
+    async continueTest() {
       await press('4 stars', 'radio');
       await type('Title', 'Light and dry');
       await press('Send');
@@ -38,9 +38,9 @@ export const shop: readonly GivenOutside[] = [
   },
   {
     route: 'Webview',
-    about: 'a delivery from the home',
-    by: KHALID,
-    given: () => ({
+    description: 'a delivery from the home screen',
+    patientPhone: KHALID,
+    getParams: () => ({
       item: {
         qmxId: 'D700102',
         runOrderId: '700102',
@@ -55,41 +55,41 @@ export const shop: readonly GivenOutside[] = [
       from: 'track',
       isOrderdetail: false,
     }),
-    seen: /Nad Al Sheba/,
-    async next() {
+    expectedTexts: /Nad Al Sheba/,
+    async continueTest() {
       await press('View details');
       expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ order_id: '700102' });
     },
   },
   {
     route: 'Webview',
-    about: 'a delivery that isn’t named',
-    given: () => ({ from: 'track' }),
-    seen: 'We couldn’t load this',
+    description: 'without a delivery',
+    getParams: () => ({ from: 'track' }),
+    expectedTexts: 'We couldn’t load this',
   },
   {
     route: 'CancelMyOrder',
-    by: KHALID,
-    given: () => ({ orderDetail, orderId: '700102', package_details: [], isRxOrder: 'true', isFlash: false }),
-    seen: 'Choose a reason',
-    next: async () =>
+    patientPhone: KHALID,
+    getParams: () => ({ orderDetail, orderId: '700102', package_details: [], isRxOrder: 'true', isFlash: false }),
+    expectedTexts: 'Choose a reason',
+    continueTest: async () =>
       expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ orderDetail: { rxOrder: true } }),
   },
   {
     route: 'Cancellation',
-    by: KHALID,
-    given: () => ({
+    patientPhone: KHALID,
+    getParams: () => ({
       orderDetail: { ...orderDetail, payments: null },
       items: [{ sku_id: '32221', name: 'Hand cream', qty: 1, list_price: 20, price: 20 }],
       section: 'Package 1',
       isFlash: true,
     }),
-    seen: 'Hand cream',
+    expectedTexts: 'Hand cream',
   },
   {
     route: 'PrescriptionErx',
-    by: KHALID,
-    given: () => ({
+    patientPhone: KHALID,
+    getParams: () => ({
       erxID: '',
       uploadedDocumentDetails: [
         {
@@ -108,8 +108,8 @@ export const shop: readonly GivenOutside[] = [
       additionalComments: 'For my sister',
       setSelectedUserFromPrescriptionPage,
     }),
-    seen: 'For my sister',
-    async next() {
+    expectedTexts: 'For my sister',
+    async continueTest() {
       expect(screen.getByRole('button', { name: 'Document 1' })).toBeOnTheScreen();
       expect(screen.getAllByText(/^Latifa/)[0]).toBeOnTheScreen();
       expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
@@ -122,15 +122,15 @@ export const shop: readonly GivenOutside[] = [
   },
   {
     route: 'RxSuccessful',
-    by: KHALID,
-    given: () => ({
+    patientPhone: KHALID,
+    getParams: () => ({
       paymentType: 'Insurance',
       selectedProfile: { resource: { id: '9715010000073', name: [{ text: 'Latifa Al Marri' }] } },
       insuranceDetails: { resource: { policyHolder: { display: 'Daman' } } },
       apiResponse: { orderId: '700102' },
     }),
-    seen: 'Latifa Al Marri',
-    async next() {
+    expectedTexts: 'Latifa Al Marri',
+    async continueTest() {
       expect(screen.getByText('Daman')).toBeOnTheScreen();
       await press('See the order');
       expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ order_id: '700102' });

@@ -10,36 +10,36 @@ import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { settings } from '@/platform/settings';
 import { accessTokenOf } from '@/server/network/tokenSelectors';
 import { sendRequest } from '@/server/network/wrapper';
-import { chosenTime } from '../booking';
-import { press, type } from '../person';
-import type { Gateway, GivenOutside } from './case';
+import { getCheckoutParams } from '../booking';
+import { press, type } from '../userActions';
+import type { Gateway, OutsideRouteCase } from './routeCase';
 
 const KHALID = '501000007';
-/** The son of the patient who opens a page if nobody else is named. */
+/** The son of the patient who is signed in by default. */
 const SAIF = '9715010000001';
-const refused = {
+const refusal = {
   title: 'Two records',
   message: 'The clinic knows this doctor twice.',
   supportNumber: '800',
 };
 
-/** A function among the parameters, and what a case expects of it. */
-const answer = jest.fn();
-const isCalled = (...calls: unknown[][]) => waitFor(() => expect(answer.mock.calls).toEqual(calls));
+/** Passed as a callback among the parameters, to check its calls. */
+const callback = jest.fn();
+const waitForCalls = (...calls: unknown[][]) => waitFor(() => expect(callback.mock.calls).toEqual(calls));
 
-const inFront = () => navigationRef.getCurrentRoute()!.name;
-const open = (name: RouteName, params?: object) =>
+const getRouteName = () => navigationRef.getCurrentRoute()!.name;
+const openScreen = (name: RouteName, params?: object) =>
   act(() => navigationRef.navigate(name as 'TabBar', params as never));
-const isOpen = (name: string) => waitFor(() => expect(inFront()).toBe(name), { timeout: 10_000 });
-const sees = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 10_000 });
+const waitForScreen = (name: string) => waitFor(() => expect(getRouteName()).toBe(name), { timeout: 10_000 });
+const findText = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 10_000 });
 
-const freeNow = () =>
+const getFreeDoctor = () =>
   sendRequest(getInstantGpDoctor, { params: { lat: '25.2', lon: '55.3', kycVerified: true } });
-const visitOf = ({ state }: Gateway, id = '400002') => state.appointments[id]!;
+const getAppointment = ({ state }: Gateway, id = '400002') => state.appointments[id]!;
 
-/** Books a visit, and leaves its answer where the last one stands. */
-async function booked(gateway: Gateway) {
-  const { appointmentData } = await chosenTime(gateway);
+/** Books an appointment, whose answer is then in the store. */
+async function bookAppointment(gateway: Gateway) {
+  const { appointmentData } = await getCheckoutParams(gateway);
   const extension = [
     ...appointmentData.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
     { url: 'paymentChoice', valueString: 'payviannewcards' },
@@ -48,9 +48,9 @@ async function booked(gateway: Gateway) {
   return sendRequest(createAppointment, { params: { ...appointmentData, extension } });
 }
 
-/** A time in the list of the soonest doctors: it stands in the priced appointment alone. */
-async function quicklyChosen(gateway: Gateway) {
-  const params = await chosenTime(gateway, { mode: 'offline' });
+/** The parameters of a time from the list of the next free doctors. Only the priced appointment contains the time. */
+async function getQuickBookingParams(gateway: Gateway) {
+  const params = await getCheckoutParams(gateway, { mode: 'offline' });
   const { doctorHisId, facilityRegistrationNumber } = params.selectedSlotResource.selectedResource;
   const { id, fullName } = params.doctorDetails;
   return {
@@ -60,20 +60,20 @@ async function quicklyChosen(gateway: Gateway) {
   };
 }
 
-export const visits: readonly GivenOutside[] = [
+export const visits: readonly OutsideRouteCase[] = [
   {
     route: 'Webview',
-    given() {
+    getParams() {
       jest.spyOn(CookieManager, 'set');
       const cookies = [{ name: 'kcToken', value: 'old' }];
       return { uri: `${settings.websiteAE}waiting-room`, title: 'Waiting room', cookies };
     },
-    seen: 'Waiting room',
-    async next() {
-      const ours = btoa(accessTokenOf(store.getState()));
+    expectedTexts: 'Waiting room',
+    async continueTest() {
+      const ownToken = btoa(accessTokenOf(store.getState()));
       await waitFor(() => {
         const values = jest.mocked(CookieManager.set).mock.calls.map(([, { value }]) => value);
-        expect(values).toContain(ours);
+        expect(values).toContain(ownToken);
         expect(values).not.toContain('old');
       });
       expect(navigationRef.getCurrentRoute()!.params).not.toHaveProperty('cookies');
@@ -81,103 +81,109 @@ export const visits: readonly GivenOutside[] = [
   },
   {
     route: 'CDMInstantGPCheckout',
-    by: '501000010',
-    given: async () => ({
+    patientPhone: '501000010',
+    getParams: async () => ({
       consultationStep: 2,
       chargeApiResponse: {},
-      doctorInformationData: await freeNow(),
+      doctorInformationData: await getFreeDoctor(),
       instantGP: true,
     }),
-    seen: ['Step 1 of 2', /^Dr/],
-    async next() {
+    expectedTexts: ['Step 1 of 2', /^Dr/],
+    async continueTest() {
       await press('Continue');
-      await sees('Step 2 of 2');
+      await findText('Step 2 of 2');
     },
   },
   {
     route: 'ExpiredSlotIntermediateScreen',
-    by: KHALID,
-    async given(gateway) {
-      const { selectedProfile } = await chosenTime(gateway);
-      const { data: selectedDoctor } = await freeNow();
-      const appointmentData = visitOf(gateway);
+    patientPhone: KHALID,
+    async getParams(gateway) {
+      const { selectedProfile } = await getCheckoutParams(gateway);
+      const { data: selectedDoctor } = await getFreeDoctor();
+      const appointmentData = getAppointment(gateway);
       return { isInstantGP: true, selectedDoctor, selectedProfile, appointmentData, orderRef: '1' };
     },
-    seen: ['This doctor is no longer free', /^Dr/],
+    expectedTexts: ['This doctor is no longer free', /^Dr/],
   },
   {
     route: 'ExpiredSlotIntermediateScreen',
-    about: 'of a quick booking',
-    by: KHALID,
-    async given(gateway) {
-      const { selectedProfile, selectedData, ...params } = await quicklyChosen(gateway);
+    description: 'of a quick booking',
+    patientPhone: KHALID,
+    async getParams(gateway) {
+      const { selectedProfile, selectedData, ...params } = await getQuickBookingParams(gateway);
       const { doctorDetails, selectedSlotResource } = params;
-      const appointmentData = await booked(gateway);
-      const shown = { doctorDetails, selectedSlotResource, selectedProfile, selectedData };
-      return { ...shown, isInstantGP: false, appointmentData, paymentType: 'payviannewcards', orderRef: '1' };
+      const appointmentData = await bookAppointment(gateway);
+      const checkoutParams = { doctorDetails, selectedSlotResource, selectedProfile, selectedData };
+      return {
+        ...checkoutParams,
+        isInstantGP: false,
+        appointmentData,
+        paymentType: 'payviannewcards',
+        orderRef: '1',
+      };
     },
-    seen: ['This time has just been taken', /^\d+:\d\d [AP]M/],
-    // That page has taken the money, so this device remembers no payment.
-    async next({ state }) {
+    expectedTexts: ['This time has just been taken', /^\d+:\d\d [AP]M/],
+    // The outside page has taken the money, so this device has no payment in its store.
+    async continueTest({ state }) {
       await press('Ask for a refund');
-      await sees(/on its way back/);
+      await findText(/on its way back/);
       expect(Object.values(state.appointments).at(-1)!.status).toBe('cancelled');
     },
   },
   {
     route: 'DodCheckout',
-    by: KHALID,
-    given: async () => ({ doctorInformationData: await freeNow(), instantGP: true }),
-    seen: /^Dr/,
-    async next() {
+    patientPhone: KHALID,
+    getParams: async () => ({ doctorInformationData: await getFreeDoctor(), instantGP: true }),
+    expectedTexts: /^Dr/,
+    async continueTest() {
       await press('Continue');
-      await isOpen('DodCheckout');
-      await sees('Book appointment');
+      await waitForScreen('DodCheckout');
+      await findText('Book appointment');
     },
   },
   {
     route: 'Checkout',
-    async given(gateway) {
-      await booked(gateway);
+    async getParams(gateway) {
+      await bookAppointment(gateway);
       return { appointmentData: {} };
     },
-    seen: 'Pay now',
+    expectedTexts: 'Pay now',
   },
   {
     route: 'TabBar',
-    about: 'the confirmation without a visit',
-    async given(gateway) {
-      await booked(gateway);
+    description: 'the confirmation without an appointment',
+    async getParams(gateway) {
+      await bookAppointment(gateway);
       return { screen: 'Home', params: { screen: 'BookingConfirmationScreen', initial: false } };
     },
-    seen: /^Dr/,
+    expectedTexts: /^Dr/,
   },
   {
     route: 'TabBar',
-    about: 'the confirmation after a failed payment',
-    async given(gateway) {
+    description: 'the confirmation after a failed payment',
+    async getParams(gateway) {
       const flags = { isNormalBookingFlow: true, isPaymentComplete: true, isPaymentFailed: true };
-      const params = { ...flags, appointmentData: await booked(gateway) };
+      const params = { ...flags, appointmentData: await bookAppointment(gateway) };
       // Some checkouts pass their parameters one level deeper.
       const confirmation = { screen: 'BookingConfirmationScreen', params };
       return { screen: 'Home', params: { ...confirmation, params: confirmation, initial: false } };
     },
-    seen: /^The payment didn’t go through/,
+    expectedTexts: /^The payment didn’t go through/,
   },
   {
     route: 'QuickBookingCheckoutNewFlow',
-    given: quicklyChosen,
-    seen: ['4:20 PM', 'Pellio Hospital Downtown'],
-    async next({ state }) {
-      const before = Object.keys(state.appointments).length;
+    getParams: getQuickBookingParams,
+    expectedTexts: ['4:20 PM', 'Pellio Hospital Downtown'],
+    async continueTest({ state }) {
+      const previousCount = Object.keys(state.appointments).length;
       await press(/at the hospital/, 'radio');
       await press('Book appointment');
-      await waitFor(() => expect(Object.keys(state.appointments)).toHaveLength(before + 1));
+      await waitFor(() => expect(Object.keys(state.appointments)).toHaveLength(previousCount + 1));
     },
   },
   {
     route: 'QuickBookingDoctorList',
-    given: () => ({
+    getParams: () => ({
       request: {
         patientId: SAIF,
         specialityName: 'General%20Medicine',
@@ -185,20 +191,22 @@ export const visits: readonly GivenOutside[] = [
       },
     }),
     // The patient is a child.
-    seen: ['General Medicine', /^General medicine is for patients aged 13 and over/, 'Video'],
+    expectedTexts: ['General Medicine', /^General medicine is for patients aged 13 and over/, 'Video'],
   },
   {
     route: 'VelmoHealthProfile',
-    given() {
+    getParams() {
       const { loggedInUser } = store.getState().userReducer;
       const bookingForUser = { ...loggedInUser.bookingForUser, id: SAIF };
       changeLoggedInUser(loggedInUser.userId, { bookingForUser } as never);
-      return { isFromBookAppointment: true, refreshWhenCompletedProfile: answer, referrer_page: 'list' };
+      return { isFromBookAppointment: true, refreshWhenCompletedProfile: callback, referrer_page: 'list' };
     },
-    seen: '02/09/2016',
-    async next() {
+    expectedTexts: '02/09/2016',
+    async continueTest() {
       await press('Continue');
-      await waitFor(() => expect(answer.mock.calls[0]?.[1]).toMatchObject({ id: SAIF }), { timeout: 10_000 });
+      await waitFor(() => expect(callback.mock.calls[0]?.[1]).toMatchObject({ id: SAIF }), {
+        timeout: 10_000,
+      });
       const { loggedInUser } = store.getState().userReducer;
       expect(loggedInUser.userProfileList.map(({ resource }) => resource.id)).toEqual([
         loggedInUser.userId,
@@ -208,122 +216,122 @@ export const visits: readonly GivenOutside[] = [
   },
   {
     route: 'DoctorBookAppointment',
-    about: 'with the choice of a guest, and why it was refused',
-    async given(gateway) {
-      const { selectedData, doctorDetails } = await chosenTime(gateway, { mode: 'offline' });
+    description: 'with the time that a guest has chosen, and the reason why it was refused',
+    async getParams(gateway) {
+      const { selectedData, doctorDetails } = await getCheckoutParams(gateway, { mode: 'offline' });
       const slotData = { ...selectedData, consultationType: 'in-person' };
       leaveBooking({
         doctorId: '1001',
         doctorDetails,
         slotData,
         cachedSlotArray: [slotData],
-        errorObj: refused,
+        errorObj: refusal,
       });
       return { id: '1001', cachingFlow: true };
     },
-    seen: [refused.title, refused.message],
-    async next() {
+    expectedTexts: [refusal.title, refusal.message],
+    async continueTest() {
       await press('Back');
-      await sees('4:20 PM · In person');
+      await findText('4:20 PM · In person');
     },
   },
   {
     route: 'DoctorBookAppointment',
-    about: 'after the profile was completed',
-    async given() {
-      await open('DoctorListing', { title: 'Doctors' });
-      await open('CompleteProfile');
-      await open('ProfileStatus');
+    description: 'after the profile was completed',
+    async getParams() {
+      await openScreen('DoctorListing', { title: 'Doctors' });
+      await openScreen('CompleteProfile');
+      await openScreen('ProfileStatus');
       return {
         id: '1001',
         isFromCompleteProfile: true,
-        errorObj: { ...refused, supportNumber: undefined },
+        errorObj: { ...refusal, supportNumber: undefined },
       };
     },
-    // There is somebody to call, though the refusal names nobody.
-    seen: [refused.title, 'Call us'],
-    async next() {
+    // There is a phone number to call, although the refusal contains none.
+    expectedTexts: [refusal.title, 'Call us'],
+    async continueTest() {
       await press('Back');
       await press('Back');
-      await isOpen('DoctorListing');
+      await waitForScreen('DoctorListing');
     },
   },
   {
     route: 'DoctorDetailsScreen',
-    given: () => ({ id: '1001', isFromQuickBook: true, callback: answer, bookingIndex: 3 }),
-    seen: 'Book appointment',
-    async next() {
+    getParams: () => ({ id: '1001', isFromQuickBook: true, callback: callback, bookingIndex: 3 }),
+    expectedTexts: 'Book appointment',
+    async continueTest() {
       await press('Book appointment');
-      await isCalled([3]);
-      expect(inFront()).toBe('DoctorDetailsScreen');
+      await waitForCalls([3]);
+      expect(getRouteName()).toBe('DoctorDetailsScreen');
     },
   },
   {
     route: 'DoctorDetailsScreen',
-    about: 'from a list that shows marks',
-    given: () => ({ id: '1001', callDoctorListApi: answer }),
-    seen: 'Book appointment',
-    async next() {
+    description: 'from a list that shows favourite doctors',
+    getParams: () => ({ id: '1001', callDoctorListApi: callback }),
+    expectedTexts: 'Book appointment',
+    async continueTest() {
       await press(/is one of my doctors/, 'switch');
       await press('Back');
-      await isCalled(['Doctor details']);
+      await waitForCalls(['Doctor details']);
     },
   },
   {
     route: 'RegularBookingCheckout',
-    given: async gateway => ({ ...(await chosenTime(gateway)), refreshScreen: answer }),
-    seen: 'Book appointment',
-    async next() {
+    getParams: async gateway => ({ ...(await getCheckoutParams(gateway)), refreshScreen: callback }),
+    expectedTexts: 'Book appointment',
+    async continueTest() {
       await press('Back');
-      await isCalled([]);
+      await waitForCalls([]);
     },
   },
   {
     route: 'OrderSuccess',
-    given: () => ({
+    getParams: () => ({
       page: 'Appointment',
-      callAppointmentDetailsAPI: () => answer('read'),
-      setValuOfFromPostConsultation: () => answer('show'),
+      callAppointmentDetailsAPI: () => callback('read'),
+      setValuOfFromPostConsultation: () => callback('show'),
     }),
-    seen: 'Back to appointments',
-    async next() {
+    expectedTexts: 'Back to appointments',
+    async continueTest() {
       await press('Back to appointments');
-      await isCalled(['read'], ['show']);
-      expect(inFront()).toBe('home');
+      await waitForCalls(['read'], ['show']);
+      expect(getRouteName()).toBe('home');
     },
   },
   {
     route: 'DocumentUploadView',
-    by: KHALID,
-    given(gateway) {
-      const appoitmentDetail = visitOf(gateway);
+    patientPhone: KHALID,
+    getParams(gateway) {
+      const appoitmentDetail = getAppointment(gateway);
       const { id: appointmentId = '' } = appoitmentDetail;
       const file = { key: 'd', kind: 'png', title: 'a.png', type: '', date: '', data: '' };
       gateway.state.documents.d = { id: 'd', appointmentId, ...file };
       const content = [{ attachment: { title: file.title } }];
       const documents = [{ resourceType: 'DocumentReference', id: 'd', content }];
-      return { appoitmentDetail, documents, setRefreshData: answer };
+      return { appoitmentDetail, documents, setRefreshData: callback };
     },
-    seen: 'Save',
-    async next() {
+    expectedTexts: 'Save',
+    async continueTest() {
       await type('Title', 'Knee');
       await press(/^Document type/);
       await press('Done');
       await press('Save');
-      await isCalled([true]);
-      await isOpen('home');
+      await waitForCalls([true]);
+      await waitForScreen('home');
     },
   },
   {
     route: 'MyRecordSelection',
-    by: KHALID,
-    given: gateway => ({ appoitmentDetail: visitOf(gateway), setRefreshData: answer }),
-    seen: 'Blood test',
-    async next() {
+    patientPhone: KHALID,
+    getParams: gateway => ({ appoitmentDetail: getAppointment(gateway), setRefreshData: callback }),
+    expectedTexts: 'Blood test',
+    async continueTest() {
       await press('Blood test', 'checkbox');
       await press('Continue');
-      await isCalled([true]);
-      await isOpen('home');
+      await waitForCalls([true]);
+      await waitForScreen('home');
     },
   },
 ];

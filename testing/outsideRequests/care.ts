@@ -2,13 +2,13 @@ import { search } from '@/features/doctors/data/search';
 import { careCart, createCart } from '@/features/homecare/data/cart';
 import { partnerPackages } from '@/features/packages/data/partnerPackages';
 import { sendRequest } from '@/server/network/wrapper';
-import { examplesOf } from './examples';
+import { createExamples } from './examples';
 
 const userId = '9715010000000';
-const place = { latitude: 25.2, longitude: 55.27 };
+const position = { latitude: 25.2, longitude: 55.27 };
 
-/** A service in the cart. */
-async function inCart() {
+/** Puts a service into the cart, and returns the parameters for changing it. */
+async function addServiceToCart() {
   const time = new Date().toISOString();
   const service = { productId: 'HC1', productName: 'Blood test', quantity: 1, price: 100 };
   const { cartId, items } = await sendRequest(createCart, {
@@ -18,20 +18,20 @@ async function inCart() {
 }
 
 export const care = [
-  ...examplesOf(careCart, {
-    updateCart: inCart,
-    deleteCartEntryNumber: inCart,
-    deleteCart: inCart,
-    getCartSlot: { params: { ...place, services: 'HC1' } },
-    getIndividualCartSlot: { params: { ...place, services: 'HC1,HC4' } },
+  ...createExamples(careCart, {
+    updateCart: addServiceToCart,
+    deleteCartEntryNumber: addServiceToCart,
+    deleteCart: addServiceToCart,
+    getCartSlot: { params: { ...position, services: 'HC1' } },
+    getIndividualCartSlot: { params: { ...position, services: 'HC1,HC4' } },
   }),
-  ...examplesOf(partnerPackages, {
-    getFacilityById: { params: { facilityId: '31', ...place } },
+  ...createExamples(partnerPackages, {
+    getFacilityById: { params: { facilityId: '31', ...position } },
     getPackageForFacility: { params: { facilityId: '31' } },
     getOrdersList: {},
     getFeaturedItems: { params: { page: 1 } },
   }),
-  ...examplesOf(search, {
+  ...createExamples(search, {
     getRecentSearch: { params: 'Epharmacy' },
     getTopTrendingSearch: {},
     clearRecentSearches: {},

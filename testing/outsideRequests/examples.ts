@@ -1,36 +1,43 @@
-import { slotsFilledBy } from '@/base/store/declarations';
+import { getSlotsOfSignal } from '@/base/store/declarations';
 import { store } from '@/base/store/handle';
-import { signalIn, type RequestState } from '@/base/store/signals';
-import type { Creator, Rows } from '@/server/network/requestRow';
+import { parseSignalName, type RequestState } from '@/base/store/signals';
+import type { CommandCreator, RequestRows } from '@/server/network/requestRow';
 import type { Requests } from '@/server/network/defineRequests';
 import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
 
-/** A request that no screen here sends, but pages outside this repository do. */
-export interface Example {
+/** An example of a request that only pages outside this repository send. */
+export interface RequestExample {
   name: string;
-  /** Sends it by its name, with what such a page may hand over. `onSent` is called while it runs. */
+  /**
+   * Sends the request by its name, with fields that such a page may pass. `onSent` is called while the request runs.
+   */
   send(onSent: () => void): Promise<unknown>;
-  /** The slots that it fills. */
+  /** The slots that the request fills. */
   slots(): RequestState[];
 }
 
-type Command<R extends Rows, Name extends keyof R> = Parameters<Requests<R>['commands'][Name]>[0];
-/** A function first makes what the command is about. */
-type Sent<R extends Rows> = { [Name in keyof R]?: Command<R, Name> | (() => Promise<Command<R, Name>>) };
+type CommandOf<R extends RequestRows, Name extends keyof R> = Parameters<Requests<R>['commands'][Name]>[0];
+/** A command, or a function that first creates the order or cart for it. */
+type ExampleCommands<R extends RequestRows> = {
+  [Name in keyof R]?: CommandOf<R, Name> | (() => Promise<CommandOf<R, Name>>);
+};
 
-/** Examples for the requests of a table. */
-export const examplesOf = <R extends Rows>(table: Requests<R>, sent: Sent<R>): Example[] =>
-  Object.entries(sent).map(([name, command]) => ({
+/** Creates examples for the requests of a feature. */
+export const createExamples = <R extends RequestRows>(table: Requests<R>, commands: ExampleCommands<R>): RequestExample[] =>
+  Object.entries(commands).map(([name, command]) => ({
     name,
     async send(onSent) {
-      const sent = typeof command === 'function' ? await command() : command;
-      const creator = table.commands[name] as Creator;
-      const answer = velmoBaseInterceptorForAPI(given => store.dispatch(creator(given)), sent);
+      const resolvedCommand = typeof command === 'function' ? await command() : command;
+      const creator = table.commands[name] as CommandCreator;
+      const answer = velmoBaseInterceptorForAPI(
+        commandFields => store.dispatch(creator(commandFields)),
+        resolvedCommand,
+      );
       onSent();
       return answer;
     },
     slots: () =>
-      slotsFilledBy(signalIn(table.signals[name]!.SUCCESS)!).map(({ path: [key, slot] }) => {
+      getSlotsOfSignal(parseSignalName(table.signals[name]!.SUCCESS)!).map(({ path: [key, slot] }) => {
         const slots: Record<string, unknown> = { ...store.getState() }[key as 'epharmacy'];
         return slots[slot!] as RequestState;
       }),

@@ -10,14 +10,16 @@ import { authService } from '@/server/network/authService';
 import { commonService } from '@/server/network/commonService';
 import { nationalId } from '@/server/network/nationalId';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
-import { examplesOf, type Example } from './examples';
+import { createExamples, type RequestExample } from './examples';
 
 const userId = '9715010000000';
 const mobile = { mobileNumber: '501000000', countryCode: '+971' };
 const phone = { userId, deviceID: 'phone-1' };
 
-/** These two send nothing: one empties what is kept, the slot of the other is filled by whoever knows the answer. */
-const withoutServer: Example[] = [
+/**
+ * These two commands send no request: one clears stored data, and the slot of the other one is filled by other code.
+ */
+const withoutServer: RequestExample[] = [
   {
     name: 'resetIdentityLocalData',
     send: async () => store.dispatch(commonService.commands.resetIdentityLocalData()),
@@ -32,11 +34,11 @@ const withoutServer: Example[] = [
 
 export const people = [
   ...withoutServer,
-  ...examplesOf(account, {
+  ...createExamples(account, {
     getEmailData: { params: { patientId: userId } },
     requestDeleteAccount: { params: { userId, reason: 'I have moved' } },
   }),
-  ...examplesOf(authService, {
+  ...createExamples(authService, {
     authRefreshToken: {
       get params() {
         return { refreshToken: refreshTokenOf(store.getState()) };
@@ -48,26 +50,26 @@ export const people = [
     authVerifyUaePass: { params: { ...mobile, code: 'C1' } },
     authNotYouRegistration: { params: mobile },
   }),
-  ...examplesOf(nationalId, {
+  ...createExamples(nationalId, {
     getUaePassRedirectUrl: {},
     getUaePassRedirectConfig: {},
     uaePassUpsertUserData: { params: { userId } },
     uaePassLoginAccessCode: { params: { accessCode: 'C1' } },
     getUaePassLogoutRedirectUrl: {},
   }),
-  ...examplesOf(profiles, {
+  ...createExamples(profiles, {
     guestCheckoutRegister: { params: mobile },
     guestCheckoutAddUserInfo: { params: { params: { id: 'G1', data: { firstName: 'Mona' } } } },
     getGuestUserRegistrationStatus: { params: { userId } },
   }),
-  ...examplesOf(masterLists, { getCitiesData: {} }),
-  ...examplesOf(onboarding, { getOnboadingCountriesList: {}, getOnboadingData: {} }),
-  ...examplesOf(notificationSettings, {
+  ...createExamples(masterLists, { getCitiesData: {} }),
+  ...createExamples(onboarding, { getOnboadingCountriesList: {}, getOnboadingData: {} }),
+  ...createExamples(notificationSettings, {
     enableBiometricSettings: { params: phone },
     deleteBiometricSettings: { params: phone },
   }),
-  ...examplesOf(accountPage, { callCMSGetAccessToken: {} }),
-  ...examplesOf(banners, {
+  ...createExamples(accountPage, { callCMSGetAccessToken: {} }),
+  ...createExamples(banners, {
     getBanners: {},
     getBannersTop: {},
     getBannersMiddle: {},

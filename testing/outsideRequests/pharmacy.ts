@@ -13,16 +13,16 @@ import { addresses } from '@/features/places/data/addresses';
 import { locations } from '@/features/places/data/locations';
 import { store } from '@/base/store/handle';
 import { sendRequest } from '@/server/network/wrapper';
-import { orderOf } from '../pharmacyOrder';
-import { examplesOf, type Example } from './examples';
+import { buildOrder } from '../pharmacyOrder';
+import { createExamples, type RequestExample } from './examples';
 
 const patientId = '9715010000070';
 const magnesium = '21311';
 const [iron, zinc] = ['21321', '21331'];
 
-/** An order that isn't paid yet. */
-async function unpaid() {
-  const params = orderOf(await addToCart(magnesium));
+/** Places an order without paying it, and returns the parameters for its payment. */
+async function createUnpaidOrder() {
+  const params = buildOrder(await addToCart(magnesium));
   const { body } = await sendRequest(checkout.commands.createOrder, { params });
   return { params: { transactionId: body!.transactionId! } };
 }
@@ -31,8 +31,8 @@ const file = { params: { apiUrl: 'product-service/v1/collections/trending' } };
 const zone = { params: { zone: 'DXB' } };
 const urlKey = 'zohrel-paracetamol-500-mg-24-tablets';
 
-/** Requests that only change the store. */
-const changes: Example[] = [
+/** Commands that only change the store. */
+const changes: RequestExample[] = [
   {
     name: 'updateUserCartData',
     async send() {
@@ -49,7 +49,7 @@ const changes: Example[] = [
 ];
 
 export const pharmacy = [
-  ...examplesOf(landing, {
+  ...createExamples(landing, {
     getPopularCategories: {},
     getTopDeals: zone,
     getEssentialProducts: zone,
@@ -72,7 +72,7 @@ export const pharmacy = [
     getTrendingProductsJson: file,
     getShopByBrandsJson: file,
   }),
-  ...examplesOf(categories, {
+  ...createExamples(categories, {
     getCategoryByLevel: { params: { level: 1 } },
     getCategoryByParentId: { params: { parentId: '1' } },
     getThirdCategoryByParentId: { params: { parentId: '11' } },
@@ -81,7 +81,7 @@ export const pharmacy = [
     getBrandsByCategory: { params: { categoryId: '32' } },
     getCategoryTree: { params: { level: 1, subCategoryLevel: 3 } },
   }),
-  ...examplesOf(products, {
+  ...createExamples(products, {
     getProductDetails: { params: { sku: magnesium } },
     getProductDetailsPDP: { params: { sku: magnesium, zoneIdList: 'DXB' } },
     getProductDetailsWeb: { params: { sku: magnesium } },
@@ -98,11 +98,11 @@ export const pharmacy = [
     getNewArrivalsProductsBySearch: zone,
     getBestSellerProductsBySearch: zone,
   }),
-  ...examplesOf(suggestions, {
+  ...createExamples(suggestions, {
     getPharmacySearchAutoSuggestion: { query: 'zinc' },
     searchTermInsertion: { params: { searchKeyword: 'zinc', categoryName: '', type: '', id: '' } },
   }),
-  ...examplesOf(aroundCart, {
+  ...createExamples(aroundCart, {
     addToCart: { params: { sku: iron, qty: 1 } },
     updateProductQuantity: { params: { sku: iron, qty: 2 } },
     getCartInfo: {},
@@ -117,15 +117,15 @@ export const pharmacy = [
     cartProductsRecommendation: { params: { pageSize: 5, pageFrom: 0 } },
     getCommonServiceCartData: { params: { userId: patientId } },
   }),
-  ...examplesOf(checkout, {
-    initiatePayment: unpaid,
-    initiatePaymentV3: unpaid,
-    initiatePaymentV4: unpaid,
-    initiatePaymentV5: unpaid,
-    PaymentConfirmation: unpaid,
+  ...createExamples(checkout, {
+    initiatePayment: createUnpaidOrder,
+    initiatePaymentV3: createUnpaidOrder,
+    initiatePaymentV4: createUnpaidOrder,
+    initiatePaymentV5: createUnpaidOrder,
+    PaymentConfirmation: createUnpaidOrder,
     setPaymentMethod: { params: { addressId: 'home', paymentMethod: 'COD' } },
   }),
-  ...examplesOf(orders, {
+  ...createExamples(orders, {
     getPharmacyOrdersCount: { params: { mobileNumber: '+971501000007' } },
     getOrdersByShipment: {},
     returnItem: {
@@ -146,12 +146,12 @@ export const pharmacy = [
     },
     getReturnDetails: { params: { reqId: 'R700100', consignmentId: 'T700100' } },
   }),
-  ...examplesOf(prescriptionUpload, {
-    // A page that is gone already.
+  ...createExamples(prescriptionUpload, {
+    // This page was already deleted.
     uploadRXDeleteDocumentV1: { params: { erxId: 'ERX1', documentId: '1' } },
   }),
-  ...examplesOf(wishList, { getWishListSkuIDs: {} }),
-  ...examplesOf(addresses, {
+  ...createExamples(wishList, { getWishListSkuIDs: {} }),
+  ...createExamples(addresses, {
     updateUserAddress: {
       params: {
         userId: patientId,
@@ -162,7 +162,7 @@ export const pharmacy = [
       },
     },
   }),
-  ...examplesOf(locations, {
+  ...createExamples(locations, {
     getDefaultLocation: {},
     getCurrentLocation: { params: { latLong: '25.2,55.27' } },
   }),

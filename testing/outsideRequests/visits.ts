@@ -10,38 +10,38 @@ import { notifications } from '@/features/health/data/notifications';
 import { records } from '@/features/health/data/records';
 import { insurance } from '@/features/payment/data/insurance';
 import { weight } from '@/features/programmes/data/weight';
-import { examplesOf } from './examples';
+import { createExamples } from './examples';
 
-const here = { lat: 25.2, long: 55.27 };
+const position = { lat: 25.2, long: 55.27 };
 const patientId = '9715010000000';
-/** A visit of this patient. */
+/** An appointment of this patient. */
 const appointmentId = '400005';
 
-/** Booked again, which gives the same visit. */
-function bookedAgain() {
+/** The data of an existing appointment. Booking it again returns the same appointment. */
+function getSameBooking() {
   const visit = booked(Date.now())[appointmentId]!;
-  const how = { visitParticulars: 'Teleconsultation', appointmentCategory: 'regularBooking' };
-  const where = { lat: `${here.lat}`, long: `${here.long}` };
+  const modeFields = { visitParticulars: 'Teleconsultation', appointmentCategory: 'regularBooking' };
+  const positionFields = { lat: `${position.lat}`, long: `${position.long}` };
   return {
     ...visit,
     comment: 'New appointment',
     serviceCategory: [{ text: 'Consultation' }],
-    extension: [...visit.extension!, ...toExtensions({ ...how, ...where })],
+    extension: [...visit.extension!, ...toExtensions({ ...modeFields, ...positionFields })],
   };
 }
 
 export const visits = [
-  ...examplesOf(doctors, {
+  ...createExamples(doctors, {
     getDoctorDetails: { params: { doctorId: '1001' } },
-    getSpecialityDoctorList: { params: { speciality: 'Cardiology', ...here } },
-    getFacilityDoctorList: { params: { facility: 'Pellio Clinic', ...here } },
-    getDoctorListSpeciality: { params: { speciality: 'Cardiology', params: here } },
-    getPastDoctorsList: { params: { patientId, ...here } },
+    getSpecialityDoctorList: { params: { speciality: 'Cardiology', ...position } },
+    getFacilityDoctorList: { params: { facility: 'Pellio Clinic', ...position } },
+    getDoctorListSpeciality: { params: { speciality: 'Cardiology', params: position } },
+    getPastDoctorsList: { params: { patientId, ...position } },
   }),
-  ...examplesOf(clinics, { getClinicDetails: { params: { id: '101', ...here } } }),
-  ...examplesOf(search, { getSearchAutoSuggestion: { params: 'heart' } }),
-  ...examplesOf(appointments, { quickBookingWithDoctor: { params: bookedAgain() } }),
-  ...examplesOf(consultations, {
+  ...createExamples(clinics, { getClinicDetails: { params: { id: '101', ...position } } }),
+  ...createExamples(search, { getSearchAutoSuggestion: { params: 'heart' } }),
+  ...createExamples(appointments, { quickBookingWithDoctor: { params: getSameBooking() } }),
+  ...createExamples(consultations, {
     getQuestions: {},
     postAnswers: { params: { appointmentId, answers: ['No'] } },
     getQuestionsAns: { params: { appointmentId } },
@@ -55,7 +55,7 @@ export const visits = [
     },
     callAppointmentStatus: { params: { appointmentId } },
   }),
-  ...examplesOf(documents, {
+  ...createExamples(documents, {
     uploadDocument: {
       params: {
         resourceType: 'DocumentReference',
@@ -68,13 +68,13 @@ export const visits = [
       },
     },
   }),
-  // A doctor who belongs to no clinic.
-  ...examplesOf(insurance, {
+  // This doctor belongs to no clinic.
+  ...createExamples(insurance, {
     getFacilityInsuranceMapping: {
       params: { userId: patientId, consultationType: 'online', doctorId: '1001' },
     },
   }),
-  ...examplesOf(weight, { postShadowAppointmentDetails: { params: { appointmentId } } }),
-  ...examplesOf(records, { orderPrescriptionTicketNotification: { params: { userId: patientId } } }),
-  ...examplesOf(notifications, { sendLabReportNotification: { params: { userId: patientId } } }),
+  ...createExamples(weight, { postShadowAppointmentDetails: { params: { appointmentId } } }),
+  ...createExamples(records, { orderPrescriptionTicketNotification: { params: { userId: patientId } } }),
+  ...createExamples(notifications, { sendLabReportNotification: { params: { userId: patientId } } }),
 ];

@@ -1,16 +1,16 @@
-// Ratios only: an absolute time says nothing on a shared machine.
+// Prints only ratios: an absolute time means nothing on a shared machine.
 import { chromium } from '../chromium.mjs';
 import { buildForBrowser, install, run } from '../run.mjs';
 import { grow } from './grow.mjs';
 
-const empty = 'tools/bench/emptyApplication.tsx';
+const emptyEntry = 'tools/bench/emptyApplication.tsx';
 
 await install();
 const store = await run('node tools/bench/store.ts');
 await buildForBrowser();
 await buildForBrowser('.build/empty', {
-  inputs: [empty, 'tools/bench/emptyScreen.tsx'],
-  env: { PELLIO_ENTRY: empty, PELLIO_AS_THEY_COME: '1' },
+  inputs: [emptyEntry, 'tools/bench/emptyScreen.tsx'],
+  env: { PELLIO_ENTRY: emptyEntry, PELLIO_AS_THEY_COME: '1' },
 });
 grow('.build/madeUp');
 await buildForBrowser('.build/grown', {

@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 
 const EmptyScreen = lazy(async () => ({ default: (await import('./emptyScreen')).EmptyScreen }));
 
-// The page's launch picture would cover it.
+// The launch picture of the page would cover this component.
 document.getElementById('opening')?.remove();
 
 registerRootComponent(function EmptyApplication() {

@@ -1,7 +1,7 @@
-// Measures a long list: its costs mustn't grow with the number of rows scrolled past.
+// Measures a long list: its costs must not grow with the number of rows that the user has scrolled past.
 import { chromium, type Browser, type Page } from '@playwright/test';
 import { open } from '../../e2e/everyScreen.ts';
-import { host, openPhone, SLOWDOWN } from './phone.ts';
+import { serveBuild, openPhone, SLOWDOWN } from './phone.ts';
 
 const [FEW, MANY] = [40, 1000];
 /** The height of a row, which has two products. */
@@ -12,14 +12,14 @@ interface TraceEvent {
   name: string;
   pid: number;
   tid: number;
-  /** Microseconds that the processor has worked on it. */
+  /** The microseconds of processor time. */
   tdur?: number;
   args: { name?: string };
 }
 
 /**
- * Records the tasks of the page's main thread. Returns a function that stops it and returns the milliseconds of each
- * task. Only processor time counts, since a page on a shared machine sometimes has to wait.
+ * Records the tasks of the page's main thread. Returns a function that stops the recording and returns the milliseconds
+ * of each task. Only processor time counts, because a page on a shared machine sometimes has to wait.
  */
 async function watchTasks(browser: Browser) {
   const session = await browser.newBrowserCDPSession();
@@ -40,9 +40,9 @@ async function watchTasks(browser: Browser) {
   };
 }
 
-/** Scrolls past so many products, and returns the number of elements on the page. */
+/** Scrolls past this number of products, and returns the number of elements on the page. */
 async function scrollTo(page: Page, products: number) {
-  // The element with the most to scroll is the list. It is found once, since the search costs more than scrolling.
+  // The list is the element that can scroll furthest. Search it only once, because this costs more than scrolling.
   const scroller = await page.evaluateHandle(() =>
     Array.from(document.querySelectorAll('*')).reduce((highest, element) =>
       element.scrollHeight - element.clientHeight > highest.scrollHeight - highest.clientHeight &&
@@ -51,23 +51,23 @@ async function scrollTo(page: Page, products: number) {
         : highest,
     ),
   );
-  const wanted = (products / 2) * ROW;
-  let at = 0;
-  for (let still = 0; at < wanted && still < 100;) {
+  const targetPosition = (products / 2) * ROW;
+  let position = 0;
+  for (let idleSteps = 0; position < targetPosition && idleSteps < 100;) {
     await page.mouse.wheel(0, ROW);
     await page.waitForTimeout(30);
-    const now = await scroller.evaluate(element => element.scrollTop);
-    still = now > at ? 0 : still + 1;
-    at = now;
+    const newPosition = await scroller.evaluate(element => element.scrollTop);
+    idleSteps = newPosition > position ? 0 : idleSteps + 1;
+    position = newPosition;
   }
-  // While it scrolls, a list draws more rows than it keeps.
+  // While the user scrolls, a list renders more rows than it keeps afterwards.
   await page.waitForTimeout(2000);
   return page.evaluate(() => document.querySelectorAll('*').length);
 }
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
 const page = await openPhone(browser);
-await page.goto(await host('dist'));
+await page.goto(await serveBuild('dist'));
 await page.getByRole('radio', { name: 'UAE' }).click();
 await page.getByRole('button', { name: 'Skip' }).click();
 await page.getByRole('tab').first().waitFor();
@@ -78,13 +78,15 @@ await page
   .waitFor();
 await page.mouse.move(200, 500);
 
-const few = await scrollTo(page, FEW);
-const stop = await watchTasks(browser);
-const many = await scrollTo(page, MANY);
-const tasks = await stop();
-const held = tasks.filter(ms => ms * SLOWDOWN > SMOOTH_MS);
-console.log(`Elements held after ${MANY} products against ${FEW}: ${(many / few).toFixed(2)}`);
+const fewElements = await scrollTo(page, FEW);
+const stopWatching = await watchTasks(browser);
+const manyElements = await scrollTo(page, MANY);
+const tasks = await stopWatching();
+const longTasks = tasks.filter(ms => ms * SLOWDOWN > SMOOTH_MS);
 console.log(
-  `Times that a phone would stand still for over ${SMOOTH_MS} ms, for 100 rows: ${Math.round((held.length * 200) / (MANY - FEW))}`,
+  `Elements held after ${MANY} products against ${FEW}: ${(manyElements / fewElements).toFixed(2)}`,
 );
-process.exit(many > few * 1.5 ? 1 : 0);
+console.log(
+  `Times that a phone would stand still for over ${SMOOTH_MS} ms, for 100 rows: ${Math.round((longTasks.length * 200) / (MANY - FEW))}`,
+);
+process.exit(manyElements > fewElements * 1.5 ? 1 : 0);

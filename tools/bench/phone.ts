@@ -1,4 +1,4 @@
-// Imitates an average phone with an average network, where the size of the code matters.
+// Imitates an average phone with an average network, on which the size of the code matters.
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
@@ -7,29 +7,29 @@ import { MORNING, setAhead } from '../../e2e/clock.ts';
 import { createGateway } from '../../gateway/gateway.ts';
 
 export const SLOWDOWN = 4;
-/** How far the gateway and the browser are ahead of the machine. */
-const AHEAD = MORNING - Date.now();
+/** How far the clocks of the gateway and the browser are ahead of the machine's clock. */
+const CLOCK_OFFSET = MORNING - Date.now();
 const NETWORK = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 625_000 };
 
 /** Serves a build together with its own gateway. */
-export async function host(folder: string) {
+export async function serveBuild(folder: string) {
   const { fetch } = createGateway({
     pages: join(import.meta.dirname, '../..', folder),
-    clock: () => Date.now() + AHEAD,
+    clock: () => Date.now() + CLOCK_OFFSET,
   });
   const server = serve({ fetch, port: 0 });
-  await new Promise(listening => server.once('listening', listening));
+  await new Promise(done => server.once('listening', done));
   return `http://localhost:${(server.address() as AddressInfo).port}`;
 }
 
-/** `kept` is the browser's storage from earlier starts at an address. It is set before the page loads, not by it. */
-export async function openPhone(browser: Browser, origin = '', kept: Record<string, string> = {}) {
-  const localStorage = Object.entries(kept).map(([name, value]) => ({ name, value }));
+/** `storage` is the browser's storage from earlier starts. It is filled before the page loads. */
+export async function openPhone(browser: Browser, origin = '', storage: Record<string, string> = {}) {
+  const localStorage = Object.entries(storage).map(([name, value]) => ({ name, value }));
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     storageState: { cookies: [], origins: origin ? [{ origin, localStorage }] : [] },
   });
-  await context.addInitScript(setAhead, AHEAD);
+  await context.addInitScript(setAhead, CLOCK_OFFSET);
   return context.newPage();
 }
 
@@ -39,8 +39,8 @@ export async function slowDown(page: Page) {
   await client.send('Network.emulateNetworkConditions', NETWORK);
 }
 
-/** The browser's storage after a first start: the market is chosen, and the slides and the home were seen. */
-export async function keptOfGuest(browser: Browser, address: string) {
+/** The browser's storage after a first start: the market is selected, and the slides and the home screen were shown. */
+export async function getGuestStorage(browser: Browser, address: string) {
   const page = await openPhone(browser);
   await page.goto(address);
   await page.getByRole('radio', { name: 'UAE' }).click();
@@ -58,5 +58,5 @@ export async function keptOfGuest(browser: Browser, address: string) {
   };
 }
 
-/** Storage with which the start shows no splash, so that only the loading is measured. */
+/** With this storage the start has no splash screen, so that only the loading is measured. */
 export const withoutSplash = { 'values/splashHidden': 'hide' };

@@ -1,4 +1,4 @@
-// Lets plain Node run the store as a browser does: finds `@/...`, folders, and names without their ending.
+// Lets plain Node run the store's code like the bundler for browsers: resolves `@/...`, folders, and missing endings.
 import { existsSync } from 'node:fs';
 import { registerHooks } from 'node:module';
 import { fileURLToPath, pathToFileURL } from 'node:url';
@@ -16,7 +16,9 @@ registerHooks({
       : name.startsWith('.')
         ? path(from, name)
         : '';
-    const found = ['.web.ts', '.ts', '/index.web.ts', '/index.ts'].find(end => existsSync(file + end));
-    return file && found ? next(pathToFileURL(file + found).href, context) : next(name, context);
+    const ending = ['.web.ts', '.ts', '/index.web.ts', '/index.ts'].find(candidate =>
+      existsSync(file + candidate),
+    );
+    return file && ending ? next(pathToFileURL(file + ending).href, context) : next(name, context);
   },
 });

@@ -1,11 +1,11 @@
-// Ratios of the store, measured side by side in one run. An absolute time says nothing on a shared machine.
+// Measures ratios of the store in one run. An absolute time means nothing on a shared machine.
 import './resolve.mjs';
 import type { ActionEnvelope } from '../../src/base/store/signals.ts';
 import type { Slots } from '../../src/base/store/state.ts';
 
-const { createSignalAction, emptySlot, slotChanges } = await import('../../src/base/store/signals.ts');
+const { createSignalAction, emptySlot, createSlotReducers } = await import('../../src/base/store/signals.ts');
 const { declarations, declare } = await import('../../src/base/store/declarations.ts');
-const { createPartsInUse } = await import('../../src/base/store/partsInUse.ts');
+const { createStoreParts } = await import('../../src/base/store/storeParts.ts');
 const { createRootReducer } = await import('../../src/base/store/reducer.ts');
 const { createAppStore } = await import('../../src/base/store/create.ts');
 const { userPreferencesPart } = await import('../../src/base/store/slices/userPreferences.ts');
@@ -16,7 +16,7 @@ const STORE_BYTES = 5_000_000;
 const REQUESTS = 600;
 const STARTS = 100;
 
-/** The rows of a module that declares ten requests. */
+/** The rows of the modules, each of which declares ten requests. */
 const modules = Array.from({ length: REQUESTS / 10 }, (_, module) =>
   Object.fromEntries(
     Array.from({ length: 10 }, (_row, row) => {
@@ -25,10 +25,10 @@ const modules = Array.from({ length: REQUESTS / 10 }, (_, module) =>
     }),
   ),
 );
-const load = (count: number) => {
+const declareModules = (count: number) => {
   declarations.length = 0;
   for (const rows of modules.slice(0, count))
-    declare({ keys: ['velmocore'], rows, workerOf: () => undefined });
+    declare({ keys: ['velmocore'], rows, createWorker: () => undefined });
 };
 
 const signals = Array.from({ length: SLOTS }, (_, index) => createSignalAction(`REQUEST_${index}_API`));
@@ -39,59 +39,59 @@ function millisecondsFor(work: () => void) {
   return performance.now() - start;
 }
 
-/** The lowest value of a few runs: other work on the machine can only add to it. */
-const best = (work: () => void) => Math.min(...Array.from({ length: 5 }, () => millisecondsFor(work)));
+/** The lowest value of a few runs, because other work on the machine can only make a run slower. */
+const measureBest = (work: () => void) => Math.min(...Array.from({ length: 5 }, () => millisecondsFor(work)));
 
-type Whole = { velmocore: Slots };
+type TestState = { velmocore: Slots };
 
 function signalRatio() {
-  const lookup = createRootReducer<Whole>(createPartsInUse([]), () => '');
-  const each = signals.map((set, index) => [`slot${index}`, slotChanges(set)] as const);
-  const inTurn = (state: Slots, action: ActionEnvelope) => {
-    const next: Slots = {};
-    for (const [key, changes] of each) {
+  const lookup = createRootReducer<TestState>(createStoreParts([]), () => '');
+  const slotReducers = signals.map((set, index) => [`slot${index}`, createSlotReducers(set)] as const);
+  const reduceEachSlot = (state: Slots, action: ActionEnvelope) => {
+    const nextState: Slots = {};
+    for (const [key, changes] of slotReducers) {
       const slot = state[key] ?? emptySlot;
-      next[key] = changes[action.type]?.(slot, action) ?? slot;
+      nextState[key] = changes[action.type]?.(slot, action) ?? slot;
     }
-    return next;
+    return nextState;
   };
   const actions = Array.from({ length: SIGNALS }, (_, count) => signals[count % SLOTS]!.success({ count }));
-  const filled = signals.map(set => set.success({}));
-  const initial = filled.reduce<Whole | undefined>(lookup, undefined)!;
-  const looked = best(() => void actions.reduce(lookup, initial));
-  const asked = best(() => void actions.reduce(inTurn, initial.velmocore));
-  return asked / looked;
+  const initialActions = signals.map(set => set.success({}));
+  const initial = initialActions.reduce<TestState | undefined>(lookup, undefined)!;
+  const lookupTime = measureBest(() => void actions.reduce(lookup, initial));
+  const eachSlotTime = measureBest(() => void actions.reduce(reduceEachSlot, initial.velmocore));
+  return eachSlotTime / lookupTime;
 }
 
-const memory = () => {
+const createMemoryStorage = () => {
   const entries = new Map<string, string>();
-  let written = 0;
+  let writtenBytes = 0;
   return {
     entries,
-    takeWritten: () => [written, (written = 0)][0]!,
+    takeWritten: () => [writtenBytes, (writtenBytes = 0)][0]!,
     keys: () => [...entries.keys()],
     get: (key: string) => entries.get(key),
     remove: (key: string) => void entries.delete(key),
     set(key: string, text: string) {
-      written += text.length;
+      writtenBytes += text.length;
       entries.set(key, text);
     },
   };
 };
 
-async function start(file: ReturnType<typeof memory>) {
-  const created = createAppStore({
+async function startStore(file: ReturnType<typeof createMemoryStorage>) {
+  const appStore = createAppStore({
     slices: [userPreferencesPart],
-    answers: signals.map((_, index) => `velmocore.slot${index}`),
-    open: async () => file,
+    storedSlots: signals.map((_, index) => `velmocore.slot${index}`),
+    openStorage: async () => file,
   });
-  await new Promise<void>(resolve => void created.persistor.subscribe(resolve));
-  return created;
+  await new Promise<void>(resolve => void appStore.persistor.subscribe(resolve));
+  return appStore;
 }
 
 async function storageRatios() {
-  const file = memory();
-  const { store, persistor } = await start(file);
+  const file = createMemoryStorage();
+  const { store, persistor } = await startStore(file);
   const entries = Array.from({ length: STORE_BYTES / SLOTS / 50 }, (_, id) => ({
     id,
     name: `Entry number ${id}`,
@@ -106,33 +106,35 @@ async function storageRatios() {
   const bytes = file.takeWritten() / JSON.stringify(store.getState().velmocore.slot7).length;
 
   const texts = [...file.entries.values()];
-  const parsing = best(() => texts.forEach(text => JSON.parse(text)));
-  let restoring = Infinity;
+  const parseTime = measureBest(() => texts.forEach(text => JSON.parse(text)));
+  let restoreTime = Infinity;
   for (let starts = 0; starts < STARTS; starts++) {
-    const began = performance.now();
-    await start(file);
-    restoring = Math.min(restoring, performance.now() - began);
+    const startTime = performance.now();
+    await startStore(file);
+    restoreTime = Math.min(restoreTime, performance.now() - startTime);
   }
-  return { bytes, restore: restoring / parsing, size: texts.join('').length };
+  return { bytes, restore: restoreTime / parseTime, size: texts.join('').length };
 }
 
-/** How much the declarations of all requests add to a start, though none is sent. */
+/** How much longer a start takes with the declarations of all requests, although none of them is sent. */
 function declarationRatio() {
-  const startWith = (count: number) => () => {
-    load(count);
-    createAppStore({ slices: [userPreferencesPart], open: () => new Promise(() => {}) });
+  const createStoreWith = (count: number) => () => {
+    declareModules(count);
+    createAppStore({ slices: [userPreferencesPart], openStorage: () => new Promise(() => {}) });
   };
-  let [without, all] = [Infinity, Infinity];
+  let [emptyTime, fullTime] = [Infinity, Infinity];
   for (let starts = 0; starts < STARTS; starts++) {
-    without = Math.min(without, millisecondsFor(startWith(0)));
-    all = Math.min(all, millisecondsFor(startWith(modules.length)));
+    emptyTime = Math.min(emptyTime, millisecondsFor(createStoreWith(0)));
+    fullTime = Math.min(fullTime, millisecondsFor(createStoreWith(modules.length)));
   }
-  return all / without;
+  return fullTime / emptyTime;
 }
 
-const declared = declarationRatio();
+const declarationCost = declarationRatio();
 const { bytes, restore, size } = await storageRatios();
-console.log(`A store with ${REQUESTS} requests: ${declared.toFixed(2)} times the time of one without any`);
+console.log(
+  `A store with ${REQUESTS} requests: ${declarationCost.toFixed(2)} times the time of one without any`,
+);
 console.log(
   `A signal among ${SLOTS} slots: ${signalRatio().toFixed(0)} times faster than asking each slot in turn`,
 );

@@ -1,174 +1,197 @@
-// Measures the answer to a touch, the first time and the second, against an empty application.
+// Measures how fast the app reacts to a touch, the first and the second time, and compares it with an empty app.
 import { chromium, type Browser, type Page } from '@playwright/test';
 import { completion } from '../../e2e/completion.ts';
-import { host, keptOfGuest, openPhone, slowDown } from './phone.ts';
+import { serveBuild, getGuestStorage, openPhone, slowDown } from './phone.ts';
 
 const ROUNDS = Number(process.env.ROUNDS ?? 3);
 
-interface Touch {
-  /** The touches that lead there from the home, as Playwright selectors. */
-  way?: string[];
-  touched: string;
-  /** The next screen is there when an element of this kind shows this text. */
-  opens: [selector: string, text?: string];
-  back: string;
+interface TouchCase {
+  /** The touches that lead there from the home screen, as Playwright selectors. */
+  steps?: string[];
+  target: string;
+  /** The next screen is open when an element with this selector contains this text. */
+  expected: [selector: string, text?: string];
+  backButton: string;
 }
 
-const back = 'role=button[name="Back"] >> nth=-1';
+const backSelector = 'role=button[name="Back"] >> nth=-1';
 const doctors = 'role=link[name="Cardiology"]';
 const doctor = 'role=button[name=/Samir Toukan/]';
 const products = 'role=button[name=/^View all, Less/]';
 
 /** The most common touches. */
-const touches: Record<string, Touch> = {
-  'The search': { touched: 'role=button[name="Search"]', opens: ['input:focus'], back },
-  'The doctors': { touched: doctors, opens: ['[role=button]', 'Elena Petrova'], back },
-  'A doctor': { way: [doctors], touched: doctor, opens: ['[role=heading]', 'Choose a time'], back },
-  'The days of a doctor': {
-    way: [doctors, doctor],
-    touched: 'role=button[name="More times"]',
-    opens: ['[role=radio][aria-label*=" times"]'],
-    back: 'role=button[name="Close"]',
+const touches: Record<string, TouchCase> = {
+  'The search': { target: 'role=button[name="Search"]', expected: ['input:focus'], backButton: backSelector },
+  'The doctors': { target: doctors, expected: ['[role=button]', 'Elena Petrova'], backButton: backSelector },
+  'A doctor': {
+    steps: [doctors],
+    target: doctor,
+    expected: ['[role=heading]', 'Choose a time'],
+    backButton: backSelector,
   },
-  'The products': { touched: products, opens: ['[role=heading]', 'Less this week'], back },
+  'The days of a doctor': {
+    steps: [doctors, doctor],
+    target: 'role=button[name="More times"]',
+    expected: ['[role=radio][aria-label*=" times"]'],
+    backButton: 'role=button[name="Close"]',
+  },
+  'The products': {
+    target: products,
+    expected: ['[role=heading]', 'Less this week'],
+    backButton: backSelector,
+  },
   'A product': {
-    way: [products],
-    touched: 'role=link >> visible=true >> nth=0',
-    opens: ['[role=heading]', 'At a glance'],
-    back,
+    steps: [products],
+    target: 'role=link >> visible=true >> nth=0',
+    expected: ['[role=heading]', 'At a glance'],
+    backButton: backSelector,
   },
   'The account': {
-    touched: 'role=tab[name="Account"]',
-    opens: ['[role=heading]', 'Settings and help'],
-    back: 'role=tab[name="Home"]',
+    target: 'role=tab[name="Account"]',
+    expected: ['[role=heading]', 'Settings and help'],
+    backButton: 'role=tab[name="Home"]',
   },
 };
-const emptyTouch: Touch = {
-  touched: 'data-testid=first screen',
-  opens: ['[data-testid="next screen"]'],
-  back: 'data-testid=next screen',
+const emptyTouch: TouchCase = {
+  target: 'data-testid=first screen',
+  expected: ['[data-testid="next screen"]'],
+  backButton: 'data-testid=next screen',
 };
 
-/** After this time a touch counts as lost. */
-const LOST_MS = 60_000;
+/** After this time the touch counts as failed. */
+const TIMEOUT_MS = 60_000;
 
-/** How long a finger stays on the screen. */
-const HELD_MS = 80;
+/** How long the finger stays on the screen. */
+const PRESS_MS = 80;
 
 /**
- * `answered`: milliseconds until anything on the screen changes. `opened`: from the lifting of the finger until the
- * next screen is there.
+ * `firstChange`: the milliseconds until anything changes on the screen. `opened`: the milliseconds from the release of
+ * the finger until the next screen is open.
  */
-interface Answer {
-  answered: number;
+interface TouchTimes {
+  firstChange: number;
   opened: number;
 }
 
 /** Runs inside the page, and waits there for the touch. */
-function awaitTouch([selector, text = '']: Touch['opens']) {
-  const inSight = { opacityProperty: true, visibilityProperty: true };
+function watchTouch([selector, text = '']: TouchCase['expected']) {
+  const visibilityOptions = { opacityProperty: true, visibilityProperty: true };
   const isOpen = () =>
     Array.from(document.querySelectorAll(selector)).some(
-      element => element.textContent.includes(text) && element.checkVisibility(inSight),
+      element => element.textContent.includes(text) && element.checkVisibility(visibilityOptions),
     );
-  const answer = new Promise<Answer>(resolve => {
-    function begin() {
+  const times = new Promise<TouchTimes>(resolve => {
+    function startWatching() {
       const start = performance.now();
-      let [answered, lifted] = [0, 0];
-      addEventListener('pointerup', () => (lifted = performance.now()), { once: true, capture: true });
+      let [firstChange, releaseTime] = [0, 0];
+      addEventListener('pointerup', () => (releaseTime = performance.now()), { once: true, capture: true });
       const changes = new MutationObserver(() => {
         changes.disconnect();
-        requestAnimationFrame(() => (answered = performance.now() - start));
+        requestAnimationFrame(() => (firstChange = performance.now() - start));
       });
       changes.observe(document.body, { subtree: true, childList: true, attributes: true });
       requestAnimationFrame(function look() {
-        if (answered && lifted && isOpen()) resolve({ answered, opened: performance.now() - lifted });
+        if (firstChange && releaseTime && isOpen())
+          resolve({ firstChange, opened: performance.now() - releaseTime });
         else requestAnimationFrame(look);
       });
     }
-    addEventListener('pointerdown', begin, { once: true, capture: true });
+    addEventListener('pointerdown', startWatching, { once: true, capture: true });
   });
-  Object.assign(window, { answer });
+  Object.assign(window, { answer: times });
 }
 
-async function touch(page: Page, { touched, opens }: Touch) {
-  await page.evaluate(awaitTouch, opens);
-  await page.locator(touched).first().click({ delay: HELD_MS });
-  const answer = page.evaluate(() => (window as unknown as { answer: Promise<Answer> }).answer);
-  const lost = new Promise<never>((_, reject) => {
-    setTimeout(reject, LOST_MS, new Error('Nothing has opened.'));
+async function measureTouch(page: Page, { target, expected }: TouchCase) {
+  await page.evaluate(watchTouch, expected);
+  await page.locator(target).first().click({ delay: PRESS_MS });
+  const answer = page.evaluate(() => (window as unknown as { answer: Promise<TouchTimes> }).answer);
+  const timeout = new Promise<never>((_, reject) => {
+    setTimeout(reject, TIMEOUT_MS, new Error('Nothing has opened.'));
   });
-  return Promise.race([answer, lost]);
+  return Promise.race([answer, timeout]);
 }
 
-/** Measures the first touch and the second, each after the page has finished its work. */
-async function measure(browser: Browser, address: string, kept: Record<string, string>, what: Touch) {
-  const page = await openPhone(browser, address, kept);
+/** Measures the first and the second touch, each after the page has finished its work. */
+async function measure(
+  browser: Browser,
+  address: string,
+  storage: Record<string, string>,
+  touchCase: TouchCase,
+) {
+  const page = await openPhone(browser, address, storage);
   try {
-    const rest = completion(page);
+    const waitUntilIdle = completion(page);
     await page.goto(address);
-    for (const step of what.way ?? []) await page.locator(step).first().click();
-    await page.locator(what.touched).first().waitFor();
-    await rest();
+    for (const step of touchCase.steps ?? []) await page.locator(step).first().click();
+    await page.locator(touchCase.target).first().waitFor();
+    await waitUntilIdle();
     await slowDown(page);
-    const first = await touch(page, what);
-    await rest();
-    await page.locator(what.back).click();
-    await rest();
-    const second = await touch(page, what);
+    const first = await measureTouch(page, touchCase);
+    await waitUntilIdle();
+    await page.locator(touchCase.backButton).click();
+    await waitUntilIdle();
+    const second = await measureTouch(page, touchCase);
     return { first, second };
   } finally {
     await page.context().close();
   }
 }
 
-const [address, emptyAddress, grownAddress] = (await Promise.all(process.argv.slice(2).map(host))) as [
+const [address, emptyAddress, grownAddress] = (await Promise.all(process.argv.slice(2).map(serveBuild))) as [
   string,
   string,
   string,
 ];
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
-const guest = await keptOfGuest(browser, address);
+const guestStorage = await getGuestStorage(browser, address);
 
 type Cost = Awaited<ReturnType<typeof measure>>;
 
 /**
- * The lowest values of all rounds: other work on the machine can only add to them. Now and then it loses a touch: that is
- * said, and the others count.
+ * The lowest values of all rounds, because other work on the machine can only make a touch slower. Sometimes a touch
+ * gets lost on a busy machine. This is reported, and the other rounds count.
  */
-async function least(from: string, what: Touch): Promise<Cost | undefined> {
+async function measureLowest(address: string, touchCase: TouchCase): Promise<Cost | undefined> {
   const costs: Cost[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    const measured = measure(browser, from, from === emptyAddress ? {} : guest, what);
-    const cost = await measured.catch((error: Error) =>
-      console.log(`A touch on ${what.touched} was lost: ${error.message.split('\n')[0]}`),
+    const measurement = measure(browser, address, address === emptyAddress ? {} : guestStorage, touchCase);
+    const cost = await measurement.catch((error: Error) =>
+      console.log(`A touch on ${touchCase.target} was lost: ${error.message.split('\n')[0]}`),
     );
     if (cost) costs.push(cost);
   }
   if (!costs.length) return undefined;
-  const of = (time: 'first' | 'second') => ({
-    answered: Math.min(...costs.map(cost => cost[time].answered)),
+  const getLowest = (time: 'first' | 'second') => ({
+    firstChange: Math.min(...costs.map(cost => cost[time].firstChange)),
     opened: Math.min(...costs.map(cost => cost[time].opened)),
   });
-  return { first: of('first'), second: of('second') };
+  return { first: getLowest('first'), second: getLowest('second') };
 }
 
-const empty = await least(emptyAddress, emptyTouch);
+const empty = await measureLowest(emptyAddress, emptyTouch);
 if (!empty) throw new Error('Without the empty application there is nothing to compare with.');
 console.log(
   'From a touch to its screen, in times of an empty application (goals: 2 at first, 1.3 later), and to its first answer (goal: 100 ms):',
 );
-for (const [name, what] of Object.entries(touches)) {
-  const [now, grown] = [await least(address, what), grownAddress && (await least(grownAddress, what))];
-  if (!now) {
+for (const [name, testedTouch] of Object.entries(touches)) {
+  const [current, grown] = [
+    await measureLowest(address, testedTouch),
+    grownAddress && (await measureLowest(grownAddress, testedTouch)),
+  ];
+  if (!current) {
     console.log(`${name}: lost each time`);
     continue;
   }
-  const times = (cost: Cost, time: 'first' | 'second') => (cost[time].opened / empty[time].opened).toFixed(1);
-  const answers = [now.first, now.second].map(({ answered }) => `${Math.round(answered)} ms`);
+  const getRatio = (cost: Cost, time: 'first' | 'second') =>
+    (cost[time].opened / empty[time].opened).toFixed(1);
+  const changeTimes = [current.first, current.second].map(
+    ({ firstChange }) => `${Math.round(firstChange)} ms`,
+  );
   console.log(
-    `${name}: ${times(now, 'first')} at first, ${times(now, 'second')} later, answered after ${answers.join(' and ')}` +
-      (grown ? `; with ten times the features ${times(grown, 'first')} and ${times(grown, 'second')}` : ''),
+    `${name}: ${getRatio(current, 'first')} at first, ${getRatio(current, 'second')} later, answered after ${changeTimes.join(' and ')}` +
+      (grown
+        ? `; with ten times the features ${getRatio(grown, 'first')} and ${getRatio(grown, 'second')}`
+        : ''),
   );
 }
 process.exit();

@@ -1,9 +1,9 @@
-// Turns import('x') into Promise.resolve().then(() => require('x')). As in a bundle, a module that isn't an ES module,
+// Replaces import('x') by Promise.resolve().then(() => require('x')). As in a bundle, a module that isn't an ES module,
 // such as a JSON file, is its own default export.
 module.exports = ({ template }) => {
-  const now = template.expression(`Promise.resolve().then(() =>
+  const createPromise = template.expression(`Promise.resolve().then(() =>
     (found => (found.__esModule ? found : { ...found, default: found }))(require(SOURCE)))`);
-  const replace = (path, source) => path.replaceWith(now({ SOURCE: source }));
+  const replace = (path, source) => path.replaceWith(createPromise({ SOURCE: source }));
   return {
     visitor: {
       ImportExpression: path => replace(path, path.node.source),

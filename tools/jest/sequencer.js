@@ -1,7 +1,10 @@
 const { default: Sequencer } = require('@jest/test-sequencer');
 
-/** These take longest. A new checkout doesn't know that yet, and one that began last would keep everybody waiting. */
-const slow = [
+/**
+ * The slowest tests start first: if one of them started last, the whole run would wait for it. A new checkout has no
+ * times.
+ */
+const slowTests = [
   'src/app/start/money/order.test.ts',
   'src/app/start/money/visit.test.ts',
   'src/app/start/money/care.test.ts',
@@ -17,7 +20,7 @@ const slow = [
 
 module.exports = class extends Sequencer {
   sort(tests) {
-    const isSlow = ({ path }) => slow.some(file => path.endsWith(file));
+    const isSlow = ({ path }) => slowTests.some(file => path.endsWith(file));
     const sorted = super.sort(tests);
     return [...sorted.filter(isSlow), ...sorted.filter(test => !isSlow(test))];
   }

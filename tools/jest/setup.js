@@ -1,4 +1,4 @@
-// Replaces the parts of a phone that tests need: build settings, random numbers, and a key chain that keeps values.
+// Replaces the parts of a phone that tests need: build settings, random numbers, and a key chain that keeps its values.
 jest.mock('expo-constants', () => {
   const { default: expoConfig } = require('../../app.config.ts');
   return { __esModule: true, default: { expoConfig } };
@@ -29,15 +29,15 @@ jest.mock('expo-crypto', () => {
 });
 
 jest.mock('expo-secure-store', () => {
-  const kept = new Map();
+  const items = new Map();
   return {
-    getItemAsync: async key => kept.get(key) ?? null,
-    setItemAsync: async (key, text) => void kept.set(key, text),
-    deleteItemAsync: async key => void kept.delete(key),
+    getItemAsync: async key => items.get(key) ?? null,
+    setItemAsync: async (key, text) => void items.set(key, text),
+    deleteItemAsync: async key => void items.delete(key),
   };
 });
 
-// No crash reports are sent. The real client would also keep a test running while it looks for an address.
+// No crash reports are sent. The real client would also keep a test running while it looks up an address.
 jest.mock('@sentry/react-native', () => ({
   init: () => {},
   captureMessage: () => {},
@@ -46,17 +46,17 @@ jest.mock('@sentry/react-native', () => ({
   wrap: root => root,
 }));
 
-// Tests don't show the application's log, as in a build.
+// Tests don't print the app's log, like a build.
 console.log = () => {};
 
-// Both are meant so: what goes on behind a step needs no `act` (testing/screens.tsx), and routes hand over functions.
-const isMeant = text => /not wrapped in act\(|^Non-serializable values were found/.test(text);
+// These warnings are expected: background work needs no `act` (testing/renderScreens.tsx), and routes pass functions.
+const isExpected = text => /not wrapped in act\(|^Non-serializable values were found/.test(text);
 for (const level of ['error', 'warn']) {
-  const write = console[level];
-  console[level] = (...said) => isMeant(String(said[0])) || write(...said);
+  const originalLog = console[level];
+  console[level] = (...args) => isExpected(String(args[0])) || originalLog(...args);
 }
 
-// A phone without a push service.
+// The tests run on a phone without a push service.
 jest.mock('expo-notifications', () => {
   const listen = () => ({ remove: () => {} });
   return {
@@ -75,13 +75,14 @@ jest.mock('expo-notifications', () => {
 // Windows close at once, without an animation.
 jest.mock('../../src/platform/windows', () => ({ LEAVING_MS: 0 }));
 
-// There are no cookies of web pages.
+// The tests have no cookies of web pages.
 jest.mock('@preeternal/react-native-cookie-manager', () => ({
   __esModule: true,
   default: { set: async () => true, clearAllStores: async () => true },
 }));
 
-// The real one adds non-breaking spaces, which the expected texts in tests don't have. It has a test of its own.
+// The real function adds non-breaking spaces, which the expected texts in tests don't have. The function has its own
+// test.
 jest.mock('@/base/texts/preventLineBreaks', () => ({
   preventLineBreaks: text => text,
   isolated: value => value,
@@ -93,13 +94,13 @@ jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
   default: { shouldStartLoadWithLockIdentifier() {} },
 }));
 
-// A screen with room for a notch.
+// The screen has insets for a notch.
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
 
-// React would note for each element where it was made, which takes a fifth of the tests' time.
+// Otherwise React would note for each element where it was created, which takes a fifth of the tests' time.
 Object.defineProperty(
   require('react').__CLIENT_INTERNALS_DO_NOT_USE_OR_WARN_USERS_THEY_CANNOT_UPGRADE,
   'recentlyCreatedOwnerStacks',

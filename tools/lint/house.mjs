@@ -1,16 +1,16 @@
 import { relative, resolve } from 'node:path';
 import { isHookOrComponent, storeReaders } from './readers.mjs';
 
-/** The folders of a feature from which others may import. */
-const open = ['data', 'shared'];
-/** All folders of a feature, or of one of its parts. */
-const rooms = [...open, 'screens', 'components', 'logic', 'texts'];
+/** The folders of a feature from which other features may import. */
+const publicFolders = ['data', 'shared'];
+/** All folders that a feature, or a part of it, may have. */
+const featureFolders = [...publicFolders, 'screens', 'components', 'logic', 'texts'];
 
-/** The floors of the house, lowest first: a file imports from its own floor or from below. */
-const floors = ['platform', 'base', 'server', 'components', 'features', 'app'];
+/** The layers of the source, the lowest first: a file only imports from its own layer or from lower ones. */
+const layers = ['platform', 'base', 'server', 'components', 'features', 'app'];
 /**
- * The features, lowest first: each imports only from those before it, so that no two import each other. After a colon
- * stand the parts of a large feature, in the same kind of order.
+ * The features, the lowest first: each one only imports from those before it, so that no two features import each
+ * other. The parts of a large feature follow after the colon, in the same order.
  */
 const features = [
   'person: signIn profile family',
@@ -35,27 +35,27 @@ const features = [
   'cards',
 ].map(line => line.split(': '));
 const source = resolve(import.meta.dirname, '../../src');
-/** The path of a file below `src`; for others it begins with "..". */
-const placeOf = file => relative(source, file).replaceAll('\\', '/');
+/** The path of a file below `src`. For other files the path begins with "..". */
+const getSourcePath = file => relative(source, file).replaceAll('\\', '/');
 const isUnder = (path, folder) => path === folder || path.startsWith(`${folder}/`);
-const floorOf = path => floors.indexOf(path.split('/')[0]);
-/** The feature's place in the order, and the part's place within its feature. Both are -1 for other files. */
-function orderOf(path) {
+const getLayer = path => layers.indexOf(path.split('/')[0]);
+/** The positions of a file's feature, and of its part within the feature. Both are -1 for other files. */
+function getPosition(path) {
   const [, name, part] = /^features\/([^/]+)\/([^/]+)/.exec(path) ?? [];
-  const at = features.findIndex(([feature]) => feature === name);
-  return { at, part: features[at]?.[1]?.split(' ').indexOf(part) ?? -1 };
+  const index = features.findIndex(([feature]) => feature === name);
+  return { index, part: features[index]?.[1]?.split(' ').indexOf(part) ?? -1 };
 }
-/** The folder in which a file lies, if it's neither a room nor a part of its feature. */
-function strangeFolder(path) {
+/** The folder of a file within its feature, if features may not have a folder of this name. */
+function findUnknownFolder(path) {
   const [, name, ...folders] = path.split('/').slice(0, -1);
   const parts = features.find(([feature]) => feature === name)?.[1]?.split(' ') ?? [];
-  const room = parts.includes(folders[0]) ? folders[1] : folders[0];
-  return room && !rooms.includes(room) ? room : undefined;
+  const folder = parts.includes(folders[0]) ? folders[1] : folders[0];
+  return folder && !featureFolders.includes(folder) ? folder : undefined;
 }
-/** The feature that a file belongs to, as `features/NAME`. */
-const featureOf = path => /^features\/[^/]+/.exec(path)?.[0];
+/** The feature of a file, as `features/NAME`. */
+const getFeature = path => /^features\/[^/]+/.exec(path)?.[0];
 
-function target(from, name) {
+function resolveImport(from, name) {
   if (name.startsWith('@/')) return name.slice(2);
   if (!name.startsWith('.')) return undefined;
   return new URL(name, `file:///${from}`).pathname.slice(1);
@@ -63,48 +63,52 @@ function target(from, name) {
 
 const imports = {
   create(context) {
-    const from = placeOf(context.filename);
+    const from = getSourcePath(context.filename);
     const isTest = /\.test\.tsx?$/.test(from);
     const check = node => {
-      const to = node.source && typeof node.source.value === 'string' && target(from, node.source.value);
-      if (!to || isTest || floorOf(from) < 0) return;
-      if (floorOf(to) > floorOf(from)) {
+      const to =
+        node.source && typeof node.source.value === 'string' && resolveImport(from, node.source.value);
+      if (!to || isTest || getLayer(from) < 0) return;
+      if (getLayer(to) > getLayer(from)) {
         context.report({
           node,
           message: `${to} is on a higher floor: have it registered at the start instead.`,
         });
       }
-      const feature = featureOf(to);
-      if (!feature || floorOf(from) !== floorOf(to)) return;
-      const [here, there] = [orderOf(from), orderOf(to)];
-      if (there.at > here.at || (there.at === here.at && here.part >= 0 && there.part > here.part)) {
+      const feature = getFeature(to);
+      if (!feature || getLayer(from) !== getLayer(to)) return;
+      const [importer, imported] = [getPosition(from), getPosition(to)];
+      if (
+        imported.index > importer.index ||
+        (imported.index === importer.index && importer.part >= 0 && imported.part > importer.part)
+      ) {
         context.report({
           node,
           message: `${to} stands behind this one in the order of features (tools/lint/house.mjs): have it registered, or move what both need.`,
         });
       }
-      if (feature === featureOf(from)) return;
-      if (!open.includes(to.split('/')[2])) {
+      if (feature === getFeature(from)) return;
+      if (!publicFolders.includes(to.split('/')[2])) {
         context.report({
           node,
-          message: `${feature} shows other features only its ${open.join('/ and ')}/.`,
+          message: `${feature} shows other features only its ${publicFolders.join('/ and ')}/.`,
         });
       }
     };
     return {
       Program(node) {
-        if (featureOf(from) && orderOf(from).at < 0)
-          context.report({ node, message: `${featureOf(from)} has no place in the order of features yet.` });
-        const strange = featureOf(from) && strangeFolder(from);
-        if (strange)
+        if (getFeature(from) && getPosition(from).index < 0)
+          context.report({ node, message: `${getFeature(from)} has no place in the order of features yet.` });
+        const unknownFolder = getFeature(from) && findUnknownFolder(from);
+        if (unknownFolder)
           context.report({
             node,
-            message: `${strange}/ is none of the rooms (${rooms.join(', ')}). If it's a new part of ${featureOf(from)}, enter it in the order of features (tools/lint/house.mjs).`,
+            message: `${unknownFolder}/ is none of the rooms (${featureFolders.join(', ')}). If it's a new part of ${getFeature(from)}, enter it in the order of features (tools/lint/house.mjs).`,
           });
-        if (from.startsWith('..') || floorOf(from) >= 0) return;
+        if (from.startsWith('..') || getLayer(from) >= 0) return;
         context.report({
           node,
-          message: `${from.split('/')[0]} is none of the floors: ${floors.join(', ')}.`,
+          message: `${from.split('/')[0]} is none of the floors: ${layers.join(', ')}.`,
         });
       },
       ImportDeclaration: check,
@@ -117,7 +121,7 @@ const imports = {
 
 const colours = {
   create(context) {
-    if (isUnder(placeOf(context.filename), 'base/theme')) return {};
+    if (isUnder(getSourcePath(context.filename), 'base/theme')) return {};
     return {
       Literal(node) {
         if (typeof node.value === 'string' && /^(#[0-9a-f]{3,8}|rgba?\(.*\))$/i.test(node.value)) {
@@ -128,28 +132,31 @@ const colours = {
   },
 };
 
-/** Methods that call their callback at once, and so while drawing. */
-const atOnce = ['map', 'flatMap', 'filter', 'find', 'some', 'every', 'reduce', 'forEach'];
+/** Methods that call their callback immediately, and so during the render. */
+const immediateMethods = ['map', 'flatMap', 'filter', 'find', 'some', 'every', 'reduce', 'forEach'];
 const isFunction = ({ type }) =>
   ['FunctionDeclaration', 'FunctionExpression', 'ArrowFunctionExpression'].includes(type);
 
 /**
- * The name of the function that runs this node when it is called itself; undefined if the node is in a callback that
+ * The name of the function that runs this node as a part of its own call; undefined if the node is in a callback that
  * runs later.
  */
-function runsIn(node) {
-  for (let at = node.parent; at; at = at.parent) {
-    if (!isFunction(at)) continue;
-    const { parent } = at;
-    if (parent.type === 'CallExpression' && atOnce.includes(parent.callee.property?.name)) continue;
-    return at.id?.name ?? (parent.type === 'VariableDeclarator' ? parent.id.name : undefined);
+function getRunningFunction(node) {
+  for (let ancestor = node.parent; ancestor; ancestor = ancestor.parent) {
+    if (!isFunction(ancestor)) continue;
+    const { parent } = ancestor;
+    if (parent.type === 'CallExpression' && immediateMethods.includes(parent.callee.property?.name)) continue;
+    return ancestor.id?.name ?? (parent.type === 'VariableDeclarator' ? parent.id.name : undefined);
   }
 }
 
-/** Refuses `join(', ')` for texts that users see or hear. Reports have the same comma in every language. */
+/**
+ * Refuses `join(', ')` for texts that users read or hear, because Arabic has another comma. Reports always use this
+ * one.
+ */
 const commas = {
   create(context) {
-    if (floorOf(placeOf(context.filename)) < floors.indexOf('components')) return {};
+    if (getLayer(getSourcePath(context.filename)) < layers.indexOf('components')) return {};
     return {
       CallExpression(node) {
         if (node.callee.property?.name !== 'join' || node.arguments[0]?.value !== ', ') return;
@@ -159,37 +166,40 @@ const commas = {
   },
 };
 
-let found;
+let storeAccess;
 
 /**
- * Refuses to read the store through its handle while drawing: React Compiler would keep the first value. Hooks read it.
+ * Refuses functions that read the store directly during the render: React Compiler would keep the first value. Hooks
+ * must read the store instead.
  */
 const drawing = {
   create(context) {
-    if (floorOf(placeOf(context.filename)) < 0 || /\.test\.tsx?$/.test(context.filename)) return {};
-    found ??= storeReaders(source);
-    const imports = found.imports.get(context.filename);
+    if (getLayer(getSourcePath(context.filename)) < 0 || /\.test\.tsx?$/.test(context.filename)) return {};
+    storeAccess ??= storeReaders(source);
+    const imports = storeAccess.imports.get(context.filename);
     return {
       CallExpression(node) {
         const { callee } = node;
         const isStore = callee.object?.name === 'store' && callee.property?.name === 'getState';
         const key = callee.name && (imports?.get(callee.name) ?? `${context.filename}#${callee.name}`);
-        if (!isStore && !found.readers.has(key)) return;
-        const place = runsIn(node);
-        if (!place || !isHookOrComponent(place)) return;
+        if (!isStore && !storeAccess.readers.has(key)) return;
+        const functionName = getRunningFunction(node);
+        if (!functionName || !isHookOrComponent(functionName)) return;
         context.report({
           node,
-          message: `${place} reads the store through ${isStore ? 'its handle' : callee.name}, and React Compiler keeps the first answer: use a hook.`,
+          message: `${functionName} reads the store through ${isStore ? 'its handle' : callee.name}, and React Compiler keeps the first answer: use a hook.`,
         });
       },
     };
   },
 };
 
-/** What analytics hear of a feature stands together, in tables. Only a single event may stand where it happens. */
+/**
+ * The analytics events of a feature are declared together, in tables. Only a single event may be created by its caller.
+ */
 const reports = {
   create(context) {
-    if (!featureOf(placeOf(context.filename)) || /\.test\.tsx?$/.test(context.filename)) return {};
+    if (!getFeature(getSourcePath(context.filename)) || /\.test\.tsx?$/.test(context.filename)) return {};
     let isFirst = true;
     return {
       CallExpression(node) {
@@ -207,10 +217,10 @@ const reports = {
   },
 };
 
-/** Words that are written into a screen would stay English in Arabic. */
+/** Refuses texts in the code of a screen, which would stay English in the Arabic app. */
 const words = {
   create(context) {
-    if (floorOf(placeOf(context.filename)) < 0 || context.filename.endsWith('.test.tsx')) return {};
+    if (getLayer(getSourcePath(context.filename)) < 0 || context.filename.endsWith('.test.tsx')) return {};
     return {
       JSXText(node) {
         if (/\p{L}{2}/u.test(node.value))
@@ -220,7 +230,7 @@ const words = {
   },
 };
 
-/** `findBy…` waits by itself. Two waits in one another go on after the test, and the next one fails for it. */
+/** Refuses async callbacks in `waitFor`: the inner wait would continue after the test, and make the next one fail. */
 const waits = {
   create: context => ({
     CallExpression(node) {

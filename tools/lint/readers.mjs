@@ -1,17 +1,17 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
-/** These values only change with a restart, so they can be read at any time. */
-const settled = /store\.getState\(\)\.userReducer\.stored(Country|Language)Code/g;
+/** These values only change when the app restarts, so they can be read at any time. */
+const constantValues = /store\.getState\(\)\.userReducer\.stored(Country|Language)Code/g;
 const readsStore = /\bstore\.getState\(\)/;
 const isCode = file => /\.tsx?$/.test(file) && !file.includes('.test.');
 export const isHookOrComponent = name => /^use[A-Z]|^[A-Z]/.test(name);
 
-const runsAtOnce = /\.(map|flatMap|filter|find|some|every|reduce|forEach)\([^()]*=>/;
-const opensFunction = /=>|^\s+(async )?(function )?(?!if|for|while|switch|catch)\w+\(.*\) {$/;
+const runsImmediately = /\.(map|flatMap|filter|find|some|every|reduce|forEach)\([^()]*=>/;
+const startsFunction = /=>|^\s+(async )?(function )?(?!if|for|while|switch|catch)\w+\(.*\) {$/;
 
-/** The code that a function runs itself, without that of functions inside it, which are called later. */
-function ownText(text) {
+/** The code that a function runs itself. The code of inner functions is left out, because they are called later. */
+function getOwnCode(text) {
   let depth = Infinity;
   return text
     .split('\n')
@@ -20,7 +20,7 @@ function ownText(text) {
       if (indent < 0) return false;
       if (indent > depth) return false;
       depth = Infinity;
-      if (indent > 0 && opensFunction.test(line) && !runsAtOnce.test(line)) {
+      if (indent > 0 && startsFunction.test(line) && !runsImmediately.test(line)) {
         depth = indent;
         return false;
       }
@@ -29,10 +29,8 @@ function ownText(text) {
     .join('\n');
 }
 
-/**
- * The functions of a file with their code, and the files of its imports. This relies on the formatter's line breaks.
- */
-function read(path, exists) {
+/** Reads a file's functions with their code, and its imports. This relies on the line breaks of the formatter. */
+function readFunctions(path, exists) {
   const code = readFileSync(path, 'utf8');
   const imports = new Map();
   for (const [, names, from] of code.matchAll(/^import \{([^}]*)\} from '([@.][^']+)';/gm)) {
@@ -44,22 +42,22 @@ function read(path, exists) {
   const functions = new Map();
   for (const text of code.split(/^(?=(?:export )?(?:async )?(?:function|const) \w)/m)) {
     const name = /^(?:export )?(?:async )?(?:function|const) (\w+)/.exec(text)?.[1];
-    if (name) functions.set(name, ownText(text).replace(settled, ''));
+    if (name) functions.set(name, getOwnCode(text).replace(constantValues, ''));
   }
   return { imports, functions };
 }
 
-/** All plain functions below `source` that read the store, themselves or through others, as "file#name". */
+/** All plain functions below `source` that read the store, themselves or through other functions, as "file#name". */
 export function storeReaders(source) {
   const paths = readdirSync(source, { recursive: true, encoding: 'utf8' })
     .filter(isCode)
     .map(file => join(source, file));
-  const known = new Set(paths);
+  const sourceFiles = new Set(paths);
   const exists = path =>
     ['.ts', '.tsx', '/index.ts']
       .map(ending => (path.startsWith('/') ? path : join(source, path)) + ending)
-      .find(file => known.has(file));
-  const files = paths.map(path => ({ path, ...read(path, exists) }));
+      .find(file => sourceFiles.has(file));
+  const files = paths.map(path => ({ path, ...readFunctions(path, exists) }));
 
   const readers = new Set();
   const callers = new Map();
@@ -68,8 +66,9 @@ export function storeReaders(source) {
       if (isHookOrComponent(name)) continue;
       const key = `${path}#${name}`;
       if (readsStore.test(text)) readers.add(key);
-      for (const [, called] of text.matchAll(/\b(\w+)\(/g)) {
-        const callee = imports.get(called) ?? (functions.has(called) ? `${path}#${called}` : undefined);
+      for (const [, calledName] of text.matchAll(/\b(\w+)\(/g)) {
+        const callee =
+          imports.get(calledName) ?? (functions.has(calledName) ? `${path}#${calledName}` : undefined);
         if (callee) callers.set(callee, [...(callers.get(callee) ?? []), key]);
       }
     }

@@ -1,5 +1,5 @@
-import { teal } from '../../../src/base/theme/ramps.ts';
-import type { VisitorCall } from '../../doors.ts';
+import { teal } from '../../../src/base/theme/colors.ts';
+import type { VisitorCall } from '../../routers.ts';
 import type { Article } from '../healthArticles.ts';
 import type { Doctor } from './doctors.ts';
 
@@ -19,20 +19,20 @@ const articles: Partial<Record<string, Article>> = {
   },
 };
 
-export function articlesOf({ say, url }: VisitorCall, { speciality, name }: Doctor) {
+export function articlesOf({ translate, url }: VisitorCall, { speciality, name }: Doctor) {
   const article = articles[speciality.en];
   if (!article) return undefined;
   return {
-    title: say({ en: 'Good to read', ar: 'مقالات مفيدة' }),
+    title: translate({ en: 'Good to read', ar: 'مقالات مفيدة' }),
     bgColor: teal._50,
     blogs: [
       {
-        title: say(article.title),
+        title: translate(article.title),
         imageMobile: `${url.origin}/static/tiles/${article.icon}.green.svg`,
         linkMobile: `onevelmo://core/lp/${article.page}`,
-        blogCategory: say(speciality),
+        blogCategory: translate(speciality),
         blogDurationTime: article.minutes,
-        authorName: say(name),
+        authorName: translate(name),
         order: 1,
       },
     ],

@@ -1,4 +1,4 @@
-import { gold, green, neutral, orange, teal } from '../../../src/base/theme/ramps.ts';
+import { gold, green, neutral, orange, teal } from '../../../src/base/theme/colors.ts';
 import { clinics } from './clinics.ts';
 
 const skies = [teal._50, gold._50, green.medium, orange._50];

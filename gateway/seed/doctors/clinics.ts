@@ -1,4 +1,4 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 
 export interface Clinic {
   id: string;
@@ -8,9 +8,9 @@ export interface Clinic {
   hisId: string;
   country: 'AE' | 'SA';
   kind: 'Clinic' | 'Hospital';
-  name: Words;
-  area: Words;
-  city: Words;
+  name: LocalizedText;
+  area: LocalizedText;
+  city: LocalizedText;
   latitude: number;
   longitude: number;
   phone: string;

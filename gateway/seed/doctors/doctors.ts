@@ -1,10 +1,10 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { specialities, type Speciality } from './specialities.ts';
 
 export interface Doctor {
   id: string;
   country: 'AE' | 'SA';
-  name: Words;
+  name: LocalizedText;
   gender: 'male' | 'female';
   speciality: Speciality;
   languages: string[];

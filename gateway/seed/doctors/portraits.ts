@@ -9,8 +9,8 @@ import {
   orange,
   teal,
   wine,
-} from '../../../src/base/theme/ramps.ts';
-import { drawn } from '../../drawings.ts';
+} from '../../../src/base/theme/colors.ts';
+import { toSvgPaths } from '../../drawings.ts';
 import { careStaff } from '../homecare/staff.ts';
 import { doctors } from './doctors.ts';
 
@@ -43,5 +43,5 @@ export function doctorPortrait(id: string) {
         ? [figures.woman, { [navy._950]: neutral.white, [teal._700]: pick(scarves, 1) }]
         : [figures.girl, { [gold._800]: neutral.white, [neutral.white]: green._700 }];
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120"><path fill="${pick(grounds, 1)}" d="M0 0h120v120H0z"/>
-    <g transform="translate(60 72) scale(1.15)">${inColours(drawn(shapes), { ...coat, ...colours })}</g></svg>`;
+    <g transform="translate(60 72) scale(1.15)">${inColours(toSvgPaths(shapes), { ...coat, ...colours })}</g></svg>`;
 }

@@ -1,7 +1,7 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { signIn, type Sign } from '../pages/pictures.ts';
 
-export interface Speciality extends Words {
+export interface Speciality extends LocalizedText {
   id: string;
   icon: Sign;
   /** What people type who don't know its name. */

@@ -1,6 +1,6 @@
-import { dayIn } from '../../doctors/slots.ts';
-import { serviceOf } from '../../homecare/catalogue.ts';
-import { crewFor, placeIn, priceAt } from '../../homecare/places.ts';
+import { getMarketDay } from '../../doctors/slots.ts';
+import { findService } from '../../homecare/catalogue.ts';
+import { crewFor, toMarketLocation, priceAt } from '../../homecare/places.ts';
 import type { CareBooking, CareCart } from '../../homecare/records.ts';
 import type { PaymentOrder } from '../../records.ts';
 import { addresses } from '../addresses.ts';
@@ -59,7 +59,7 @@ function toBooking(
   const country = number.startsWith('966') ? 'SA' : 'AE';
   const home = addresses()[`${number}0`]![0]!;
   const [latitude, longitude] = home.latLong.split(',');
-  const place = placeIn(country, latitude, longitude);
+  const place = toMarketLocation(country, latitude, longitude);
   return {
     id,
     heldAs: `held-${id}`,
@@ -77,12 +77,12 @@ function toBooking(
     isConfirmed: true,
     visits: visits.map(([inDays, period, service], index) => ({
       id: `${id}-${index + 1}`,
-      date: dayIn(country, now + inDays * DAY),
+      date: getMarketDay(country, now + inDays * DAY),
       period,
-      crew: crewFor(serviceOf(service)!, place),
+      crew: crewFor(findService(service)!, place),
       services: [{ id: service }],
     })),
-    amount: visits.reduce((sum, [, , service]) => sum + priceAt(serviceOf(service)!, place)!.sale * 100, 0),
+    amount: visits.reduce((sum, [, , service]) => sum + priceAt(findService(service)!, place)!.sale * 100, 0),
     reference: isPaid ? `paid-${id}` : undefined,
     documents: [],
     isCancelled,

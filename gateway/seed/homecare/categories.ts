@@ -1,22 +1,22 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import type { Tile } from '../pages/pictures.ts';
 
 /** Services of one kind: what happens at such a visit, and how one prepares for it. */
 export interface CareGroup {
   id: string;
   picture: Tile;
-  name: Words;
+  name: LocalizedText;
   /** What else people call such care. */
   also?: string;
-  about: Words;
-  prepare?: Words;
+  about: LocalizedText;
+  prepare?: LocalizedText;
 }
 
 export interface CareCategory {
   id: string;
   picture: Tile;
-  name: Words;
-  description: Words;
+  name: LocalizedText;
+  description: LocalizedText;
   groups: readonly CareGroup[];
 }
 

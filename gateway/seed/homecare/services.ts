@@ -1,4 +1,4 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { tileIn, type Tile } from '../pages/pictures.ts';
 
 /** Who comes. People of one kind do all that is theirs in one visit. */
@@ -8,7 +8,7 @@ export interface HomecareService {
   id: string;
   /** Its sign, and the tint of the ground on which that stands. */
   picture: Tile;
-  name: Words;
+  name: LocalizedText;
   /** What else people call it. */
   also: string;
   minutes: number;

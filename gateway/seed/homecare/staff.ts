@@ -1,12 +1,12 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import type { Team } from './services.ts';
 
 interface Carer {
   id: string;
   team: Team;
-  name: Words;
-  profession: Words;
-  gender: Words;
+  name: LocalizedText;
+  profession: LocalizedText;
+  gender: LocalizedText;
 }
 
 const female = { en: 'Female', ar: 'امرأة' };

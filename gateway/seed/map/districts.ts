@@ -1,9 +1,9 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 
 export interface District {
   id: string;
-  name: Words;
-  city: Words;
+  name: LocalizedText;
+  city: LocalizedText;
   /** Where its middle lies. */
   latitude: number;
   longitude: number;
@@ -118,7 +118,7 @@ export const districts: District[] = cities.flatMap(([country, en, ar, rows]) =>
   })),
 );
 
-export const countryNames: Record<District['country'], Words> = {
+export const countryNames: Record<District['country'], LocalizedText> = {
   AE: { en: 'United Arab Emirates', ar: 'الإمارات العربية المتحدة' },
   SA: { en: 'Saudi Arabia', ar: 'المملكة العربية السعودية' },
 };

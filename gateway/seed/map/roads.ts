@@ -1,8 +1,8 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import type { Point } from './coast.ts';
 
 /** The main roads, as sketches: enough to know a town again. */
-export const roads: { name: Words; points: Point[] }[] = [
+export const roads: { name: LocalizedText; points: Point[] }[] = [
   {
     name: { en: 'Sheikh Zayed Road', ar: 'شارع الشيخ زايد' },
     points: [

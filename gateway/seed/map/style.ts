@@ -1,4 +1,4 @@
-import { neutral, teal } from '../../../src/base/theme/ramps.ts';
+import { neutral, teal } from '../../../src/base/theme/colors.ts';
 
 const label = (field: string, size: number) => ({
   'text-field': ['get', field],

@@ -1,11 +1,11 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import type { Sign, Tint } from './pictures.ts';
 
 interface Banner {
   icon: Sign;
   tint: Tint;
-  title: Words;
-  text: Words;
+  title: LocalizedText;
+  text: LocalizedText;
   /** Until its offer ends. */
   offerDays?: number;
   /** The screen to which it leads. */

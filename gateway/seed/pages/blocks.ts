@@ -1,4 +1,4 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { banners, type BannerName } from './banners.ts';
 import { groundOf, type Tint } from './pictures.ts';
 import type { Tile } from './tiles.ts';
@@ -14,7 +14,7 @@ export type Block = (reader: Reader) => Record<string, unknown>;
 const link = (path: string) => `onevelmo://${path}`;
 
 export const grid =
-  (kind: string, tint: Tint, tiles: readonly Tile[], title?: Words, viewAll?: string): Block =>
+  (kind: string, tint: Tint, tiles: readonly Tile[], title?: LocalizedText, viewAll?: string): Block =>
   ({ origin, language }) => ({
     __component: `grid.${kind}`,
     title: title?.[language],
@@ -86,14 +86,14 @@ export const header =
 
 export interface Card {
   banner: BannerName;
-  title: Words;
-  description: Words;
-  button: Words;
+  title: LocalizedText;
+  description: LocalizedText;
+  button: LocalizedText;
   link: string;
 }
 
 export const cards =
-  (title: Words, list: readonly Card[]): Block =>
+  (title: LocalizedText, list: readonly Card[]): Block =>
   ({ origin, language }) => ({
     __component: 'block.info-cards',
     title: title[language],
@@ -109,7 +109,7 @@ export const cards =
 
 /** "{origin}" in it is the gateway's address. */
 export const text =
-  (html: Words): Block =>
+  (html: LocalizedText): Block =>
   ({ origin, language }) => ({
     __component: 'block.html',
     content: html[language].replaceAll('{origin}', origin),
@@ -131,7 +131,7 @@ export const quickLinks =
 export const finding =
   (
     kind: 'activities' | 'health-feed' | 'my-doctors' | 'new-doctors' | 'clinics-near-by',
-    title?: Words,
+    title?: LocalizedText,
     viewAll?: string,
   ): Block =>
   ({ language }) => ({

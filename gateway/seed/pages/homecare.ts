@@ -1,10 +1,10 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
 import { careAtHome } from './tiles.ts';
 
 /** Services that an editor has put together, as they are offered where somebody is. */
 const offered =
-  (kind: 'services' | 'packages', title: Words): Block =>
+  (kind: 'services' | 'packages', title: LocalizedText): Block =>
   ({ language }) => ({
     __component: `block.homecare-${kind}`,
     title: title[language],

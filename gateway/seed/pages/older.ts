@@ -1,4 +1,4 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { doctors } from '../doctors/doctors.ts';
 import { banners, type BannerName } from './banners.ts';
 import type { Reader } from './blocks.ts';
@@ -34,11 +34,11 @@ const words = {
   atHomePackages: { en: 'Packages at home', ar: 'باقات الرعاية المنزلية' },
   firstAid: { en: 'For your medicine cabinet', ar: 'لصيدلية منزلك' },
   hospitals: { en: 'Our hospitals', ar: 'مستشفياتنا' },
-} satisfies Record<string, Words>;
+} satisfies Record<string, LocalizedText>;
 
 const today: Template = reader => {
   const { origin, language, country } = reader;
-  const say = (text: Words) => text[language];
+  const say = (text: LocalizedText) => text[language];
   const byVideo = doctors.filter(doctor => doctor.country === country && doctor.modes.includes('online'));
   return [
     { component_type: 'instant_booking', platform: 'Both', items: [banner('now', reader)] },
@@ -94,7 +94,12 @@ const today: Template = reader => {
 
 const checkUps: Template = ({ language, country }) => {
   const hospital = country === 'SA' ? 'MOH-201' : 'DHA-101';
-  const carousel = (component_type: string, title: Words, source_id: string, source_type?: string) => ({
+  const carousel = (
+    component_type: string,
+    title: LocalizedText,
+    source_id: string,
+    source_type?: string,
+  ) => ({
     component_type,
     platform: 'Both',
     title: title[language],
@@ -113,7 +118,7 @@ const checkUps: Template = ({ language, country }) => {
   ];
 };
 
-export const olderPages: Record<string, { title: Words; template: Template } | undefined> = {
+export const olderPages: Record<string, { title: LocalizedText; template: Template } | undefined> = {
   today: { title: { en: 'A doctor today', ar: 'طبيب اليوم' }, template: today },
   'check-ups': {
     title: { en: 'Check-ups and care at home', ar: 'الفحوصات والرعاية المنزلية' },

@@ -1,4 +1,4 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { cards, carousel, finding, grid, header, posters, quickLinks, text, type Block } from './blocks.ts';
 import { homecareHome } from './homecare.ts';
 import { pharmacyHome } from './pharmacy.ts';
@@ -17,7 +17,7 @@ import {
 } from './tiles.ts';
 
 interface Page {
-  title: Words;
+  title: LocalizedText;
   blocks: Block[];
 }
 

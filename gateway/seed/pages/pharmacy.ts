@@ -1,7 +1,7 @@
 import { makers } from '../pharmacy/brands.ts';
 import { shelves } from '../pharmacy/catalogue.ts';
 import { deliveries, offers, type OfferName } from '../pharmacy/offers.ts';
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
 import { products, savedProducts, WHOLE } from './products.ts';
 import { shopTiles } from './tiles.ts';
@@ -9,15 +9,15 @@ import { shopTiles } from './tiles.ts';
 interface Item {
   /** The name of its drawing. */
   id: string;
-  title: Words;
+  title: LocalizedText;
   /** A second text in its drawing. */
-  text?: Words;
+  text?: LocalizedText;
   page: string;
 }
 
 /** Pictures that the pharmacy draws, each with the link behind it. */
 const pictures =
-  (kind: string, folder: string, items: readonly Item[], heading?: Words): Block =>
+  (kind: string, folder: string, items: readonly Item[], heading?: LocalizedText): Block =>
   ({ origin, language }) => ({
     __component: kind,
     title: heading?.[language],
@@ -54,7 +54,7 @@ const categories: Block = ({ origin, language }) => ({
 });
 
 const finding =
-  (kind: 'brands' | 'promotions', title: Words): Block =>
+  (kind: 'brands' | 'promotions', title: LocalizedText): Block =>
   ({ language }) => ({
     __component: `block.${kind}`,
     title: title[language],

@@ -12,7 +12,7 @@ import {
   red,
   teal,
   wine,
-} from '../../../src/base/theme/ramps.ts';
+} from '../../../src/base/theme/colors.ts';
 
 /** The ground of a picture, the sign on it, and words, which have to be darker than a sign to be read. */
 const tints = {

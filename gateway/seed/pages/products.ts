@@ -1,4 +1,4 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import type { Block } from './blocks.ts';
 
 const bestSellers = {
@@ -21,7 +21,12 @@ export const WHOLE = 'whole-';
 
 /** Products of a category, a brand or a set of the pharmacy's, with best sellers in their place where there are none. */
 export const products =
-  (type: 'category' | 'brand' | 'collection', id: string, title: Words, displayType?: 'Large'): Block =>
+  (
+    type: 'category' | 'brand' | 'collection',
+    id: string,
+    title: LocalizedText,
+    displayType?: 'Large',
+  ): Block =>
   ({ language }) => ({
     __component: 'block.products',
     title: title[language],

@@ -1,4 +1,4 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import type { Card } from './blocks.ts';
 
 const DOCTORS = 'core/lp/teleconsultation';
@@ -27,7 +27,7 @@ export const heartCards: Card[] = [
   },
 ];
 
-export const heartWarning: Words = {
+export const heartWarning: LocalizedText = {
   en: `<img src="{origin}/static/tiles/ambulance.green.svg" alt="An ambulance" width="72" height="72"><h3>When every minute counts</h3><p>Call an ambulance at once if you or somebody near you has:</p>
     <ul><li>pain or pressure in the chest that lasts longer than a few minutes</li>
     <li>pain that spreads to the arm, the back or the jaw</li>
@@ -38,7 +38,7 @@ export const heartWarning: Words = {
     <li>ضيق مفاجئ في التنفس أو تعرّق بارد</li></ul>`,
 };
 
-export const vaccinations: Words = {
+export const vaccinations: LocalizedText = {
   en: `<h3>Vaccinations at a glance</h3>
     <ul><li><b>At birth:</b> hepatitis B and tuberculosis</li>
     <li><b>From 2 months:</b> whooping cough, tetanus, polio and others, in several doses</li>

@@ -1,10 +1,10 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { partnerCategories, partnerPackages } from '../partnerPackages.ts';
 import { signIn, type Sign } from './pictures.ts';
 
 export interface Tile {
   icon: Sign;
-  title: Words;
+  title: LocalizedText;
   link: string;
 }
 

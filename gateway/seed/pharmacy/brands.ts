@@ -1,10 +1,10 @@
-import type { packs } from '../../../src/base/theme/packs.ts';
-import type { Words } from '../../refusals.ts';
+import type { packageColors } from '../../../src/base/theme/packageColors.ts';
+import type { LocalizedText } from '../../refusals.ts';
 
 export interface Maker {
   id: string;
-  name: Words;
-  dye: keyof typeof packs;
+  name: LocalizedText;
+  dye: keyof typeof packageColors;
   sign: 'leaf' | 'drop' | 'sun' | 'star' | 'wave' | 'cross' | 'rings' | 'heart';
   /** Shown where the pharmacy presents brands. */
   isPromoted: boolean;

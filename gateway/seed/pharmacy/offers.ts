@@ -1,11 +1,11 @@
-import type { packs } from '../../../src/base/theme/packs.ts';
-import type { Words } from '../../refusals.ts';
+import type { packageColors } from '../../../src/base/theme/packageColors.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import type { Ware } from './ware.ts';
 
 interface Offer {
-  title: Words;
-  text: Words;
-  dye: keyof typeof packs;
+  title: LocalizedText;
+  text: LocalizedText;
+  dye: keyof typeof packageColors;
   /** The products that it is about. */
   choose: (ware: Ware) => boolean;
   /** A link of the pharmacy, without its family. */

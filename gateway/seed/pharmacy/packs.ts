@@ -1,5 +1,5 @@
-import { packs } from '../../../src/base/theme/packs.ts';
-import { neutral } from '../../../src/base/theme/ramps.ts';
+import { packageColors } from '../../../src/base/theme/packageColors.ts';
+import { neutral } from '../../../src/base/theme/colors.ts';
 import type { Maker } from './brands.ts';
 import type { Form, Ware } from './ware.ts';
 
@@ -140,10 +140,14 @@ function broken(title: string) {
 
 /** A ware's pack, in a square of 200. It stands at the bottom. */
 export function packOf({ maker, title, form }: Pick<Ware, 'maker' | 'title' | 'form'>) {
-  const [main, print] = packs[maker.dye];
+  const [main, print] = packageColors[maker.dye];
   const lines = broken(title.en);
   const label: Pack['label'] = (y, width, isOnMain = false) => {
-    const ink = isOnMain ? print : main === packs.pearl[0] || main === packs.mint[0] ? print : main;
+    const ink = isOnMain
+      ? print
+      : main === packageColors.pearl[0] || main === packageColors.mint[0]
+        ? print
+        : main;
     const small = lines.map((line, index) => words(line, y + 42 + index * 9, width, 8, ink, 400)).join('');
     return (
       `<path transform="translate(92 ${y}) scale(.8)" d="${signs[maker.sign]}" fill="${ink}"/>` +

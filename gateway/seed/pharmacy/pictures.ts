@@ -1,5 +1,5 @@
-import { packs } from '../../../src/base/theme/packs.ts';
-import { gold, green, neutral, orange, teal } from '../../../src/base/theme/ramps.ts';
+import { packageColors } from '../../../src/base/theme/packageColors.ts';
+import { gold, green, neutral, orange, teal } from '../../../src/base/theme/colors.ts';
 import { deliveries, offers } from './offers.ts';
 import { makers } from './brands.ts';
 import { shelves, wareCalled, wares } from './catalogue.ts';
@@ -66,7 +66,7 @@ export function shelfPicture(id: string) {
 export function makerPicture(id: string) {
   const maker = makers.find(known => known.id === id);
   if (!maker) return undefined;
-  const [main, print] = packs[maker.dye];
+  const [main, print] = packageColors[maker.dye];
   const ink = maker.dye === 'pearl' || maker.dye === 'mint' ? print : main;
   const size = Math.min(30, 170 / (maker.name.en.length * 0.58));
   return svg(
@@ -86,7 +86,7 @@ export function offerPicture(name: string) {
   if (!offer) return undefined;
   const { title, text, choose, dye } = offer;
   const isArabic = language === 'ar';
-  const [main, print] = packs[dye];
+  const [main, print] = packageColors[dye];
   const words = isArabic ? 'ar' : 'en';
   // A banner may be less wide than the picture.
   const edge = isArabic ? 748 : 80;

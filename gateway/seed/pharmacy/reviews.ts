@@ -1,6 +1,6 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 
-export const reviewers: Words[] = [
+export const reviewers: LocalizedText[] = [
   { en: 'Huda', ar: 'هدى' },
   { en: 'Rashid', ar: 'راشد' },
   { en: 'Mariam', ar: 'مريم' },
@@ -12,7 +12,7 @@ export const reviewers: Words[] = [
 ];
 
 /** What people say of nearly everything. */
-export const readyReviews: { stars: number; title: Words; text?: Words }[] = [
+export const readyReviews: { stars: number; title: LocalizedText; text?: LocalizedText }[] = [
   {
     stars: 5,
     title: { en: 'Does what it says', ar: 'يؤدي ما يعد به' },

@@ -1,7 +1,7 @@
 import type { FlagSetting } from '../../records.ts';
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 
-const rail = (title: Words, id: string, type: string, fallBack: object) => ({
+const rail = (title: LocalizedText, id: string, type: string, fallBack: object) => ({
   title,
   velmoRecommendation: { id, type, active: true },
   fallBack: { active: true, ...fallBack },
@@ -115,7 +115,7 @@ export const shopFlags: Record<string, FlagSetting> = {
 /** A text of the shop's own, and the page that says more. */
 export interface ShopText {
   name: string;
-  text: Words;
+  text: LocalizedText;
   page?: 'returns' | 'terms';
 }
 

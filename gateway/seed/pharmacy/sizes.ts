@@ -1,8 +1,8 @@
-import { countedInArabic, type Counted } from '../../counted.ts';
-import type { Words } from '../../refusals.ts';
+import { countInArabic, type ArabicForms } from '../../counted.ts';
+import type { LocalizedText } from '../../refusals.ts';
 
 /** What packs are counted in. */
-const units: Record<string, [en: string, ar: Counted]> = {
+const units: Record<string, [en: string, ar: ArabicForms]> = {
   tablets: ['tablet', 'قرص واحد | قرصان | أقراص | قرصًا | قرص'],
   capsules: ['capsule', 'كبسولة واحدة | كبسولتان | كبسولات | كبسولة | كبسولة'],
   sachets: ['sachet', 'كيس واحد | كيسان | أكياس | كيسًا | كيس'],
@@ -19,11 +19,11 @@ const units: Record<string, [en: string, ar: Counted]> = {
 const measures: Record<string, string> = { ml: 'مل', g: 'غ' };
 
 /** The size of a pack as people read it: "24 tablets", "M". Nothing for what comes in one size only. */
-export function sizeCalled(label: string): Words | undefined {
+export function sizeCalled(label: string): LocalizedText | undefined {
   if (label === '-') return undefined;
   const [count = '', unit = ''] = label.split(' ');
   if (measures[unit]) return { en: label, ar: `${count} ${measures[unit]}` };
   if (!units[unit]) return { en: label, ar: `مقاس ${label}` };
   const [one, forms] = units[unit];
-  return { en: count === '1' ? `1 ${one}` : label, ar: countedInArabic(Number(count), forms) };
+  return { en: count === '1' ? `1 ${one}` : label, ar: countInArabic(Number(count), forms) };
 }

@@ -1,10 +1,10 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import type { Maker } from './brands.ts';
 import type { Sign } from '../pages/pictures.ts';
 
 export interface Shelf {
   id: string;
-  name: Words;
+  name: LocalizedText;
   /** What people type who call it otherwise. */
   also: string;
   level: number;
@@ -41,9 +41,9 @@ export interface Ware {
   /** The same for all sizes of a product. */
   line: string;
   maker: Maker;
-  title: Words;
-  purpose: Words;
-  size?: Words;
+  title: LocalizedText;
+  purpose: LocalizedText;
+  size?: LocalizedText;
   /** In the currency of the Emirates. */
   price: number;
   /** How many percent less it costs now. */

@@ -1,8 +1,8 @@
-import type { Words } from '../../refusals.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import type { Sign } from '../pages/pictures.ts';
 
 /** Can't be chosen in the shop: it pays for prescriptions that were sent. */
-export const insurance: Words = { en: 'Insurance', ar: 'التأمين' };
+export const insurance: LocalizedText = { en: 'Insurance', ar: 'التأمين' };
 
 /** How the pharmacy is paid, and the sign of each way. */
 export const waysToPay = {
@@ -11,4 +11,4 @@ export const waysToPay = {
   APPLE_PAY: { name: { en: 'Apple Pay', ar: 'Apple Pay' }, icon: 'smartphone' },
   COD: { name: { en: 'Cash on delivery', ar: 'الدفع عند الاستلام' }, icon: 'banknote' },
   LOYALTY: { name: { en: 'Points', ar: 'النقاط' }, icon: 'gift' },
-} satisfies Record<string, { name: Words; icon: Sign }>;
+} satisfies Record<string, { name: LocalizedText; icon: Sign }>;

@@ -1,5 +1,5 @@
 import { patientIdsOf } from '../../accounts.ts';
-import { sentIn, type Service, type VisitorCall } from '../../doors.ts';
+import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 import { notYours } from '../../refusals.ts';
 
 function own({ account }: VisitorCall, id: string | undefined) {
@@ -14,25 +14,25 @@ export const settings: Service = ({ patients, visitors }, at) => {
 
   patients.get(`${BASE_URL}${at.GET_NOTIFICATION_SETTING_URL}/:id`, call => ({
     status: 200,
-    data: call.state.notificationSettings[own(call, call.path.id)] ?? everything,
+    data: call.state.notificationSettings[own(call, call.pathParams.id)] ?? everything,
   }));
   patients.post(`${BASE_URL}${at.GET_NOTIFICATION_SETTING_URL}/:id`, call => {
     const { isSMS, isEmail, isInApp } = call.body;
     const data = { isSMS: Boolean(isSMS), isEmail: Boolean(isEmail), isInApp: Boolean(isInApp) };
-    call.state.notificationSettings[own(call, call.path.id)] = data;
+    call.state.notificationSettings[own(call, call.pathParams.id)] = data;
     return { status: 200, data };
   });
 
   // A phone belongs to the last who signed in on it. An empty handle takes it off the list, which a phone whose
   // session has expired asks for with a guest's token.
   visitors.post(BASE_URL + at.UPLOAD_PUSH_NOTIFICATION_TOKEN, call => {
-    const { deviceId = '', pnsHandle, userId } = sentIn<Partial<Record<string, string>>>(call);
+    const { deviceId = '', pnsHandle, userId } = getBody<Partial<Record<string, string>>>(call);
     if (!pnsHandle) delete call.state.pushTokens[deviceId];
     else call.state.pushTokens[deviceId] = { userId: own(call, userId), pnsHandle };
     return { message: 'saved' };
   });
   patients.post(BASE_URL + at.USER_NOTIFICATION_DATA, call => {
-    const { deviceId, isNotificationsAllowed } = sentIn<{
+    const { deviceId, isNotificationsAllowed } = getBody<{
       deviceId: string;
       isNotificationsAllowed?: boolean;
     }>(call);
@@ -41,8 +41,8 @@ export const settings: Service = ({ patients, visitors }, at) => {
   });
 
   patients.put(`${BASE_URL}${at.LOCALE_UPDATE_URL}:id`, call => {
-    const { languageCode, countryCode } = sentIn<{ languageCode?: string; countryCode?: string }>(call);
-    const id = own(call, call.path.id);
+    const { languageCode, countryCode } = getBody<{ languageCode?: string; countryCode?: string }>(call);
+    const id = own(call, call.pathParams.id);
     const sent = { ...(languageCode && { languageCode }), ...(countryCode && { countryCode }) };
     call.state.locales[id] = { ...call.state.locales[id], ...sent };
     return { data: call.state.locales[id] };

@@ -1,19 +1,19 @@
-import { sentIn, type Service } from '../../doors.ts';
+import { getBody, type Service } from '../../routers.ts';
 import { notYours, refuse } from '../../refusals.ts';
 
 /** What somebody asks the staff for. */
 export const support: Service = ({ patients, visitors }, at) => {
-  patients.post(at.BASE_URL + at.DELETE_ACCOUNT_SUPPORT_TICKET_API, ({ account, send, say }) => {
-    const text = say({
+  patients.post(at.BASE_URL + at.DELETE_ACCOUNT_SUPPORT_TICKET_API, ({ account, sendMessage, translate }) => {
+    const text = translate({
       en: 'We have received your request to delete your account.',
       ar: 'استلمنا طلبك لحذف حسابك.',
     });
-    send({ to: account.email, channel: 'email', text, code: '' });
+    sendMessage({ to: account.email, channel: 'email', text, code: '' });
     return {};
   });
 
   visitors.post(at.BASE_URL + at.POST_MY_PRESCRIPTION_ORDERDETAILS, ({ account, body, state }) => {
-    const { subject, description, userId = '' } = sentIn<Partial<Record<string, string>>>({ body });
+    const { subject, description, userId = '' } = getBody<Partial<Record<string, string>>>({ body });
     if (!subject || !description)
       throw refuse(400, { en: 'Please write a message.', ar: 'يرجى كتابة رسالة.' });
     if (userId && userId !== account?.patientId) throw notYours();

@@ -1,5 +1,5 @@
 import { environmentDocument } from '../../../src/server/network/endpoints/environmentDocument.ts';
-import type { Service } from '../../doors.ts';
+import type { Service } from '../../routers.ts';
 
 /** Where the application learns all other addresses. */
 export const environment: Service = ({ anyone }) => {

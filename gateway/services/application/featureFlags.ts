@@ -1,5 +1,5 @@
-import { sentIn, type Call, type Service } from '../../doors.ts';
-import { recordsIn } from '../../refusals.ts';
+import { getBody, type Call, type Service } from '../../routers.ts';
+import { toRecordList } from '../../refusals.ts';
 
 /** The flags as the flag service's own client reads them, with the values of one country. */
 const flagsFor = ({ state, url }: Call, country: unknown) =>
@@ -29,8 +29,8 @@ export const featureFlags: Service = ({ anyone }) => {
   anyone.get('/flags/api/v1/flags', call => flagsFor(call, undefined));
   anyone.get('/flags/api/v1/identities', call => answer(call, call.query.identifier ?? ''));
   anyone.post('/flags/api/v1/identities', call => {
-    const { identifier, traits } = sentIn<{ identifier: string; traits: unknown }>(call);
-    const sent = recordsIn(traits).map(({ trait_key, trait_value }) => [trait_key, trait_value]);
+    const { identifier, traits } = getBody<{ identifier: string; traits: unknown }>(call);
+    const sent = toRecordList(traits).map(({ trait_key, trait_value }) => [trait_key, trait_value]);
     call.state.flagTraits[identifier] = { ...call.state.flagTraits[identifier], ...Object.fromEntries(sent) };
     return answer(call, identifier);
   });

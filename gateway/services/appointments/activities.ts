@@ -1,24 +1,24 @@
 import type { Appointment } from 'fhir/r4';
-import { actorOf, getFacilityType } from '../../../src/base/helpers/appointmentRecord.ts';
-import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
-import { answered, bookingsOf, isCancelled, isOnline, patientOf } from '../../bookings/bookings.ts';
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { careAtHome } from '../../homecare/careAppointments.ts';
+import { getParticipant, getFacilityType } from '../../../src/base/helpers/appointmentRecord.ts';
+import { getExtension, type ExtensionUrlWithField } from '../../../src/base/helpers/fhir.ts';
+import { toAnswer, bookingsOf, isCancelled, isVideoVisit, patientOf } from '../../bookings/bookings.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
+import { getCareVisits } from '../../homecare/careAppointments.ts';
 import type { Period } from '../../homecare/slots.ts';
-import { written } from '../../moments.ts';
-import { cancel } from '../../pharmacy/giveBack.ts';
+import { formatDateTime } from '../../moments.ts';
+import { cancelOrder } from '../../pharmacy/refundOrder.ts';
 import {
   isIncomplete,
   isOnPrescription,
-  linesShown,
+  getOrderLines,
   orderSummary,
-  someAreMissing,
+  productsMissingText,
 } from '../../pharmacy/orderRecord.ts';
-import { reachedAt } from '../../pharmacy/orderState.ts';
-import { currentOrdersOf as ordersOf, type ShopOrder } from '../../pharmacy/orders.ts';
-import { modeName } from '../../pharmacy/paymentOptions.ts';
-import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
-import { refuse, type Words } from '../../refusals.ts';
+import { getStepTime } from '../../pharmacy/orderState.ts';
+import { getPlacedOrdersOf as ordersOf, type ShopOrder } from '../../pharmacy/orders.ts';
+import { getPaymentModeName } from '../../pharmacy/paymentOptions.ts';
+import { getPharmacy } from '../../pharmacy/getPharmacy.ts';
+import { refuse, type LocalizedText } from '../../refusals.ts';
 import { orderSteps } from '../../seed/activities.ts';
 
 const HOUR = 60 * 60_000;
@@ -26,7 +26,7 @@ const currencies = { AE: { en: 'AED', ar: 'درهم' }, SA: { en: 'SAR', ar: 'ر
 
 /** What is still to be sent of an order, and what the warehouse lacks of it. */
 const itemsOf = (call: PatientCall, order: ShopOrder) =>
-  linesShown(call, order).map(({ sku, name, qty }) => ({
+  getOrderLines(call, order).map(({ sku, name, qty }) => ({
     sku,
     name,
     quantity: qty,
@@ -35,16 +35,16 @@ const itemsOf = (call: PatientCall, order: ShopOrder) =>
 
 /** What is paid at the desk: at hospitals, and in Saudi Arabia everywhere. */
 function dueAtDesk({ country }: PatientCall, shown: Appointment) {
-  const said = (url: UrlOf<'valueString'>) => getExtension(shown.extension, url);
+  const said = (url: ExtensionUrlWithField<'valueString'>) => getExtension(shown.extension, url);
   const fee = said('paymentAmount');
   const isAtDesk =
-    !isOnline(shown) && (country === 'SA' || getFacilityType(shown).toLowerCase() !== 'clinic');
+    !isVideoVisit(shown) && (country === 'SA' || getFacilityType(shown).toLowerCase() !== 'clinic');
   return isAtDesk && said('paymentCompleted') !== 'true' && Number(fee) > 0 ? fee : undefined;
 }
 
 function visitCard(call: PatientCall, booking: Appointment) {
-  const shown = answered(call, booking);
-  const doctor = actorOf(shown, 'Practitioner')!;
+  const shown = toAnswer(call, booking);
+  const doctor = getParticipant(shown, 'Practitioner')!;
   const picture = getExtension(doctor.extension, 'practitionerProfileUrl');
   return {
     type: 'Appointment',
@@ -52,34 +52,37 @@ function visitCard(call: PatientCall, booking: Appointment) {
     date: booking.start,
     status: getExtension(shown.extension, 'bookingStatus'),
     displayStatus: getExtension(shown.extension, 'bookingStatusDisplay'),
-    appointmentType: isOnline(booking) ? 'Video Consultation' : 'In-Person',
+    appointmentType: isVideoVisit(booking) ? 'Video Consultation' : 'In-Person',
     dueThere: dueAtDesk(call, shown),
     doctorName: doctor.display,
     specialization: getExtension(doctor.extension, 'department'),
     doctorProfileURL: picture,
     doctorProfileURLMobile: picture,
-    userName: actorOf(shown, 'Patient')?.display,
+    userName: getParticipant(shown, 'Patient')?.display,
   };
 }
 
-const partsOfDay: Record<Exclude<Period, 'NIGHT'>, Words> = {
+const partsOfDay: Record<Exclude<Period, 'NIGHT'>, LocalizedText> = {
   MORNING: { en: 'morning', ar: 'صباحًا' },
   AFTERNOON: { en: 'afternoon', ar: 'بعد الظهر' },
   EVENING: { en: 'evening', ar: 'مساءً' },
 };
 
 /** A night belongs to the day on which it ends. So that nobody takes it for the next one, it names both. */
-function nightTo({ say }: PatientCall, date: string) {
-  const format = new Intl.DateTimeFormat(say({ en: 'en', ar: 'ar' }), { weekday: 'long', timeZone: 'UTC' });
+function nightTo({ translate }: PatientCall, date: string) {
+  const format = new Intl.DateTimeFormat(translate({ en: 'en', ar: 'ar' }), {
+    weekday: 'long',
+    timeZone: 'UTC',
+  });
   const [from, to] = [24 * HOUR, 0].map(before => format.format(Date.parse(date) - before));
-  return say({ en: `night from ${from} to ${to}`, ar: `ليلًا بين ${from} و${to}` });
+  return translate({ en: `night from ${from} to ${to}`, ar: `ليلًا بين ${from} و${to}` });
 }
 
 /** A visit at home. By the number of its booking one finds it, and its payment. */
 function careCard(call: PatientCall, visit: Appointment) {
-  const { state, say, url } = call;
+  const { state, translate, url } = call;
   const { extension } = visit;
-  const said = (url: UrlOf<'valueString'>) => getExtension(extension, url);
+  const said = (url: ExtensionUrlWithField<'valueString'>) => getExtension(extension, url);
   const id = said('bookingId')!;
   const { date, period: name } = state.careBookings[id]!.visits.find(one => one.id === visit.id)!;
   const period = name as Period;
@@ -89,24 +92,24 @@ function careCard(call: PatientCall, visit: Appointment) {
     id: visit.id,
     bookingId: id,
     date,
-    schedule: period === 'NIGHT' ? nightTo(call, date) : say(partsOfDay[period]),
+    schedule: period === 'NIGHT' ? nightTo(call, date) : translate(partsOfDay[period]),
     status: said('bookingStatus'),
     displayStatus: said('bookingStatusDisplay'),
     imageIcon: `${url.origin}/static/tiles/house-heart.green.svg`,
-    userName: actorOf(visit, 'Patient')?.display,
+    userName: getParticipant(visit, 'Patient')?.display,
     orderDetails: {
       title: services
         .map(service => getExtension(service.extension, 'name'))
-        .join(say({ en: ', ', ar: '، ' })),
+        .join(translate({ en: ', ', ar: '، ' })),
     },
   };
 }
 
 function orderCard(call: PatientCall, order: ShopOrder) {
-  const { say, now, state } = call;
-  const items = linesShown(call, order).map(({ name }) => name);
+  const { translate, now, state } = call;
+  const items = getOrderLines(call, order).map(({ name }) => name);
   const { status, title } = isIncomplete(call, order)
-    ? { status: 'Cancelled', title: someAreMissing }
+    ? { status: 'Cancelled', title: productsMissingText }
     : orderSteps[order.step]!;
   return {
     ...(order.prescription
@@ -115,18 +118,18 @@ function orderCard(call: PatientCall, order: ShopOrder) {
     // The order's own id is in its details.
     id: `D${order.id}`,
     status,
-    displayStatus: say(title),
-    deliveryTitle: say(title),
+    displayStatus: translate(title),
+    deliveryTitle: translate(title),
     deliveryMethod: order.method,
     itemNames: items,
     count: items.length,
-    ...written(call, now - order.hoursAgo * HOUR),
+    ...formatDateTime(call, now - order.hoursAgo * HOUR),
     userName: state.patients[order.patientId]?.name?.[0]?.text,
     orderDetails: {
       id: order.id,
-      title: say({ en: 'Prescription order', ar: 'طلب بوصفة طبية' }),
-      shipment: say({ en: 'Pharmacy order', ar: 'طلب من الصيدلية' }),
-      deliveryDetails: { address: say(order.address) },
+      title: translate({ en: 'Prescription order', ar: 'طلب بوصفة طبية' }),
+      shipment: translate({ en: 'Pharmacy order', ar: 'طلب من الصيدلية' }),
+      deliveryDetails: { address: translate(order.address) },
       payments: orderSummary(call, order).payments,
     },
   };
@@ -145,7 +148,9 @@ export const activities: Service = ({ patients }, at) => {
       call.query.allProfiles === 'true' || patientId === call.account.patientId;
     const isComing = ({ status, end }: Appointment) => status !== 'fulfilled' && Date.parse(end!) > call.now;
     const atDoctors = bookingsOf(call).filter(booking => !isCancelled(booking) && isComing(booking));
-    const atHome = careAtHome(call).filter(({ extension }) => getExtension(extension, 'flag') === 'UPCOMING');
+    const atHome = getCareVisits(call).filter(
+      ({ extension }) => getExtension(extension, 'flag') === 'UPCOMING',
+    );
     const visits = [...atDoctors, ...atHome]
       .filter(booking => isWanted(patientOf(booking)))
       .sort((a, b) => Date.parse(a.start!) - Date.parse(b.start!))
@@ -157,7 +162,7 @@ export const activities: Service = ({ patients }, at) => {
   });
 
   const orderCalled = (call: PatientCall) => {
-    const order = ordersOf(call).find(({ id }) => id === call.path.orderId);
+    const order = ordersOf(call).find(({ id }) => id === call.pathParams.orderId);
     if (!order) throw noSuchOrder();
     return order;
   };
@@ -174,10 +179,10 @@ export const activities: Service = ({ patients }, at) => {
   });
   patients.put(at.BASE_URL + at.CANCEL_ORDER_ITEM(':orderId'), call => {
     const order = orderCalled(call);
-    cancel(call, order, Array.isArray(call.body) ? call.body : []);
+    cancelOrder(call, order, Array.isArray(call.body) ? call.body : []);
     const isOver = !ordersOf(call).some(({ id }) => id === order.id);
     return {
-      message: call.say(
+      message: call.translate(
         isOver
           ? { en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }
           : { en: 'We’re sending you the rest.', ar: 'سنرسل إليك باقي الطلب.' },
@@ -186,22 +191,23 @@ export const activities: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.TRACK_ORDERS, call => {
-    const { orderNumbers: wanted = [] } = sentIn<{ orderNumbers?: { orderNo?: string }[] }>(call);
+    const { orderNumbers: wanted = [] } = getBody<{ orderNumbers?: { orderNo?: string }[] }>(call);
     // All packages of an order are on their way together.
     const found = ordersOf(call).filter(({ id }) =>
       wanted.some(({ orderNo }) => orderNo?.split('-')[0] === `T${id}`),
     );
     return {
       data: found.map(order => ({
-        trackingDetails: order.step === 3 ? { ...rider, employeeName: call.say(rider.employeeName) } : {},
+        trackingDetails:
+          order.step === 3 ? { ...rider, employeeName: call.translate(rider.employeeName) } : {},
         orderStatus: orderSteps.map(({ title }, index) => {
-          const { formattedDate, formattedTime } = written(call, reachedAt(call, order, index));
+          const { formattedDate, formattedTime } = formatDateTime(call, getStepTime(call, order, index));
           const isReached = index <= order.step;
           return {
-            title: call.say(title),
+            title: call.translate(title),
             status: isReached,
             formattedDate: isReached
-              ? `${formattedDate}${call.say({ en: ', ', ar: '، ' })}${formattedTime}`
+              ? `${formattedDate}${call.translate({ en: ', ', ar: '، ' })}${formattedTime}`
               : undefined,
           };
         }),
@@ -210,21 +216,21 @@ export const activities: Service = ({ patients }, at) => {
   });
 
   patients.get(`${at.BASE_URL}${at.PRESCRIPTION_ORDER}:erxId`, call => {
-    const order = ordersOf(call).find(({ id, erxId }) => [`T${id}`, erxId].includes(call.path.erxId));
+    const order = ordersOf(call).find(({ id, erxId }) => [`T${id}`, erxId].includes(call.pathParams.erxId));
     if (!order) throw noSuchOrder();
     // Only orders by prescription are told of here. Those from the cart are tracked like any other.
     if (!order.prescription) return {};
-    const { say } = call;
+    const { translate } = call;
     return {
       type: 'Prescription',
-      delivery_details: { addressType: 'Home', address: say(order.address) },
-      pharmacy_details: pharmacyOf(call),
+      delivery_details: { addressType: 'Home', address: translate(order.address) },
+      pharmacy_details: getPharmacy(call),
       // Nobody knows what it costs before the pharmacists have read it.
       payments: order.prescription.amount
         ? [
             {
-              method: modeName(call, order.paymentMode),
-              currency: say(currencies[call.country]),
+              method: getPaymentModeName(call, order.paymentMode),
+              currency: translate(currencies[call.country]),
               amount: order.prescription.amount.toFixed(2),
               copay: order.prescription.copay.toFixed(2),
             },

@@ -1,38 +1,38 @@
 import type { BundleEntry, DiagnosticReport, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
-import { answered, bookingCalled, patientOf } from '../../bookings/bookings.ts';
-import { isExpired, lastingOrder } from '../../bookings/medicines.ts';
-import { noteOn, prescribedAt } from '../../bookings/prescribed.ts';
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { notYours, refuse, type Words } from '../../refusals.ts';
+import { toAnswer, getBooking, patientOf } from '../../bookings/bookings.ts';
+import { isExpired, findCurrentOrder } from '../../bookings/medicines.ts';
+import { getDoctorsNote, getPrescribedMedicines } from '../../bookings/prescribed.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
+import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { orderMedicines, orderWantedAhead } from '../../pharmacy/orderMedicines.ts';
+import { orderMedicines, placePreorders } from '../../pharmacy/orderMedicines.ts';
 import type { Medicine } from '../../seed/medicines.ts';
 import { keepCareFeedback } from '../homecare/careFeedback.ts';
 
-const labTests: Words[] = [
+const labTests: LocalizedText[] = [
   { en: 'Complete blood count', ar: 'تعداد الدم الكامل' },
   { en: 'Vitamin D', ar: 'فيتامين د' },
 ];
 
 /** The appointment of an encounter: their ids differ by a letter. */
 function visitOf(call: PatientCall, encounterId: string) {
-  const booking = bookingCalled({ ...call, path: { id: encounterId.replace(/^E/, '') } });
+  const booking = getBooking({ ...call, pathParams: { id: encounterId.replace(/^E/, '') } });
   return {
     booking,
-    isOver: getExtension(answered(call, booking).extension, 'bookingStatus') === 'Completed',
+    isOver: getExtension(toAnswer(call, booking).extension, 'bookingStatus') === 'Completed',
   };
 }
 
-function medicationOf({ say }: PatientCall, medicine: Medicine, id: string): MedicationRequest {
+function medicationOf({ translate }: PatientCall, medicine: Medicine, id: string): MedicationRequest {
   const { name, description, dose, frequency, duration, instruction, quantity } = medicine;
-  const text = (url: string, words?: Words | string) =>
-    words ? [{ url, valueString: typeof words === 'string' ? words : say(words) }] : [];
+  const text = (url: string, words?: LocalizedText | string) =>
+    words ? [{ url, valueString: typeof words === 'string' ? words : translate(words) }] : [];
   const dosage = {
-    text: say(name),
-    tabletDescription: description && say(description),
+    text: translate(name),
+    tabletDescription: description && translate(description),
     timing: { extension: [...text('frequency', frequency), ...text('duration', duration)] },
-    doseAndRate: dose && [{ doseQuantity: { value: dose[0], unit: say(dose[1]) } }],
+    doseAndRate: dose && [{ doseQuantity: { value: dose[0], unit: translate(dose[1]) } }],
   };
   return {
     resourceType: 'MedicationRequest',
@@ -44,7 +44,7 @@ function medicationOf({ say }: PatientCall, medicine: Medicine, id: string): Med
     extension: [
       // These two are always there: the records find the second one by its place.
       { url: 'eRxNo', valueString: quantity ? '-' : `7${id.replace(/\D/g, '').slice(0, 6)}` },
-      { url: 'foodIntake', valueString: instruction ? say(instruction) : '' },
+      { url: 'foodIntake', valueString: instruction ? translate(instruction) : '' },
       ...text('quantity', quantity),
       { url: 'isNonMed', valueBoolean: !!quantity },
     ],
@@ -53,10 +53,10 @@ function medicationOf({ say }: PatientCall, medicine: Medicine, id: string): Med
 
 /** What a doctor has written after a visit. Before it is over there is nothing. */
 export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[] {
-  const { state, say } = call;
+  const { state, translate } = call;
   const { booking, isOver } = visitOf(call, encounterId);
   if (!isOver) return [];
-  orderWantedAhead(call);
+  placePreorders(call);
   const ordered = state.prescriptionOrders[encounterId];
   const isValid = !isExpired(call, booking);
   const encounter = {
@@ -66,19 +66,19 @@ export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[]
     class: {},
     appointment: [{ reference: booking.id, type: 'Appointment' }],
     extension: [
-      { url: 'orderPrescription', valueBoolean: isValid && !lastingOrder(call, booking) },
+      { url: 'orderPrescription', valueBoolean: isValid && !findCurrentOrder(call, booking) },
       { url: 'orderLabTest', valueBoolean: isValid && !ordered?.labTests },
       { url: 'isExpired', valueBoolean: !isValid },
     ],
   };
-  const written = (words: Words) => ({ text: say(words) });
+  const written = (words: LocalizedText) => ({ text: translate(words) });
   return [
     encounter,
     { resourceType: 'Patient' as const, id: patientOf(booking) },
-    ...prescribedAt(call, booking).map((medicine, index) =>
+    ...getPrescribedMedicines(call, booking).map((medicine, index) =>
       medicationOf(call, medicine, `${encounterId}-M${index + 1}`),
     ),
-    { resourceType: 'Condition' as const, subject: {}, code: written(noteOn(call, booking)) },
+    { resourceType: 'Condition' as const, subject: {}, code: written(getDoctorsNote(call, booking)) },
     ...labTests.map((test): DiagnosticReport => ({
       resourceType: 'DiagnosticReport',
       status: 'registered',
@@ -99,20 +99,20 @@ const notPossible = () =>
 /** What happens around a visit: arriving, what the doctor writes, and ordering it. */
 export const consultations: Service = ({ patients }, at) => {
   patients.put(`${at.BASE_URL}${at.CALL_PATIENT_WAITING_ROOM}/:id`, call => {
-    const { booking } = visitOf(call, call.path.id!);
-    if (getExtension(answered(call, booking).extension, 'checkIn') !== 'true')
+    const { booking } = visitOf(call, call.pathParams.id!);
+    if (getExtension(toAnswer(call, booking).extension, 'checkIn') !== 'true')
       throw refuse(412, { en: 'It is too early to check in.', ar: 'لم يحن وقت تسجيل الوصول بعد.' });
     call.state.appointments[booking.id!] = { ...booking, status: 'arrived' };
-    return { id: call.path.id };
+    return { id: call.pathParams.id };
   });
 
   patients.get(`${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/prescription/:id`, call => ({
     resourceType: 'Bundle',
-    entry: summaryOf(call, call.path.id!),
+    entry: summaryOf(call, call.pathParams.id!),
   }));
 
   patients.post(at.BASE_URL + at.ORDER_PRESCRIPTION, call => {
-    const { userId, userRecordQmxId, address } = sentIn<{
+    const { userId, userRecordQmxId, address } = getBody<{
       userId: string;
       userRecordQmxId: string;
       address?: { id?: string };
@@ -130,7 +130,7 @@ export const consultations: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE_LABTEST, call => {
-    const sent = sentIn<LabTestOrder>(call);
+    const sent = getBody<LabTestOrder>(call);
     const { resourceId, address, content } = sent;
     const { booking, isOver } = visitOf(call, `E${resourceId}`);
     if (!address?.id || !content?.labOrders || !isOver) throw notPossible();
@@ -146,7 +146,7 @@ export const consultations: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.USER_COMMON_SERVICE_FEEDBACK, call => {
-    const answers = sentIn<{ feedbackType?: string }[]>(call);
+    const answers = getBody<{ feedbackType?: string }[]>(call);
     if (answers[0]?.feedbackType === 'HOMECARE') return keepCareFeedback(call);
     call.state.feedback.push(...answers);
     return { message: 'saved' };

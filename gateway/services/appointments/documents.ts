@@ -2,11 +2,11 @@ import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
 import type { Bundle, DocumentReference } from 'fhir/r4';
 import { patientIdsOf } from '../../accounts.ts';
-import { bookingCalled } from '../../bookings/bookings.ts';
-import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
-import { contentTypes, sentFile } from '../../fileTypes.ts';
-import { dropCareDocument, isOfCare, keepCareDocument } from '../../homecare/documents.ts';
-import { pdfOf } from '../../pdf.ts';
+import { getBooking } from '../../bookings/bookings.ts';
+import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
+import { contentTypes, answerWithFile } from '../../fileTypes.ts';
+import { deleteCareDocument, isCareDocument, saveCareDocument } from '../../homecare/documents.ts';
+import { createPdf } from '../../pdf.ts';
 import type { PatientDocument, VisitRecord } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { examinations } from '../../seed/visitRecords.ts';
@@ -20,7 +20,7 @@ const bundle = (resources: object[]) => ({
 });
 
 /** An appointment of the account that asks; anybody else's is refused. */
-const checkAppointment = (call: PatientCall, id = '') => bookingCalled({ ...call, path: { id } }).id!;
+const checkAppointment = (call: PatientCall, id = '') => getBooking({ ...call, pathParams: { id } }).id!;
 
 const documentsAt = ({ state }: PatientCall, appointmentId: string) =>
   Object.values(state.documents).filter(document => document.appointmentId === appointmentId);
@@ -71,7 +71,7 @@ function toGroups(call: PatientCall, documents: PatientDocument[]) {
 
 function keep(call: PatientCall) {
   const { now, state } = call;
-  const body = sentIn<DocumentReference>(call);
+  const body = getBody<DocumentReference>(call);
   const appointmentId = checkAppointment(call, getExtension(body.extension, 'appointmentId'));
   const { data = '', title = '' } = body.content?.[0]?.attachment ?? {};
   const kind = getExtension(body.extension, 'fileType') ?? '';
@@ -91,7 +91,7 @@ function keep(call: PatientCall) {
 
 /** Puts uploaded documents before the doctor: as one record, or in the older form each under its own name. */
 function submit(call: PatientCall) {
-  const { identifier, entry = [] } = sentIn<Bundle<DocumentReference>>(call);
+  const { identifier, entry = [] } = getBody<Bundle<DocumentReference>>(call);
   const isGroup = identifier?.value === 'PatientV2';
   const date = new Date(call.now).toISOString();
   const told = (name: string) => identifier?.extension?.find(({ url }) => url === name)?.valueString ?? '';
@@ -117,7 +117,7 @@ function reportOf({ service, doctor, start, ready }: VisitRecord) {
   const results = examinations[service]!.results.map(
     ({ en, found }, index) => `${en}: ${index < ready ? found : 'to follow'}`,
   );
-  return pdfOf([service, doctor, start.slice(0, 10), '', ...results]);
+  return createPdf([service, doctor, start.slice(0, 10), '', ...results]);
 }
 
 /** Adds reports of earlier visits to an appointment. */
@@ -131,7 +131,7 @@ function attach(call: PatientCall) {
     record.appointmentIds.push(appointmentId);
     const id = randomUUID();
     const named = {
-      title: call.say(examinations[record.service]!.name),
+      title: call.translate(examinations[record.service]!.name),
       type: 'Medical record',
       date: new Date(now).toISOString(),
     };
@@ -155,27 +155,27 @@ export const documents: Service = ({ anyone, patients }, at) => {
     );
   });
   // Documents for a visit at home belong to no appointment with a doctor.
-  patients.post(address, call => (isOfCare(call) ? keepCareDocument(call) : keep(call)));
+  patients.post(address, call => (isCareDocument(call) ? saveCareDocument(call) : keep(call)));
   patients.put(`${address}/:id`, call => {
-    const document = documentCalled(call, call.path.id);
-    const { content, type } = sentIn<DocumentReference>(call);
+    const document = documentCalled(call, call.pathParams.id);
+    const { content, type } = getBody<DocumentReference>(call);
     document.title = content?.[0]?.attachment?.title ?? document.title;
     document.type = type?.coding?.[0]?.display ?? document.type;
     return toReference(call, document);
   });
   patients.delete(`${address}/:id`, call => {
-    if (call.query.appointmentId === 'NA') dropCareDocument(call);
-    else delete call.state.documents[documentCalled(call, call.path.id).id];
+    if (call.query.appointmentId === 'NA') deleteCareDocument(call);
+    else delete call.state.documents[documentCalled(call, call.pathParams.id).id];
     return new Response(null, { status: 204 });
   });
   patients.post(at.BASE_URL + at.SUBMIT_DOCUMENTS, submit);
 
-  anyone.get(`${folder}:key`, ({ state, path }) => {
-    const record = state.visitRecords.find(({ key }) => key === path.key);
-    const document = Object.values(state.documents).find(({ key }) => key === path.key);
+  anyone.get(`${folder}:key`, ({ state, pathParams }) => {
+    const record = state.visitRecords.find(({ key }) => key === pathParams.key);
+    const document = Object.values(state.documents).find(({ key }) => key === pathParams.key);
     if (!record && !document)
       throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
-    if (document) return sentFile(document.data, contentTypes[document.kind]);
+    if (document) return answerWithFile(document.data, contentTypes[document.kind]);
     return new Response(reportOf(record!), { headers: { 'content-type': contentTypes.pdf! } });
   });
 };

@@ -1,17 +1,18 @@
-import type { Call, Service } from '../../doors.ts';
+import type { Call, Service } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { citiesOf, statesOf } from '../../seed/cities.ts';
 import { countries, countriesWithSms } from '../../seed/countries.ts';
 
 /** By name, the market's own country first. */
-function countriesFor({ country, url, say }: Call) {
+function countriesFor({ country, url, translate }: Call) {
   const listed = countries.map(entry => ({
     ...entry,
     flagPath: `${url.origin}/static/flags/${entry.alphaCode2}.svg`,
   }));
   const isHome = ({ alphaCode2 }: { alphaCode2: string }) => Number(alphaCode2 === country);
   return listed.sort(
-    (a, b) => isHome(b) - isHome(a) || say(a).localeCompare(say(b), say({ en: 'en', ar: 'ar' })),
+    (a, b) =>
+      isHome(b) - isHome(a) || translate(a).localeCompare(translate(b), translate({ en: 'en', ar: 'ar' })),
   );
 }
 
@@ -33,23 +34,23 @@ export const lists: Service = (doors, at) => {
   visitors.get(lists + at.GET_COUNTRY_LIST, call => ({
     data: countriesFor(call).map(country => ({
       countryId: country.countryId,
-      countryName: call.say(country),
+      countryName: call.translate(country),
       active: true,
     })),
   }));
-  visitors.get(lists + at.GET_STATE_LIST, ({ query, say }) => ({
+  visitors.get(lists + at.GET_STATE_LIST, ({ query, translate }) => ({
     data: statesOf(codeOf(query.countryId)).map(state => ({
       stateCode: state.stateCode,
-      stateName: say(state),
+      stateName: translate(state),
       active: true,
     })),
   }));
-  visitors.get(lists + at.GET_CITY_LIST, ({ query, say }) => {
+  visitors.get(lists + at.GET_CITY_LIST, ({ query, translate }) => {
     const cities = citiesOf(codeOf(query.countryId), query.stateCode);
     const country = countries.find(({ countryId }) => countryId === query.countryId);
     // For a country without a list of cities, the country itself stands in the list.
     const found = cities.length || !country ? cities : [{ cityId: `c${country.countryId}`, ...country }];
-    return { data: found.map(city => ({ cityId: city.cityId, cityName: say(city), active: true })) };
+    return { data: found.map(city => ({ cityId: city.cityId, cityName: translate(city), active: true })) };
   });
 
   anyone.get(at.BLOB_DATA_BASE_URL + at.CITY_PICKER_MENU_DATA, ({ country }) => citiesOf(country));

@@ -1,7 +1,7 @@
-import type { Service } from '../../doors.ts';
+import type { Service } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { page } from '../../page.ts';
-import { refuse, type Words } from '../../refusals.ts';
+import { refuse, type LocalizedText } from '../../refusals.ts';
 import { configurationFor } from '../../seed/configuration.ts';
 import { bloodFats } from '../../seed/healthArticles.ts';
 import { slidePictures, slides } from '../../seed/slides.ts';
@@ -23,7 +23,7 @@ export const content: Service = (doors, at) => {
     return { data: { appStoreUrl: store, playStoreUrl: store, ...state.versions } };
   });
 
-  const blocks: Record<string, (say: (words: Words) => string, origin: string) => object> = {
+  const blocks: Record<string, (say: (words: LocalizedText) => string, origin: string) => object> = {
     ONBOARDING_SCREEN_ZEKO: (say, origin) => ({
       template: slides.map(({ picture, title, description }) => ({
         screenImage: `${origin}/static/slides/${picture}.svg`,
@@ -39,18 +39,18 @@ export const content: Service = (doors, at) => {
         blogDurationTime: minutes,
       })),
   };
-  anyone.get(`${at.CMS_ONBOARDING_API}:block`, ({ path, say, url }) => {
-    const block = blocks[path.block!];
+  anyone.get(`${at.CMS_ONBOARDING_API}:block`, ({ pathParams, translate, url }) => {
+    const block = blocks[pathParams.block!];
     if (!block) throw unknown();
-    return { data: block(say, url.origin) };
+    return { data: block(translate, url.origin) };
   });
 
   serveDrawings(doors, 'slides', name => slidePictures[name]);
 
-  anyone.get('/pages/:name', ({ path, query }) => {
-    const text = textPages[path.name!];
+  anyone.get('/pages/:name', ({ pathParams, query }) => {
+    const text = textPages[pathParams.name!];
     if (!text) throw unknown();
-    const say = (words: Words) => (query.language === 'ar' ? words.ar : words.en);
+    const say = (words: LocalizedText) => (query.language === 'ar' ? words.ar : words.en);
     return page(say, say(text.title), text.paragraphs.map(words => `<p>${say(words)}</p>`).join('\n'));
   });
 };

@@ -1,4 +1,4 @@
-import type { Call, Service } from '../../doors.ts';
+import type { Call, Service } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { refuse } from '../../refusals.ts';
 import { banners, type BannerName } from '../../seed/pages/banners.ts';
@@ -12,24 +12,24 @@ import { bannerPicture, posterPicture, signPicture, tilePicture } from '../../se
 /** Blocks in one answer; a page comes in parts. */
 const PART = 4;
 
-const readerOf = ({ say, url, country }: Call) => ({
+const readerOf = ({ translate, url, country }: Call) => ({
   origin: url.origin,
-  language: say({ en: 'en', ar: 'ar' }) as 'en' | 'ar',
+  language: translate({ en: 'en', ar: 'ar' }) as 'en' | 'ar',
   country,
 });
 
 function compose(slug: string, call: Call) {
-  const { say, query } = call;
+  const { translate, query } = call;
   const reader = readerOf(call);
   const older = olderPages[slug];
-  if (older) return { data: { title: say(older.title), template: older.template(reader) } };
+  if (older) return { data: { title: translate(older.title), template: older.template(reader) } };
   const page = seed[slug] ?? pharmacyPart(slug);
   if (!page) throw refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
   const part = Number(query.page) || 1;
   const totalPages = Math.ceil(page.blocks.length / PART);
   const components = page.blocks.slice((part - 1) * PART, part * PART).map(block => block(reader));
   return {
-    data: { title: say(page.title), sections: [{ components }] },
+    data: { title: translate(page.title), sections: [{ components }] },
     meta: { hasMore: part < totalPages, totalPages },
   };
 }
@@ -38,7 +38,7 @@ function compose(slug: string, call: Call) {
 export const pages: Service = (doors, at) => {
   doors.visitors.get(at.BASE_URL + at.GET_CMS_END_POINT, call => compose('zeko', call));
   doors.visitors.get(`${at.BASE_URL}${at.GET_LANDING_PAGE_END_POINT}:slug`, call =>
-    compose(call.path.slug!, call),
+    compose(call.pathParams.slug!, call),
   );
   doors.visitors.get(at.BASE_URL + at.HOME_SCREEN_BANNER, call => ({
     data: { template: slidesOf(['heart', 'video'], readerOf(call)) },

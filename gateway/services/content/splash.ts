@@ -1,4 +1,4 @@
-import type { Service } from '../../doors.ts';
+import type { Service } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { splashPictures } from '../../seed/splashPictures.ts';
 

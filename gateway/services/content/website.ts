@@ -1,21 +1,21 @@
-import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
+import { getParticipant } from '../../../src/base/helpers/appointmentRecord.ts';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
-import { answered, bookingCalled, isCancelled } from '../../bookings/bookings.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import { toAnswer, getBooking, isCancelled } from '../../bookings/bookings.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 import { page } from '../../page.ts';
 import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
-import { refuse, type Words } from '../../refusals.ts';
-import { questionsFor } from '../../health/questionsFor.ts';
-import { roomOf, waitingRoom } from '../../waitingRoom.ts';
+import { refuse, type LocalizedText } from '../../refusals.ts';
+import { getOpenQuestions } from '../../health/getOpenQuestions.ts';
+import { getWaitingRoom, waitingRoom } from '../../waitingRoom.ts';
 
-const offers: [link: string, words: Words][] = [
+const offers: [link: string, words: LocalizedText][] = [
   ['onevelmo://doctor-consultation/speciality-list', { en: 'Book a doctor', ar: 'احجز موعدًا مع طبيب' }],
   ['onevelmo://online-pharmacy/lp/deals', { en: 'Pharmacy offers', ar: 'عروض الصيدلية' }],
   ['onevelmo://core/faq/generic', { en: 'Help centre', ar: 'مركز المساعدة' }],
 ];
 
 const networks = ['facebook', 'instagram', 'twitter', 'tiktok', 'youtube', 'snapchat'];
-const follow = (network: string): Words => {
+const follow = (network: string): LocalizedText => {
   if (!networks.includes(network))
     throw refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
   return { en: `Here our page on ${network} opens.`, ar: `تُفتح هنا صفحتنا على ${network}.` };
@@ -23,21 +23,21 @@ const follow = (network: string): Words => {
 
 /** The doctor for whom a patient waits, or why the waiting room is closed. */
 function doctorOf(call: PatientCall) {
-  const visit = answered(call, bookingCalled(call));
+  const visit = toAnswer(call, getBooking(call));
   if (getExtension(visit.extension, 'checkIn') !== 'true')
-    return { message: call.say({ en: 'The waiting room is closed.', ar: 'غرفة الانتظار مغلقة.' }) };
-  const doctor = actorOf(visit, 'Practitioner');
+    return { message: call.translate({ en: 'The waiting room is closed.', ar: 'غرفة الانتظار مغلقة.' }) };
+  const doctor = getParticipant(visit, 'Practitioner');
   const picture = doctor && getExtension(doctor.extension, 'practitionerProfileUrl');
   return { doctor: { name: doctor?.display, picture } };
 }
 
 /** How long before a visit its patient is called back to the doctor. From then on there is no time for questions. */
 const CALLED_MS = 5 * 60_000;
-const hasTime = (call: PatientCall) => Date.parse(bookingCalled(call).start!) - call.now > CALLED_MS;
+const hasTime = (call: PatientCall) => Date.parse(getBooking(call).start!) - call.now > CALLED_MS;
 
 /** Pages of the public website that open inside the application and lead on into it. */
 export const website: Service = ({ anyone, patients }) => {
-  const buttons = (say: (words: Words) => string) =>
+  const buttons = (say: (words: LocalizedText) => string) =>
     offers.map(([link, words]) => `<a href="#" data-link="${link}">${say(words)}</a>`).join('\n');
   // Inside the application's own browser messages go to this object, in a frame to the page around it.
   const script = `<script>
@@ -45,19 +45,27 @@ export const website: Service = ({ anyone, patients }) => {
     for (const button of document.querySelectorAll('[data-link]'))
       button.onclick = () => (application.postMessage(button.dataset.link), false);
   </script>`;
-  anyone.get('/website/:market/:family/html/lp/:name', ({ say }) =>
-    page(say, say({ en: 'Your health, one place', ar: 'صحتك في مكان واحد' }), buttons(say) + script),
-  );
-
-  anyone.get('/website/:market/follow/:network', ({ say, path }) =>
-    page(say, say({ en: 'Follow us', ar: 'تابعنا' }), `<p>${say(follow(path.network!))}</p>`),
-  );
-
-  anyone.get('/website/:market/home-delivery', ({ say }) =>
+  anyone.get('/website/:market/:family/html/lp/:name', ({ translate }) =>
     page(
-      say,
-      say({ en: 'Delivered to your door', ar: 'التوصيل إلى باب منزلك' }),
-      `<p>${say({
+      translate,
+      translate({ en: 'Your health, one place', ar: 'صحتك في مكان واحد' }),
+      buttons(translate) + script,
+    ),
+  );
+
+  anyone.get('/website/:market/follow/:network', ({ translate, pathParams }) =>
+    page(
+      translate,
+      translate({ en: 'Follow us', ar: 'تابعنا' }),
+      `<p>${translate(follow(pathParams.network!))}</p>`,
+    ),
+  );
+
+  anyone.get('/website/:market/home-delivery', ({ translate }) =>
+    page(
+      translate,
+      translate({ en: 'Delivered to your door', ar: 'التوصيل إلى باب منزلك' }),
+      `<p>${translate({
         en: 'Our pharmacies deliver medicines, vitamins and everything else you need to take care of yourself. You’ll find the delivery day on each product’s page.',
         ar: 'توصّل صيدلياتنا إليك الأدوية والفيتامينات وكل ما تحتاجه للعناية بصحتك. وتجد موعد التوصيل في صفحة كل منتج.',
       })}</p>`,
@@ -65,16 +73,16 @@ export const website: Service = ({ anyone, patients }) => {
   );
 
   const visits = '/website/:market/doctor-consultation/appointments/:id';
-  anyone.get(`${visits}/waitingroom`, ({ say }) =>
-    page(say, say({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
+  anyone.get(`${visits}/waitingroom`, ({ translate }) =>
+    page(translate, translate({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
   );
   patients.get(`${visits}/visit`, call => ({
-    ...roomOf(call, doctorOf),
-    questions: hasTime(call) ? questionsFor(call) : undefined,
+    ...getWaitingRoom(call, doctorOf),
+    questions: hasTime(call) ? getOpenQuestions(call) : undefined,
   }));
   // The doctor has ended the call.
   patients.post(`${visits}/visit`, call => {
-    const visit = bookingCalled(call);
+    const visit = getBooking(call);
     if (!isCancelled(visit)) {
       const end = new Date(call.now).toISOString();
       call.state.appointments[visit.id!] = { ...visit, status: 'fulfilled', end };

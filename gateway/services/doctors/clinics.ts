@@ -1,5 +1,5 @@
 import { clinicAttributes, clinicItem } from '../../doctors/records.ts';
-import type { Service, VisitorCall } from '../../doors.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { refuse } from '../../refusals.ts';
 import { clinicPicture } from '../../seed/doctors/buildings.ts';
@@ -28,7 +28,7 @@ export const clinicsService: Service = (doors, at) => {
     return { data: pageOf(call, here), totalSearchHits: here.length };
   });
   visitors.get(`${at.BASE_URL}${at.CLINIC_DETAILS}:id`, call => ({
-    data: clinicItem(call, clinicCalled(call, call.path.id)),
+    data: clinicItem(call, clinicCalled(call, call.pathParams.id)),
   }));
   visitors.get(at.BASE_URL + at.CMS_CLINIC_DETAILS, call => {
     const clinic = clinicCalled(call, call.query.facilityId);

@@ -1,9 +1,9 @@
 import { bookableDoctor } from '../../doctors/bookable.ts';
-import { findByText, narrow, readQuery } from '../../doctors/find.ts';
+import { findByText, applyFilters, parseQuery } from '../../doctors/find.ts';
 import { clinicItem, specialityItem } from '../../doctors/records.ts';
-import { takenFor } from '../../doctors/holds.ts';
-import { daysBetween, nextSlot, slotsOn, type Mode } from '../../doctors/slots.ts';
-import type { Service, VisitorCall } from '../../doors.ts';
+import { getTakenSlots } from '../../doctors/holds.ts';
+import { daysBetween, findNextSlot, getSlotsOn, type Mode } from '../../doctors/slots.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 import type { HealthPackage } from '../../seed/packages.ts';
@@ -11,7 +11,7 @@ import { doctorList, pageOf } from './doctors.ts';
 
 /** "doctorHisId:D1001:startTime:2026-01-01$,2026-01-30:..." */
 function wantedSlots({ query }: VisitorCall) {
-  const wanted = Object.fromEntries(readQuery(query.q).map(({ key, values }) => [key, values]));
+  const wanted = Object.fromEntries(parseQuery(query.q).map(({ key, values }) => [key, values]));
   const [first = '', last = first] = wanted.startTime ?? [];
   const doctor = doctors.find(({ id }) => `D${id}` === wanted.doctorHisId?.[0]);
   const places = clinics.filter(
@@ -23,9 +23,9 @@ function wantedSlots({ query }: VisitorCall) {
   return { doctor, places, days, mode: wanted.appointmentMode?.[0] as Mode | undefined };
 }
 
-const packageItem = ({ say, url }: VisitorCall, found: HealthPackage) => ({
+const packageItem = ({ translate, url }: VisitorCall, found: HealthPackage) => ({
   id: found.id,
-  name: say(found.name),
+  name: translate(found.name),
   price: found.price,
   discount: found.discount,
   countOfServicesListed: found.services,
@@ -75,7 +75,7 @@ export const doctorSearch: Service = ({ visitors }, at) => {
     visitors.get(`${search}/api/${kind}`, call =>
       doctorList(
         call,
-        narrow(
+        applyFilters(
           doctors.filter(doctor => doctor.country === call.country),
           call.query.q?.split(':').slice(0, 2).join(':'),
           call,
@@ -86,15 +86,15 @@ export const doctorSearch: Service = ({ visitors }, at) => {
   // The doctors who are free soonest come first. If none can be seen in the wanted way, those for the other way are
   // given.
   visitors.get(`${search}/api/doctor/find`, call => {
-    const { now, country, query, say } = call;
-    const taken = takenFor(call);
+    const { now, country, query, translate } = call;
+    const taken = getTakenSlots(call);
     const free = (mode: Mode) =>
-      narrow(
+      applyFilters(
         doctors.filter(doctor => doctor.country === country && doctor.modes.includes(mode)),
         `specialization:${encodeURIComponent(query.specialization ?? '')}`,
         call,
       )
-        .map(doctor => ({ doctor, start: Date.parse(nextSlot(taken, now, doctor, mode)?.start ?? '') }))
+        .map(doctor => ({ doctor, start: Date.parse(findNextSlot(taken, now, doctor, mode)?.start ?? '') }))
         .filter(({ start }) => start)
         .sort((a, b) => a.start - b.start);
     const answer = (found: ReturnType<typeof free>) =>
@@ -112,18 +112,18 @@ export const doctorSearch: Service = ({ visitors }, at) => {
           en: 'No doctor free in person? These doctors can see you by video.',
           ar: 'لا يوجد طبيب متاح في العيادة؟ يمكنك استشارة هؤلاء الأطباء بالفيديو.',
         };
-    const meta = { extension: others.length ? [{ url: 'message', valueString: say(message) }] : [] };
+    const meta = { extension: others.length ? [{ url: 'message', valueString: translate(message) }] : [] };
     return { data: answer(others), meta };
   });
 
   visitors.get(`${search}/api/slot`, call => {
     const { doctor, places, days, mode = 'offline' } = wantedSlots(call);
-    const taken = takenFor(call);
+    const taken = getTakenSlots(call);
     if (!doctor) return { data: [] };
     return {
       data: days.flatMap(day =>
         places.flatMap(clinic =>
-          slotsOn(taken, call.now, doctor, clinic, mode, day).map(({ id, start, end, isFree }) => ({
+          getSlotsOn(taken, call.now, doctor, clinic, mode, day).map(({ id, start, end, isFree }) => ({
             slotId: id,
             startTime: start,
             endTime: end,
@@ -139,9 +139,11 @@ export const doctorSearch: Service = ({ visitors }, at) => {
 
   visitors.get(`${search}/api/slot/availibility`, call => {
     const { doctor, places, days } = wantedSlots(call);
-    const taken = takenFor(call);
+    const taken = getTakenSlots(call);
     const free = (clinic: (typeof places)[number], mode: Mode, day: string) =>
-      doctor ? slotsOn(taken, call.now, doctor, clinic, mode, day).filter(({ isFree }) => isFree).length : 0;
+      doctor
+        ? getSlotsOn(taken, call.now, doctor, clinic, mode, day).filter(({ isFree }) => isFree).length
+        : 0;
     const facility = places.map(clinic => ({
       facilityRegistrationNumber: clinic.facilityId,
       slotAvailability: days.map(date => {

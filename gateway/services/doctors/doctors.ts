@@ -1,13 +1,13 @@
 import {
   doctorAttributes,
   doctorItem,
-  byDistance,
+  sortByDistance,
   practitionerRecord,
   specialityItem,
 } from '../../doctors/records.ts';
 import { facetsOf, filterList } from '../../doctors/facets.ts';
-import { experienceOf, narrow, readQuery } from '../../doctors/find.ts';
-import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import { experienceOf, applyFilters, parseQuery } from '../../doctors/find.ts';
+import type { PatientCall, Service, VisitorCall } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { refuse } from '../../refusals.ts';
 import { doctors, type Doctor } from '../../seed/doctors/doctors.ts';
@@ -47,9 +47,9 @@ const orders = {
 
 /** Doctors as every list of them is answered. Without another order the nearest come first. */
 export function doctorList(call: VisitorCall, among: Doctor[]) {
-  const found = narrow(among, call.query.q, call);
-  const [order = ''] = readQuery(call.query.q).find(({ key }) => key === 'sort')?.values ?? [];
-  const items = byDistance(found.map(doctor => doctorItem(call, doctor)));
+  const found = applyFilters(among, call.query.q, call);
+  const [order = ''] = parseQuery(call.query.q).find(({ key }) => key === 'sort')?.values ?? [];
+  const items = sortByDistance(found.map(doctor => doctorItem(call, doctor)));
   const data = pageOf(call, order in orders ? items.sort(orders[order as keyof typeof orders]) : items);
   const totalItems = found.length;
   return {
@@ -84,7 +84,7 @@ export const doctorsService: Service = (doors, at) => {
       const { speciality = '', facility = '' } = call.query;
       const terms = { specialization: speciality, facility: facility.replaceAll(',', '$,') };
       const query = Object.entries(terms).map(([key, value]) => `${key}:${encodeURIComponent(value)}`);
-      return doctorList(call, narrow(ownDoctors(call), query.join(':'), call));
+      return doctorList(call, applyFilters(ownDoctors(call), query.join(':'), call));
     }
     return doctorList(call, isNewDoctor === 'true' ? here(call).filter(({ isNew }) => isNew) : here(call));
   });
@@ -107,11 +107,11 @@ export const doctorsService: Service = (doors, at) => {
   }));
 
   const ofSpeciality = (call: VisitorCall) =>
-    doctorList(call, narrow(here(call), `specialization:${call.path.name}`, call));
+    doctorList(call, applyFilters(here(call), `specialization:${call.pathParams.name}`, call));
   visitors.get(`${BASE_URL}${at.GET_SPECIALITY_DOCTOR_LIST_API}:name`, ofSpeciality);
   visitors.get(`${BASE_URL}${at.GET_DOCTOR_LIST_SPECIALITY_API}/:name`, ofSpeciality);
   visitors.get(`${BASE_URL}${at.GET_FACILITY_DOCTOR_LIST_API}:name`, call =>
-    doctorList(call, narrow(here(call), `facility:${call.path.name}`, call)),
+    doctorList(call, applyFilters(here(call), `facility:${call.pathParams.name}`, call)),
   );
   visitors.get(BASE_URL + at.GET_DOCTOR_LIST_FACILITY_API, call => doctorList(call, here(call)));
 
@@ -127,12 +127,12 @@ export const doctorsService: Service = (doors, at) => {
   }));
 
   const mark = (isMarked: boolean) => (call: PatientCall) => {
-    const { id } = doctorCalled(call, call.path.id);
+    const { id } = doctorCalled(call, call.pathParams.id);
     const { favouriteDoctors } = call.state;
     const others = (favouriteDoctors[call.account.id] ?? []).filter(other => other !== id);
     favouriteDoctors[call.account.id] = isMarked ? [...others, id] : others;
     return {
-      message: call.say(
+      message: call.translate(
         isMarked
           ? { en: 'Added to your doctors.', ar: 'تمت الإضافة إلى أطبائك.' }
           : { en: 'Removed from your doctors.', ar: 'تمت الإزالة من أطبائك.' },

@@ -1,7 +1,7 @@
-import { awayText } from '../../doctors/find.ts';
+import { describeDistance } from '../../doctors/find.ts';
 import { clinicItem } from '../../doctors/records.ts';
-import type { Service, VisitorCall } from '../../doors.ts';
-import { houseRecord } from '../../packages/partner.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
+import { facilityRecord } from '../../packages/partner.ts';
 import { refuse } from '../../refusals.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
 import { partnerHouses } from '../../seed/partnerPackages.ts';
@@ -25,9 +25,9 @@ export const facilities: Service = ({ visitors }, at) => {
         name,
         facility_type: clinicType,
         image: thumbnailUrl,
-        timing: call.say(openAt[clinic.kind]),
+        timing: call.translate(openAt[clinic.kind]),
         address: area,
-        distance: distanceInKm === undefined ? undefined : call.say(awayText(distanceInKm)),
+        distance: distanceInKm === undefined ? undefined : call.translate(describeDistance(distanceInKm)),
         location: `${clinic.latitude},${clinic.longitude}`,
         mobileLink: `onevelmo://doctor-consultation/f/${id}`,
       })),
@@ -36,8 +36,8 @@ export const facilities: Service = ({ visitors }, at) => {
   for (const language of ['en', 'ar']) {
     visitors.get(at.FACILITY_END_POINT(language), list);
     visitors.get(at.GET_FACILITY_BY_ID_END_POINT(language, ':id'), call => {
-      const known = [...list(call).data, ...partnerHouses.map(house => houseRecord(call, house))];
-      const data = known.find(({ id }) => id === call.path.id);
+      const known = [...list(call).data, ...partnerHouses.map(house => facilityRecord(call, house))];
+      const data = known.find(({ id }) => id === call.pathParams.id);
       if (!data) throw refuse(404, { en: 'There is no such clinic.', ar: 'هذه العيادة غير موجودة.' });
       return { data };
     });

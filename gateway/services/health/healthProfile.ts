@@ -1,13 +1,13 @@
 import type { State } from '../../state.ts';
 import { getAge } from '../../health/age.ts';
-import { enter, inOrder, remove } from '../../health/entries.ts';
-import { feedOf } from '../../health/feed.ts';
-import { bodyNow, gradedReadings, latestByKind, type GradedReadings } from '../../health/graded.ts';
+import { addEntries, sortReadings, removeReadings } from '../../health/entries.ts';
+import { getHealthFeed } from '../../health/feed.ts';
+import { getCurrentBody, gradeReadings, latestByKind, type GradedReadings } from '../../health/graded.ts';
 import { allergyLists, emptyRecord, riskLists, type HealthRecord } from '../../health/records.ts';
-import { offsetsOf } from '../../health/reminders.ts';
-import { summaryOf } from '../../health/summary.ts';
+import { getReminderOffsets } from '../../health/reminders.ts';
+import { getHealthSummary } from '../../health/summary.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { productItem } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
@@ -16,8 +16,8 @@ import { importsOf } from './readingImports.ts';
 import { dashboardCards } from '../../seed/healthFlags.ts';
 
 /** The id of the patient, which stands in the address, the query or the body. */
-const whoseOf = ({ path, query, body }: PatientCall): string =>
-  path.userId ?? query.userId ?? String(body.userId ?? '');
+const whoseOf = ({ pathParams, query, body }: PatientCall): string =>
+  pathParams.userId ?? query.userId ?? String(body.userId ?? '');
 
 function patientOf(call: PatientCall) {
   const id = whoseOf(call);
@@ -29,7 +29,7 @@ function patientOf(call: PatientCall) {
 function known(call: PatientCall) {
   const id = patientOf(call);
   const record = call.state.healthProfiles[id] ?? emptyRecord();
-  return { id, record, readings: gradedReadings(call, id, record) };
+  return { id, record, readings: gradeReadings(call, id, record) };
 }
 
 const answersOf = ({ blood, ...record }: HealthRecord) => ({
@@ -79,30 +79,32 @@ const allOf = ({ bodyMeasurement, bloodPressure, glucoseLevel, lipidProfile }: G
 
 function everything(call: PatientCall) {
   const { id, readings } = known(call);
-  return { body: { ...allOf(readings), ...importsOf(call, id), reminder: offsetsOf(readings, call.now) } };
+  return {
+    body: { ...allOf(readings), ...importsOf(call, id), reminder: getReminderOffsets(readings, call.now) },
+  };
 }
 
 const summary = (call: PatientCall) => {
   const { record, readings } = known(call);
-  return { body: summaryOf(record, readings) };
+  return { body: getHealthSummary(record, readings) };
 };
 
 function post(call: PatientCall) {
   const { id, record } = known(call);
-  const entered = enter(call, record);
+  const entered = addEntries(call, record);
   // The answer has the posted reading last, whenever it was taken.
   const parts: Record<string, unknown> = {
     ...answersOf(entered.record),
-    ...gradedReadings(call, id, entered.record),
+    ...gradeReadings(call, id, entered.record),
   };
-  call.state.healthProfiles[id] = inOrder(entered.record);
+  call.state.healthProfiles[id] = sortReadings(entered.record);
   return { body: Object.fromEntries(entered.changed.map(name => [name, parts[name]])) };
 }
 
 function removeEntries(call: PatientCall) {
   const { id, record, readings } = known(call);
-  call.state.healthProfiles[id] = remove(call, record, readings);
-  return { body: allOf(gradedReadings(call, id, call.state.healthProfiles[id])) };
+  call.state.healthProfiles[id] = removeReadings(call, record, readings);
+  return { body: allOf(gradeReadings(call, id, call.state.healthProfiles[id])) };
 }
 
 const everyCard = Object.fromEntries(dashboardCards.map(({ key }) => [key, true]));
@@ -113,7 +115,7 @@ const viewOf = (call: PatientCall) => ({
 /** Stores which cards of the dashboard show. Unknown ones are refused. */
 function changeView(call: PatientCall) {
   const id = patientOf(call);
-  const { viewConfig = {} } = sentIn<{ viewConfig?: Record<string, boolean> }>(call);
+  const { viewConfig = {} } = getBody<{ viewConfig?: Record<string, boolean> }>(call);
   const isKnown = ([key, isShown]: [string, unknown]) =>
     Object.hasOwn(everyCard, key) && typeof isShown === 'boolean';
   if (!Object.entries(viewConfig).every(isKnown))
@@ -127,17 +129,19 @@ export const healthProfile: Service = ({ visitors, patients }, at) => {
   const first = at.HP_URL + at.COMMON_HP_CONST;
   const second = at.HP_URL + at.COMMON_HP_V2_CONST;
 
-  visitors.get(at.HP_URL + at.GET_HEALTH_PROFILE_ONBOARDING_DATA, ({ url, say }) => ({
-    body: { data: JSON.parse(JSON.stringify(questionsIn(say)).replaceAll('{origin}', url.origin)) },
+  visitors.get(at.HP_URL + at.GET_HEALTH_PROFILE_ONBOARDING_DATA, ({ url, translate }) => ({
+    body: { data: JSON.parse(JSON.stringify(questionsIn(translate)).replaceAll('{origin}', url.origin)) },
   }));
 
   patients.get(first + at.GET_FIRST_TIME_ACCESS_ENDPOINT, call => ({ body: known(call).record.isBegun }));
   patients.get(second + at.GET_PATIENT_ONBOARDING_STATUS, whole);
   patients.get(first + at.GET_HP_VIEW_ALL_DATA, everything);
   patients.get(`${first}${at.GET_HP_SUMMARY}:userId`, summary);
-  patients.get(`${second}${at.GET_HEALTH_PROFILE_FEED}:userId`, call => feedOf(call, known(call).readings));
+  patients.get(`${second}${at.GET_HEALTH_PROFILE_FEED}:userId`, call =>
+    getHealthFeed(call, known(call).readings),
+  );
   patients.get(`${second}${at.GET_ONBOARDING_SYNC}:userId`, call => {
-    const now = bodyNow(known(call).readings.bodyMeasurement);
+    const now = getCurrentBody(known(call).readings.bodyMeasurement);
     return { body: { bodyMeasurement: now ? [now] : [] } };
   });
 
@@ -148,7 +152,7 @@ export const healthProfile: Service = ({ visitors, patients }, at) => {
   patients.post(`${first}update/${at.GET_HP_VIEW_CONFIG}`, changeView);
 
   patients.put(at.HP_URL + at.POST_SKIN_AI_SUMMARY, ({ state, account, body, now }) => {
-    const { findings = [], suggestedItems = [] } = sentIn<Partial<State['skinReports'][string][number]>>({
+    const { findings = [], suggestedItems = [] } = getBody<Partial<State['skinReports'][string][number]>>({
       body,
     });
     const reports = (state.skinReports[account.patientId] ??= []);

@@ -1,21 +1,21 @@
 import { patientIdsOf } from '../../accounts.ts';
-import { bookingCalled } from '../../bookings/bookings.ts';
-import type { PatientCall, Service } from '../../doors.ts';
-import { recordsOf } from '../../medicalRecords.ts';
-import { boughtBy } from '../../notifications/bought.ts';
-import { newsOf, type News } from '../../notifications/news.ts';
-import { visitReminders } from '../../notifications/visits.ts';
+import { getBooking } from '../../bookings/bookings.ts';
+import type { PatientCall, Service } from '../../routers.ts';
+import { getRecordsOf } from '../../medicalRecords.ts';
+import { getBoughtItems } from '../../notifications/bought.ts';
+import { getNotificationsFor, type PatientNotification } from '../../notifications/news.ts';
+import { getVisitReminders } from '../../notifications/visits.ts';
 import { notYours } from '../../refusals.ts';
 
 const MINUTE = 60_000;
 const KEPT_FOR = 30 * 24 * 60 * MINUTE;
 
-const reportNews = (call: PatientCall, patientId: string): News[] =>
-  recordsOf(call, patientId)
+const reportNews = (call: PatientCall, patientId: string): PatientNotification[] =>
+  getRecordsOf(call, patientId)
     .filter(({ kind }) => kind !== 'Prescription')
     .map(({ id, kind, start, ready, names }) => ({
       id: `${id}-${ready}`,
-      at: Date.parse(start),
+      sentAt: Date.parse(start),
       title:
         kind === 'Lab'
           ? { en: 'Lab results', ar: 'نتائج المختبر' }
@@ -33,7 +33,7 @@ const reportNews = (call: PatientCall, patientId: string): News[] =>
 /** Adds a relative's name to the title of a notification, or its reader would take it for their own. */
 function withRelativesName({ account, state }: PatientCall, patientId: string) {
   const name = patientId !== account.patientId && state.patients[patientId]?.name?.[0]?.given?.[0];
-  return ({ title, ...news }: News): News => ({
+  return ({ title, ...news }: PatientNotification): PatientNotification => ({
     ...news,
     title: name ? { en: `${title.en} · ${name}`, ar: `${title.ar} · ${name}` } : title,
   });
@@ -44,16 +44,19 @@ function listed(call: PatientCall) {
   const { account, query, state, now } = call;
   const family = patientIdsOf(account);
   if (!family.includes(query.userId ?? '')) throw notYours();
-  const bought = boughtBy(call);
+  const bought = getBoughtItems(call);
   const toldOf = (id: string) => [
-    ...bought.filter(({ patientId }) => patientId === id).flatMap(one => newsOf(call, one)),
-    ...visitReminders(call, id),
+    ...bought.filter(({ patientId }) => patientId === id).flatMap(one => getNotificationsFor(call, one)),
+    ...getVisitReminders(call, id),
     ...reportNews(call, id),
   ];
   return (query.allProfile === 'true' ? family : [query.userId!])
     .flatMap(id => toldOf(id).map(withRelativesName(call, id)))
-    .filter(({ id, at }) => at <= now && now - at < KEPT_FOR && !state.clearedNotifications.includes(id))
-    .toSorted((a, b) => b.at - a.at);
+    .filter(
+      ({ id, sentAt }) =>
+        sentAt <= now && now - sentAt < KEPT_FOR && !state.clearedNotifications.includes(id),
+    )
+    .toSorted((a, b) => b.sentAt - a.sentAt);
 }
 
 /** How long ago, in English words; nothing when it is longer than a day, since the date says more then. */
@@ -64,15 +67,15 @@ function passed({ now }: PatientCall, at: number) {
   return hours ? `${hours} hour${hours > 1 ? 's' : ''}` : `${minutes} Minutes`;
 }
 
-const answer = (call: PatientCall, news: News[]) => ({
-  data: news.map(({ id, at, title, message, link, serviceType }) => ({
+const answer = (call: PatientCall, news: PatientNotification[]) => ({
+  data: news.map(({ id, sentAt, title, message, link, serviceType }) => ({
     id,
-    message: call.say(message),
-    createdAt: new Date(at).toISOString(),
-    timePassedOrDate: passed(call, at),
+    message: call.translate(message),
+    createdAt: new Date(sentAt).toISOString(),
+    timePassedOrDate: passed(call, sentAt),
     isRead: Number(call.state.readNotifications.includes(id)),
     custom: `'${JSON.stringify({ link: `onevelmo://${link}` })}'`,
-    additionalData: { serviceType, notificationTitle: call.say(title) },
+    additionalData: { serviceType, notificationTitle: call.translate(title) },
   })),
 });
 
@@ -93,7 +96,7 @@ export const notifications: Service = ({ patients }, at) => {
 
   // Who pays later or at the clinic is reminded by the hospital.
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE, call => {
-    const booking = bookingCalled({ ...call, path: { id: String(call.body.resourceId) } });
+    const booking = getBooking({ ...call, pathParams: { id: String(call.body.resourceId) } });
     call.state.reminders[booking.id!] ??= new Date(call.now).toISOString();
     return { status: 'accepted' };
   });

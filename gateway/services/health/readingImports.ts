@@ -1,5 +1,5 @@
 import { patientIdsOf } from '../../accounts.ts';
-import type { PatientCall, Service } from '../../doors.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 import { notYours } from '../../refusals.ts';
 
 const fields: Record<string, string> = {

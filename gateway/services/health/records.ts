@@ -1,17 +1,17 @@
 import type { Encounter } from 'fhir/r4';
 import { toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { accountOf, type PatientCall, type Service } from '../../doors.ts';
+import { getSignedInAccount, type PatientCall, type Service } from '../../routers.ts';
 import {
-  doctorShown,
-  familyRecords,
+  getDoctorForCard,
+  getFamilyRecords,
   isViewed,
-  ofReport,
-  recordsOf,
+  toMedicalRecord,
+  getRecordsOf,
   type MedicalRecord,
 } from '../../medicalRecords.ts';
 import type { Account, VisitRecord } from '../../records.ts';
-import { initialsOf } from '../../patientRecord.ts';
+import { getInitials } from '../../patientRecord.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { examinations } from '../../seed/visitRecords.ts';
 import { summaryOf } from '../appointments/consultations.ts';
@@ -28,7 +28,7 @@ const visits = { online: 'Video Consultation', offline: 'In-Person Consultation'
 
 function recordCard(call: PatientCall, record: MedicalRecord) {
   const { id, kind, start, names, ready, clinic, mode, appointmentId, isOfProgramme } = record;
-  const said = names.map(call.say);
+  const said = names.map(call.translate);
   const isPrescription = kind === 'Prescription';
   return {
     id,
@@ -41,9 +41,9 @@ function recordCard(call: PatientCall, record: MedicalRecord) {
     totalLabRecords: names.length,
     completedLabRecords: ready,
     isCDP: isOfProgramme,
-    doctorDetails: doctorShown(call, record),
+    doctorDetails: getDoctorForCard(call, record),
     serviceType: visits[mode],
-    location: call.say(clinic.name),
+    location: call.translate(clinic.name),
     facilityType: clinic.kind,
     appointmentId,
   };
@@ -57,14 +57,16 @@ function encounterOf(call: PatientCall, record: MedicalRecord): Partial<Encounte
     period: { start },
     type: [
       {
-        text: names.map(call.say).join(call.say({ en: ', ', ar: '، ' })),
+        text: names.map(call.translate).join(call.translate({ en: ', ', ar: '، ' })),
         coding: [{ code: kind === 'Prescription' ? visits[mode] : codes[kind] }],
       },
     ],
-    participant: [{ individual: { reference: doctor.id, display: doctorShown(call, record).doctorName } }],
+    participant: [
+      { individual: { reference: doctor.id, display: getDoctorForCard(call, record).doctorName } },
+    ],
     location: [
       {
-        location: { reference: clinic.hisId, display: call.say(clinic.name) },
+        location: { reference: clinic.hisId, display: call.translate(clinic.name) },
         extension: toExtensions({ facilityType: clinic.kind }),
       },
     ],
@@ -84,7 +86,7 @@ function visitsOfMonths(call: PatientCall): object[] {
   const months = Number(requiredMonths) || Infinity;
   const size = Number(pageSize) || 10;
   const first = (Number(pageNumber) || 0) * size;
-  return recordsOf(call, patientId)
+  return getRecordsOf(call, patientId)
     .filter(({ kind }) => serviceType === 'All' || kind === tabs[serviceType])
     .filter(({ start }) => call.now - Date.parse(start) < months * MONTH_MS)
     .slice(first, first + size)
@@ -94,7 +96,7 @@ function visitsOfMonths(call: PatientCall): object[] {
         { url: 'recordType', valueString: kinds[record.kind] },
         ...toExtensions({
           viewed: isViewed(call, record),
-          speciality: doctorShown(call, record).specialization,
+          speciality: getDoctorForCard(call, record).specialization,
           serviceType: visits[record.mode],
           appointmentId: record.appointmentId,
           isCDP: record.isOfProgramme,
@@ -106,7 +108,7 @@ function visitsOfMonths(call: PatientCall): object[] {
 /** The visits whose reports can still be added to an appointment. */
 function visitsToAdd(call: PatientCall): object[] {
   const { patientId, appointmentId = '' } = call.query;
-  recordsOf(call, patientId);
+  getRecordsOf(call, patientId);
   return call.state.visitRecords
     .filter(record => record.patientId === patientId && !record.appointmentIds.includes(appointmentId))
     .map(record => ({
@@ -114,8 +116,8 @@ function visitsToAdd(call: PatientCall): object[] {
       period: { start: record.start },
       type: [
         {
-          text: doctorShown(call, ofReport(record)).doctorName,
-          coding: [{ code: call.say(examinations[record.service]!.name) }, { display: '' }],
+          text: getDoctorForCard(call, toMedicalRecord(record)).doctorName,
+          coding: [{ code: call.translate(examinations[record.service]!.name) }, { display: '' }],
         },
       ],
     }));
@@ -127,7 +129,7 @@ function detailsOf(call: PatientCall, record: MedicalRecord) {
     resourceType: 'Patient',
     id: patient.id,
     name: [{ text: patient.name?.[0]?.text }],
-    extension: toExtensions({ nameInitials: initialsOf(patient) }),
+    extension: toExtensions({ nameInitials: getInitials(patient) }),
   };
   const visit = encounterOf(call, record);
   const documentOf = (report: VisitRecord) => ({
@@ -153,14 +155,14 @@ function detailsOf(call: PatientCall, record: MedicalRecord) {
 }
 
 function recordCalled(call: PatientCall, id?: string) {
-  const record = familyRecords(call).find(known => known.id === id);
+  const record = getFamilyRecords(call).find(known => known.id === id);
   if (record) return record;
   if (call.state.visitRecords.some(known => known.id === id)) throw notYours();
   throw refuse(404, { en: 'There is no such record.', ar: 'هذا السجل غير موجود.' });
 }
 
 function view(call: PatientCall) {
-  const record = recordCalled(call, call.path.id);
+  const record = recordCalled(call, call.pathParams.id);
   if (!isViewed(call, record)) call.state.viewedRecords.push(record.id);
   return { status: 200 };
 }
@@ -180,9 +182,9 @@ export const records: Service = ({ anyone, patients }, at) => {
     entry: (call.query.serviceType ? visitsOfMonths : visitsToAdd)(call).map(resource => ({ resource })),
   }));
 
-  const unviewed = (call: PatientCall) => familyRecords(call).filter(record => !isViewed(call, record));
+  const unviewed = (call: PatientCall) => getFamilyRecords(call).filter(record => !isViewed(call, record));
   patients.get(`${rest}/records/:patientId/count`, call => {
-    recordsOf(call);
+    getRecordsOf(call);
     const known = call.state.knownRecords[call.account.id] ?? [];
     const left = unviewed(call);
     const count = (patientId: string, kind: MedicalRecord['kind']) =>
@@ -198,18 +200,18 @@ export const records: Service = ({ anyone, patients }, at) => {
     };
   });
   patients.put(`${rest}/:patientId/newRecordStatus`, call => {
-    recordsOf(call);
+    getRecordsOf(call);
     call.state.knownRecords[call.account.id] = unviewed(call).map(({ id }) => id);
     return { status: 200 };
   });
 
   // Pages are counted from 0.
   patients.get(`${rest}/records/:patientId/:kind`, call => {
-    const { kind } = call.path;
+    const { kind } = call.pathParams;
     const size = Number(call.query.count) || 10;
     const first = (Number(call.query.offset) || 0) * size;
     return {
-      records: recordsOf(call)
+      records: getRecordsOf(call)
         .filter(record => kind === 'All' || record.kind === kind)
         .slice(first, first + size)
         .map(record => recordCard(call, record)),
@@ -221,11 +223,11 @@ export const records: Service = ({ anyone, patients }, at) => {
   patients.get(`${labs}/summary`, call => ({
     body: [
       {
-        patientId: call.path.patientId,
-        appointments: recordsOf(call)
+        patientId: call.pathParams.patientId,
+        appointments: getRecordsOf(call)
           .filter(({ kind, start }) => kind === 'Lab' && call.now - Date.parse(start) < NEWS_MS)
           .map(record => {
-            const { doctorId, doctorName, specialization } = doctorShown(call, record);
+            const { doctorId, doctorName, specialization } = getDoctorForCard(call, record);
             return {
               encounterId: record.id,
               doctorId,
@@ -248,15 +250,15 @@ export const records: Service = ({ anyone, patients }, at) => {
 
   const hospital = `${BASE_URL}${at.SYNC_DATA_ENDPOINT}:patientId`;
   patients.get(hospital + at.SYNC_STATUS_CONST, call => {
-    recordsOf(call);
-    const asked = call.state.recordSyncs[call.path.patientId!];
+    getRecordsOf(call);
+    const asked = call.state.recordSyncs[call.pathParams.patientId!];
     const status =
       asked === undefined ? 'NOT_INITIATED' : call.now - asked < SYNC_MS ? 'IN_PROGRESS' : 'COMPLETED';
     return { body: { status } };
   });
   patients.post(hospital + at.SYNC_DATA_CONST, call => {
-    recordsOf(call);
-    call.state.recordSyncs[call.path.patientId!] = call.now;
+    getRecordsOf(call);
+    call.state.recordSyncs[call.pathParams.patientId!] = call.now;
     return { status: 200 };
   });
 
@@ -264,7 +266,7 @@ export const records: Service = ({ anyone, patients }, at) => {
   // its patient belongs.
   anyone.post(BASE_URL + at.GUEST_FLOW_LAB_RESULTS, call => {
     const { state, query } = call;
-    const account = accountOf(call);
+    const account = getSignedInAccount(call);
     if (query.d === 'fail')
       throw refuse(500, {
         en: 'The laboratory doesn’t answer. Please try again in a moment.',
@@ -286,10 +288,10 @@ export const records: Service = ({ anyone, patients }, at) => {
     return {
       body: {
         existingUser,
-        reportName: call.say(examination.name),
+        reportName: call.translate(examination.name),
         labUrl: report!.ready ? addressOf(call, report!) : '',
         labOrderDate: report!.start,
-        userInitials: initialsOf(patient),
+        userInitials: getInitials(patient),
         profileUrl: '',
         fullName: patient.name?.[0]?.text,
       },

@@ -1,12 +1,19 @@
 import { refund } from '../../bookings/payments.ts';
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { bookingRecord } from '../../homecare/bookingRecord.ts';
-import { careDocuments } from '../../homecare/documents.ts';
-import { bookingCalled, complete, hold, move, statusOf, statusOfVisit } from '../../homecare/bookings.ts';
-import { holdIsOver, notYourBooking, refuseCare } from '../../homecare/refusals.ts';
+import { careDocumentsPath } from '../../homecare/documents.ts';
+import {
+  getBooking,
+  savePatientDetails,
+  holdTimes,
+  moveVisit,
+  statusOf,
+  statusOfVisit,
+} from '../../homecare/bookings.ts';
+import { holdExpiredText, notYourBooking, refuseCare } from '../../homecare/refusals.ts';
 import { isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
-import { contentTypes, sentFile } from '../../fileTypes.ts';
+import { contentTypes, answerWithFile } from '../../fileTypes.ts';
 
 /** The bookings of an account, which are asked for by its holder's id; the nearest to today first. */
 const listOf = (isPast: boolean) => (call: PatientCall) => {
@@ -24,9 +31,9 @@ const listOf = (isPast: boolean) => (call: PatientCall) => {
 };
 
 function cancel(call: PatientCall) {
-  const { now, account, say } = call;
-  const body = sentIn<Partial<Record<string, string>>>(call);
-  const booking = bookingCalled(call, body.bookingId);
+  const { now, account, translate } = call;
+  const body = getBody<Partial<Record<string, string>>>(call);
+  const booking = getBooking(call, body.bookingId);
   if (body.cancelledBy !== account.patientId) throw notYourBooking();
   const hasBegun = booking.visits.some(visit => statusOfVisit(booking, visit, now) !== 'BOOKED');
   if (!booking.isCancelled && hasBegun)
@@ -37,7 +44,7 @@ function cancel(call: PatientCall) {
   // Money that came after it was cancelled goes back too.
   refund(call, booking.id);
   booking.isCancelled = true;
-  return { response: { message: say({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
+  return { response: { message: translate({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
 }
 
 /** Visits at home, from the time that is kept to what comes afterwards. */
@@ -45,25 +52,25 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
   const [bookings, search] = [at.HOMECARE_BOOKING_API, at.HOMECARE_SEARCH_API];
 
   patients.post(bookings + at.HOMECARE_BLOCK_SLOT, call => ({
-    response: { temporaryBookingId: hold(call).heldAs },
+    response: { temporaryBookingId: holdTimes(call).heldAs },
   }));
   patients.put(`${bookings}${at.HOMECARE_RESCHEDULE_BOOKING}/:id`, call => {
     const [wanted] = [call.body].flat();
-    const isMoved = move(call, bookingCalled(call, call.path.id), wanted ?? {});
+    const isMoved = moveVisit(call, getBooking(call, call.pathParams.id), wanted ?? {});
     if (isMoved) return { message: 'success', response: {} };
     const told = {
       en: 'This time isn’t available. Please choose another.',
       ar: 'هذا الموعد غير متاح. يرجى اختيار غيره.',
     };
-    return { message: 'failure', response: call.say(told) };
+    return { message: 'failure', response: call.translate(told) };
   });
   patients.get(`${bookings}${at.HOMECARE_GET_BOOKING}/:id`, call => ({
-    response: { result: bookingRecord(call, bookingCalled(call, call.path.id)) },
+    response: { result: bookingRecord(call, getBooking(call, call.pathParams.id)) },
   }));
   patients.put(`${bookings}${at.HOMECARE_UPDATE_BOOKING}/:id`, call => {
-    const booking = bookingCalled(call, call.path.id);
-    if (!isHeld(booking, call.now)) throw refuseCare(410, holdIsOver);
-    complete(call, booking);
+    const booking = getBooking(call, call.pathParams.id);
+    if (!isHeld(booking, call.now)) throw refuseCare(410, holdExpiredText);
+    savePatientDetails(call, booking);
     return { response: {} };
   });
 
@@ -71,12 +78,12 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
   patients.get(search + at.GET_SERVICE_COMPLETED_ORDERS, listOf(true));
   patients.post(search + at.HOMECARE_APPOINTMENT_CANCEL_URL, cancel);
   patients.get(`${search}${at.HOMECARE_APPOINTMENT_URL}:id`, call => ({
-    response: { result: bookingRecord(call, bookingCalled(call, call.path.id)) },
+    response: { result: bookingRecord(call, getBooking(call, call.pathParams.id)) },
   }));
 
-  anyone.get(`${careDocuments}:key`, ({ state, path }) => {
-    const document = Object.values(state.careDocuments).find(({ key }) => key === path.key);
+  anyone.get(`${careDocumentsPath}:key`, ({ state, pathParams }) => {
+    const document = Object.values(state.careDocuments).find(({ key }) => key === pathParams.key);
     if (!document) throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
-    return sentFile(document.data, contentTypes[document.kind]);
+    return answerWithFile(document.data, contentTypes[document.kind]);
   });
 };

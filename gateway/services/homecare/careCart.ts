@@ -1,15 +1,22 @@
-import { sentIn, type Service, type VisitorCall } from '../../doors.ts';
-import { addTo, cartCalled, cartRecord, joinGuestsCart, ownCart, takeOut } from '../../homecare/carts.ts';
-import { servicesOf } from '../../homecare/catalogue.ts';
-import { placeIn } from '../../homecare/places.ts';
-import { entryIsGone } from '../../homecare/refusals.ts';
+import { getBody, type Service, type VisitorCall } from '../../routers.ts';
+import {
+  addToCart,
+  getCart,
+  cartRecord,
+  mergeGuestCart,
+  findOwnCart,
+  removeFromCart,
+} from '../../homecare/carts.ts';
+import { findServices } from '../../homecare/catalogue.ts';
+import { toMarketLocation } from '../../homecare/places.ts';
+import { noSuchEntry } from '../../homecare/refusals.ts';
 import { datesFor, visitsFor } from '../../homecare/slots.ts';
 
 /** When all of these can be done in one visit, or by whom each is done and when. */
 function times(call: VisitorCall) {
   const { latitude, longitude, services = '', sameSlot } = call.query;
-  const place = placeIn(call.country, latitude, longitude);
-  const visits = visitsFor(servicesOf(services.split(',')), place);
+  const place = toMarketLocation(call.country, latitude, longitude);
+  const visits = visitsFor(findServices(services.split(',')), place);
   if (sameSlot === 'false') {
     const data = visits.map(({ crew, services: inner }) => ({
       services: inner,
@@ -27,30 +34,30 @@ export const careCart: Service = ({ visitors, patients }, at) => {
   const address = at.HOMECARE_CART_API;
 
   // Before the carts with an id, whose address it shares.
-  visitors.get(`${address}count`, call => ({ ...cartRecord(call, ownCart(call)), status: 200 }));
-  visitors.get(`${address}:id`, call => cartRecord(call, cartCalled(call)));
-  visitors.post(address, call => cartRecord(call, addTo(call)));
-  patients.put(`${address}:id/map-user`, call => cartRecord(call, joinGuestsCart(call)));
+  visitors.get(`${address}count`, call => ({ ...cartRecord(call, findOwnCart(call)), status: 200 }));
+  visitors.get(`${address}:id`, call => cartRecord(call, getCart(call)));
+  visitors.post(address, call => cartRecord(call, addToCart(call)));
+  patients.put(`${address}:id/map-user`, call => cartRecord(call, mergeGuestCart(call)));
   visitors.put(`${address}:id`, call => {
-    const cart = cartCalled(call);
-    const { entryNo, quantity } = sentIn<{ entryNo: unknown; quantity: unknown }>(call);
+    const cart = getCart(call);
+    const { entryNo, quantity } = getBody<{ entryNo: unknown; quantity: unknown }>(call);
     const entry = cart.entries.find(known => known.entryNo === Number(entryNo));
-    if (!entry) throw entryIsGone();
+    if (!entry) throw noSuchEntry();
     entry.quantity = Math.max(1, Math.trunc(Number(quantity)) || 1);
     return cartRecord(call, cart);
   });
   visitors.delete(`${address}:id`, call => {
-    delete call.state.careCarts[cartCalled(call).id];
+    delete call.state.careCarts[getCart(call).id];
     return cartRecord(call);
   });
   visitors.delete(`${address}:id/:entryNo`, call => {
-    const cart = cartCalled(call);
-    takeOut(cart, [Number(call.path.entryNo)]);
+    const cart = getCart(call);
+    removeFromCart(cart, [Number(call.pathParams.entryNo)]);
     return cartRecord(call, cart);
   });
   visitors.post(`${address}:id/delete`, call => {
-    const cart = cartCalled(call);
-    takeOut(cart, [call.body].flat().map(Number));
+    const cart = getCart(call);
+    removeFromCart(cart, [call.body].flat().map(Number));
     return cartRecord(call, cart);
   });
 

@@ -1,10 +1,10 @@
-import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
-import { groupOf, isIn, isPackage, serviceOf, servicesOf } from '../../homecare/catalogue.ts';
-import { calledAs, findCare, servicesThat } from '../../homecare/find.ts';
-import { placeIn, zoneOf } from '../../homecare/places.ts';
+import type { PatientCall, Service, VisitorCall } from '../../routers.ts';
+import { groupOf, belongsTo, isPackage, findService, findServices } from '../../homecare/catalogue.ts';
+import { namesOf, findCare, findMatchingServices } from '../../homecare/find.ts';
+import { toMarketLocation, zoneOf } from '../../homecare/places.ts';
 import { noSuchService } from '../../homecare/refusals.ts';
-import { categoryRecord, detailRecord, priceRecord, serviceRecord } from '../../homecare/written.ts';
-import { pdfOf } from '../../pdf.ts';
+import { categoryRecord, detailRecord, priceRecord, serviceRecord } from '../../homecare/serviceRecords.ts';
+import { createPdf } from '../../pdf.ts';
 import { refuse } from '../../refusals.ts';
 import { search } from '../../search.ts';
 import { careCategories } from '../../seed/homecare/categories.ts';
@@ -12,7 +12,8 @@ import { homecareServices, homecareSources, type HomecareService } from '../../s
 
 const MOST = 6;
 
-const placeOf = ({ country, query }: VisitorCall) => placeIn(country, query.latitude, query.longitude);
+const placeOf = ({ country, query }: VisitorCall) =>
+  toMarketLocation(country, query.latitude, query.longitude);
 
 /** The page of a list that somebody asks for: what can be had first. */
 function listed(call: VisitorCall) {
@@ -22,7 +23,7 @@ function listed(call: VisitorCall) {
   const found = zoneOf(place)
     ? asked
         .filter(service => dataType.includes(isPackage(service) ? 'packages' : 'services'))
-        .filter(service => !category || isIn(service, category))
+        .filter(service => !category || belongsTo(service, category))
         .map(service => serviceRecord(call, service, place))
         .toSorted((one, other) => Number(!one.nextavailableslot) - Number(!other.nextavailableslot))
     : [];
@@ -36,21 +37,21 @@ function listed(call: VisitorCall) {
   };
 }
 
-function suggestions({ query, say }: VisitorCall) {
+function suggestions({ query, translate }: VisitorCall) {
   const { q = '' } = query;
   const { services, groups } = search(q, fits => ({
-    services: servicesThat(fits).slice(0, MOST),
-    groups: careCategories.flatMap(category => category.groups).filter(group => fits(...calledAs(group))),
+    services: findMatchingServices(fits).slice(0, MOST),
+    groups: careCategories.flatMap(category => category.groups).filter(group => fits(...namesOf(group))),
   }));
   return {
     suggestions: [
       ...services.map(service => ({
         id: service.id,
-        name: say(service.name),
-        categoryName: say(groupOf(service).name),
+        name: translate(service.name),
+        categoryName: translate(groupOf(service).name),
         matching: q,
       })),
-      ...groups.map(({ name }) => ({ categoryName: say(name), matching: say(name) })),
+      ...groups.map(({ name }) => ({ categoryName: translate(name), matching: translate(name) })),
     ],
   };
 }
@@ -59,7 +60,7 @@ function suggestions({ query, say }: VisitorCall) {
 export const careCatalogue: Service = ({ anyone, visitors, patients }, at) => {
   const search = at.HOMECARE_SEARCH_API;
   visitors.get(at.HOMECARE_CAROUSEL_API + at.HOMECARE_SERVICE_CATEGORIES_CAROUSEL, call => {
-    const found = servicesOf(homecareSources[call.query.sourceId ?? '']);
+    const found = findServices(homecareSources[call.query.sourceId ?? '']);
     const write = (service: HomecareService) => serviceRecord(call, service, placeOf(call));
     return {
       response: [
@@ -79,30 +80,30 @@ export const careCatalogue: Service = ({ anyone, visitors, patients }, at) => {
   }));
   visitors.get(search + at.HOMECARE_SERVICE_PRICE_URL, call => ({
     response: {
-      data: servicesOf(call.query.hisids?.split(',')).flatMap(
+      data: findServices(call.query.hisids?.split(',')).flatMap(
         service => priceRecord(service, placeOf(call)) ?? [],
       ),
     },
   }));
   visitors.get(search + at.HOMECARE_SERVICE_CATEGORIES_DETAIL, call => ({
-    response: servicesOf(call.query.ids?.split(',')).map(service =>
+    response: findServices(call.query.ids?.split(',')).map(service =>
       serviceRecord(call, service, placeOf(call)),
     ),
   }));
   visitors.get(`${search}${at.HOMECARE_SERVICE_CATEGORIES_DETAIL}/:id`, call => {
-    const service = serviceOf(call.path.id);
+    const service = findService(call.pathParams.id);
     if (!service) throw noSuchService();
     return { response: [detailRecord(call, service, placeOf(call))] };
   });
   visitors.get(at.DYNAMIC_SEARCH_BASE_URL + at.HOMECARE_AUTOSUGGEST_SEARCH, suggestions);
 
   // Phones fetch it without a credential.
-  anyone.get(`${at.BASE_URL}${at.HOMECARE_CONSENT_FORM}:id`, ({ path }) => {
-    const service = serviceOf(path.id);
+  anyone.get(`${at.BASE_URL}${at.HOMECARE_CONSENT_FORM}:id`, ({ pathParams }) => {
+    const service = findService(pathParams.id);
     if (!service?.isConsentNeeded)
       throw refuse(404, { en: 'There is no consent form.', ar: 'لا يوجد نموذج موافقة.' });
     const lines = ['Consent form', service.name.en, '', 'Name: ____________', 'Signature: ____________'];
-    return new Response(pdfOf(lines), { headers: { 'content-type': 'application/pdf' } });
+    return new Response(createPdf(lines), { headers: { 'content-type': 'application/pdf' } });
   });
 
   patients.get(at.BASE_URL + at.GET_WISH_LIST_HOMECARE_SKU_IDS, ({ state, account }) => {
@@ -111,8 +112,8 @@ export const careCatalogue: Service = ({ anyone, visitors, patients }, at) => {
   });
   const save =
     (isSaved: boolean) =>
-    ({ state, account, path }: PatientCall) => {
-      const service = serviceOf(path.id);
+    ({ state, account, pathParams }: PatientCall) => {
+      const service = findService(pathParams.id);
       if (!service) throw noSuchService();
       const others = (state.savedServices[account.id] ?? []).filter(id => id !== service.id);
       state.savedServices[account.id] = isSaved ? [...others, service.id] : others;

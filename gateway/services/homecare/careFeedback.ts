@@ -1,5 +1,5 @@
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { bookingCalled, statusOf } from '../../homecare/bookings.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
+import { getBooking, statusOf } from '../../homecare/bookings.ts';
 import { notYourBooking, refuseCare } from '../../homecare/refusals.ts';
 import { careQuestions } from '../../seed/homecare/questions.ts';
 
@@ -13,8 +13,8 @@ interface Answer {
 
 /** Keeps what somebody says of a visit, in place of what they have said before. */
 export function keepCareFeedback(call: PatientCall) {
-  const answers = [sentIn<Answer | Answer[]>(call)].flat();
-  const booking = bookingCalled(call, answers[0]?.feedbackfor);
+  const answers = [getBody<Answer | Answer[]>(call)].flat();
+  const booking = getBooking(call, answers[0]?.feedbackfor);
   if (answers[0]?.feedbackFrom !== call.account.patientId) throw notYourBooking();
   if (statusOf(booking, call.now) !== 'COMPLETED')
     throw refuseCare(409, { en: 'This visit isn’t over yet.', ar: 'لم تنتهِ هذه الزيارة بعد.' });
@@ -23,13 +23,13 @@ export function keepCareFeedback(call: PatientCall) {
     rating,
     comments,
   }));
-  return { message: call.say({ en: 'Thank you', ar: 'شكرًا لك' }) };
+  return { message: call.translate({ en: 'Thank you', ar: 'شكرًا لك' }) };
 }
 
 /** How a visit at home was. */
 export const careFeedback: Service = ({ patients }, at) => {
   patients.get(at.BASE_URL + at.GET_USER_COMMON_SERVICE_FEEDBACK, call => {
-    const { feedback = [] } = bookingCalled(call, call.query.feedbackfor);
+    const { feedback = [] } = getBooking(call, call.query.feedbackfor);
     return {
       data: careQuestions.map(({ id, type, maxValue, question }) => ({
         id,

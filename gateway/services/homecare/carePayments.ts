@@ -1,17 +1,17 @@
-import type { Payment } from '../../bookings/openOrder.ts';
-import { openOrder } from '../../bookings/openOrder.ts';
+import type { Payment } from '../../bookings/createPaymentOrder.ts';
+import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
 import { isPaid, refund } from '../../bookings/payments.ts';
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { paymentStatusOf } from '../../homecare/bookingRecord.ts';
-import { bookingCalled } from '../../homecare/bookings.ts';
+import { getBooking } from '../../homecare/bookings.ts';
 import type { CareBooking } from '../../homecare/records.ts';
-import { holdIsOver, notYourBooking, timeIsTaken } from '../../homecare/refusals.ts';
+import { holdExpiredText, notYourBooking, timeIsTaken } from '../../homecare/refusals.ts';
 import { isFree, isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { orderRecord } from '../payment/payments.ts';
 
 const nothingToPay = () => refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
-const hasRunOut = () => refuse(410, holdIsOver);
+const hasRunOut = () => refuse(410, holdExpiredText);
 
 const canBePaid = (call: PatientCall, booking: CareBooking) =>
   !booking.isCancelled &&
@@ -26,20 +26,20 @@ interface Sent {
 
 /** The booking that is to be paid. The request names the patient of the booking, whoever pays. */
 function bookingIn(call: PatientCall) {
-  const { userId, homecareDetails: { customerId, bookingId } = {} } = sentIn<Sent>(call);
-  const booking = bookingCalled(call, bookingId);
+  const { userId, homecareDetails: { customerId, bookingId } = {} } = getBody<Sent>(call);
+  const booking = getBooking(call, bookingId);
   if (userId !== booking.patientId || customerId !== booking.patientId) throw notYourBooking();
   return booking;
 }
 
 /** What is due for a booking that can still be paid. */
 function orderFor(call: PatientCall) {
-  const { payment = {} } = sentIn<Sent>(call);
+  const { payment = {} } = getBody<Sent>(call);
   const booking = bookingIn(call);
   if (!canBePaid(call, booking)) throw booking.isConfirmed ? nothingToPay() : hasRunOut();
   if (payment.amount?.value !== booking.amount)
     throw refuse(400, { en: 'This isn’t the amount that is due.', ar: 'هذا ليس المبلغ المستحق.' });
-  return openOrder(call, booking.id, booking.amount, payment);
+  return createPaymentOrder(call, booking.id, booking.amount, payment);
 }
 
 /** The person's own order that has paid for this booking. */
@@ -54,7 +54,7 @@ function paidOrder({ state, account }: PatientCall, booking: CareBooking, refere
 /** Makes a booking of the times that were held. One that comes too late gets its money back. */
 function confirm(call: PatientCall) {
   const { now, query } = call;
-  const booking = bookingCalled(call, query.bookingId);
+  const booking = getBooking(call, query.bookingId);
   const { referenceId = '' } = query;
   // The same question again: its answer was lost.
   if (booking.isConfirmed && (booking.reference ?? booking.heldAs) === referenceId)
@@ -76,7 +76,7 @@ function confirm(call: PatientCall) {
 /** Paying for visits at home. */
 export const carePayments: Service = ({ patients }, at) => {
   patients.post(at.BASE_URL + at.INITIATE_HOMECARE_PAYMENT_URL, call => {
-    if (sentIn<Sent>(call).homecareDetails?.paymentMode !== 'CASH')
+    if (getBody<Sent>(call).homecareDetails?.paymentMode !== 'CASH')
       return { data: JSON.stringify(orderRecord(call, orderFor(call))) };
     const booking = bookingIn(call);
     if (!canBePaid(call, booking)) throw hasRunOut();
@@ -92,8 +92,8 @@ export const carePayments: Service = ({ patients }, at) => {
 
   // For a booking that stands already.
   patients.put(at.BASE_URL + at.UPDATE_PAYMENT_URL, call => {
-    const { bookingId, referenceId = '' } = sentIn<{ bookingId?: string; referenceId?: string }>(call);
-    const booking = bookingCalled(call, bookingId);
+    const { bookingId, referenceId = '' } = getBody<{ bookingId?: string; referenceId?: string }>(call);
+    const booking = getBooking(call, bookingId);
     const { reference } = paidOrder(call, booking, referenceId);
     if (booking.isCancelled || !booking.isConfirmed) throw nothingToPay();
     booking.reference ??= reference;

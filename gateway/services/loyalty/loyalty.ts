@@ -1,7 +1,7 @@
 import { isPaid } from '../../bookings/payments.ts';
 import { maskEmail, patientIdsOf } from '../../accounts.ts';
-import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
-import { pointsFromShop } from '../../pharmacy/points.ts';
+import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
+import { getShopPoints } from '../../pharmacy/points.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import {
@@ -28,7 +28,7 @@ export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds
       ({ userId, appointmentId }) => userId === id && Object.hasOwn(state.appointments, appointmentId),
     );
     const secured = state.secureAnswers[id] ? POINTS_FOR_ANSWERS : 0;
-    const before = (collected[id] ?? 0) + secured + pointsFromShop(state, id, now);
+    const before = (collected[id] ?? 0) + secured + getShopPoints(state, id, now);
     const left = visits.reduce((sum, { amount }) => sum + Math.floor(amount / 1000), before);
     // Points can be spent before what has earned them goes back.
     return Math.max(0, left);
@@ -70,7 +70,7 @@ function link(call: PatientCall) {
   const email = knownEmails[id];
   if (email && emailId !== email) {
     if (!emailId) return { statusCode: '409', data: { email: maskEmail(email) } };
-    const data = call.say({
+    const data = call.translate({
       en: 'The programme knows you by another e-mail address.',
       ar: 'بريدك المسجّل في البرنامج مختلف.',
     });
@@ -81,15 +81,15 @@ function link(call: PatientCall) {
 }
 
 function offers(call: PatientCall) {
-  const { say, now, url } = call;
+  const { translate, now, url } = call;
   const id = memberOf(call);
   if (call.country !== 'AE' || !isLinked(call, id)) {
-    const data = say({ en: 'This account isn’t linked yet.', ar: 'هذا الحساب غير مرتبط بعد.' });
+    const data = translate({ en: 'This account isn’t linked yet.', ar: 'هذا الحساب غير مرتبط بعد.' });
     return { statusCode: '404', data };
   }
   const couponList = coupons.map(({ name, text, icon, days }) => ({
-    campaignName: say(name),
-    campaignDesc: say(text),
+    campaignName: translate(name),
+    campaignDesc: translate(text),
     imageUrl: `${url.origin}/static/tiles/${icon}.svg`,
     validTo: new Date(now + days * DAY).toISOString(),
   }));
@@ -98,12 +98,12 @@ function offers(call: PatientCall) {
 }
 
 /** A picture as wide as the screen, for the language of who asks. */
-const bannerAt = ({ say, url }: Pick<Call, 'say' | 'url'>, name: BannerName) =>
-  `${url.origin}/static/banners/${name}.${say({ en: 'en', ar: 'ar' })}.svg`;
+const bannerAt = ({ translate, url }: Pick<Call, 'translate' | 'url'>, name: BannerName) =>
+  `${url.origin}/static/banners/${name}.${translate({ en: 'en', ar: 'ar' })}.svg`;
 
 function customer(call: PatientCall) {
   const id = holderOf(call);
-  const { say, state, country } = call;
+  const { translate, state, country } = call;
   // The programme runs in the Emirates only.
   if (country !== 'AE') return { body: { userEligibility: false } };
   return {
@@ -113,9 +113,9 @@ function customer(call: PatientCall) {
         onboarded: Boolean(state.secureAnswers[id]),
         bannerImageNative: bannerAt(call, 'points'),
         extraPointBanner: bannerAt(call, 'morePoints'),
-        defaultTitle: say({ en: 'What you get', ar: 'مزايا العضوية' }),
-        templates: benefits.map(say),
-        message: say({ en: 'Points stay valid for a year.', ar: 'النقاط صالحة لمدة سنة.' }),
+        defaultTitle: translate({ en: 'What you get', ar: 'مزايا العضوية' }),
+        templates: benefits.map(translate),
+        message: translate({ en: 'Points stay valid for a year.', ar: 'النقاط صالحة لمدة سنة.' }),
       },
     },
   };
@@ -124,7 +124,7 @@ function customer(call: PatientCall) {
 /** Every question has to be answered, in words that were offered, in either language. */
 function answerQuestions(call: PatientCall) {
   const id = holderOf(call);
-  const { questionAnswers: given = [] } = sentIn<{
+  const { questionAnswers: given = [] } = getBody<{
     questionAnswers?: { question: string; answers: string[] }[];
   }>(call);
   const isAnswered = secureQuestions.every(({ question, options, type }) => {
@@ -153,22 +153,26 @@ export const loyalty: Service = ({ patients }, at) => {
   patients.get(at.BASE_URL + at.GET_COUPON_DETAILS, offers);
   patients.get(at.BASE_URL + at.NEW_REWARDIX_CUSTOMER, customer);
 
-  patients.get(at.BASE_URL + at.GET_SECURE_QUESTIONER, ({ say, url }) => ({
+  patients.get(at.BASE_URL + at.GET_SECURE_QUESTIONER, ({ translate, url }) => ({
     body: {
-      bannerImage: bannerAt({ say, url }, 'morePoints'),
+      bannerImage: bannerAt({ translate, url }, 'morePoints'),
       data: secureQuestions.map(({ question, message, type, options }) => ({
-        question: say(question),
-        message: message && say(message),
+        question: translate(question),
+        message: message && translate(message),
         type,
-        options: options.map(say),
-        validationText: say({ en: 'Please choose an answer', ar: 'يرجى اختيار إجابة' }),
+        options: options.map(translate),
+        validationText: translate({ en: 'Please choose an answer', ar: 'يرجى اختيار إجابة' }),
       })),
     },
   }));
   patients.post(at.BASE_URL + at.POST_SECURE_ANSWERS, answerQuestions);
 
   patients.post(at.BASE_URL + at.LOYALTY_REQUEST_HELP_API, ({ state, account, body }) => {
-    const { subject = '', description = '', userId = '' } = sentIn<Partial<Record<string, string>>>({ body });
+    const {
+      subject = '',
+      description = '',
+      userId = '',
+    } = getBody<Partial<Record<string, string>>>({ body });
     if (userId !== account.patientId) throw notYours();
     const id = `P${state.supportTickets.length + 1}`;
     state.supportTickets.push({ id, userId, subject, description });

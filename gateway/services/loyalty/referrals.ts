@@ -1,18 +1,23 @@
-import { Answer, type PatientCall, type Service } from '../../doors.ts';
-import { rememberFriendsCode, friendsInvitedWith, friendFault, isFull } from '../../pharmacy/invitations.ts';
+import { Answer, type PatientCall, type Service } from '../../routers.ts';
+import {
+  saveFriendsCode,
+  getInvitedFriends,
+  getFriendCodeFault,
+  isCodeUsedUp,
+} from '../../pharmacy/invitations.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { rewards } from '../../seed/loyalty.ts';
 
 const masked = (mobile: string) => mobile.replace(/\d(?=\d{3})/g, '*');
 
-function holderOf({ account, path, body }: PatientCall) {
-  if ((path.userId ?? body.userId) !== account.patientId) throw notYours();
+function holderOf({ account, pathParams, body }: PatientCall) {
+  if ((pathParams.userId ?? body.userId) !== account.patientId) throw notYours();
   return account.patientId;
 }
 
 function info(call: PatientCall) {
   const referralCode = call.state.referralCodes[holderOf(call)];
-  const come = friendsInvitedWith(call, referralCode).map(friend => ({
+  const come = getInvitedFriends(call, referralCode).map(friend => ({
     ...friend,
     mobile: masked(friend.mobile),
   }));
@@ -23,7 +28,7 @@ function info(call: PatientCall) {
     body: {
       ...rewards,
       referralCode,
-      limitReached: isFull(call, referralCode ?? ''),
+      limitReached: isCodeUsedUp(call, referralCode ?? ''),
       successfulReferral,
       totalEarn: successfulReferral * rewards.referrerAmount,
       ...(call.query.showUserData === 'true' && { userData: come.slice(first, first + size) }),
@@ -36,7 +41,7 @@ export const referrals: Service = ({ patients }, at) => {
   patients.get(`${at.NPS_URL}${at.GET_REFERRAL_COUNT}:userId`, info);
   patients.get(`${at.NPS_URL}${at.GET_REFERRAL_CODE}:userId`, call => {
     const referralCode = call.state.referralCodes[holderOf(call)];
-    return { body: { ...rewards, referralCode, limitReached: isFull(call, referralCode ?? '') } };
+    return { body: { ...rewards, referralCode, limitReached: isCodeUsedUp(call, referralCode ?? '') } };
   });
 
   // A person has one code.
@@ -52,8 +57,8 @@ export const referrals: Service = ({ patients }, at) => {
   patients.post(at.NPS_URL + at.CREATE_REFERRED_USER, call => {
     const userId = holderOf(call);
     const code = String(call.body.referralCode ?? '');
-    const fault = friendFault(call, code, '');
+    const fault = getFriendCodeFault(call, code, '');
     if (fault) throw refuse(409, fault);
-    return new Answer(201, { body: { userId, referralCode: rememberFriendsCode(call, userId, code) } });
+    return new Answer(201, { body: { userId, referralCode: saveFriendsCode(call, userId, code) } });
   });
 };

@@ -1,18 +1,24 @@
-import type { Payment } from '../../bookings/openOrder.ts';
+import type { Payment } from '../../bookings/createPaymentOrder.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { openOrder } from '../../bookings/openOrder.ts';
+import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
 import { refund } from '../../bookings/payments.ts';
-import { sentIn, type PatientCall, type Service, type VisitorCall } from '../../doors.ts';
+import { getBody, type PatientCall, type Service, type VisitorCall } from '../../routers.ts';
 import {
-  book,
-  bookedRecord,
-  bookingCalled,
-  offeredPackage,
-  onlineAmountOf,
+  bookPackage,
+  bookingRecord,
+  getBooking,
+  getOfferedPackage,
+  onlineAmountFor,
   statusOf,
   summaryRecord,
 } from '../../packages/bookings.ts';
-import { detailRecord, houseRecord, housesFor, packageRecord, priceRecord } from '../../packages/written.ts';
+import {
+  detailRecord,
+  clinicRecord,
+  clinicsFor,
+  packageRecord,
+  priceRecord,
+} from '../../packages/packageRecords.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { search } from '../../search.ts';
 import { howPackagesWork } from '../../seed/packageContents.ts';
@@ -26,11 +32,11 @@ const packagesOf = (wanted = '') => {
 };
 
 /** Packages as pages show them. Their prices are asked for separately. */
-const content = ({ query, say, url }: VisitorCall) => ({
+const content = ({ query, translate, url }: VisitorCall) => ({
   data: {
     data: packagesOf(query.id).map(({ id, name, picture, services, discount }) => ({
       id,
-      packageName: say(name),
+      packageName: translate(name),
       clinicPackageImages: { imageMobile: { url: `${url.origin}/static/tiles/${picture}.svg` } },
       servicesListed: Array.from({ length: services }, (_, index) => index + 1),
       amountSaved: discount,
@@ -64,10 +70,10 @@ function list(call: VisitorCall) {
 
 /** What somebody has bought, and the way to pay for it. */
 function answerFor(call: PatientCall) {
-  const booking = book(call);
-  const record = bookedRecord(call, booking);
-  const { payAtClinic, paymentModel } = sentIn<{ payAtClinic?: boolean; paymentModel?: Payment }>(call);
-  const amount = payAtClinic ? booking.amount : onlineAmountOf(booking);
+  const booking = bookPackage(call);
+  const record = bookingRecord(call, booking);
+  const { payAtClinic, paymentModel } = getBody<{ payAtClinic?: boolean; paymentModel?: Payment }>(call);
+  const amount = payAtClinic ? booking.amount : onlineAmountFor(booking);
   return {
     packageBookingId: booking.id,
     bookingStatus: statusOf(call, booking),
@@ -76,7 +82,7 @@ function answerFor(call: PatientCall) {
     patientDetails: { id: booking.patientId },
     paymentGatewayDetails: payAtClinic
       ? undefined
-      : orderRecord(call, openOrder(call, booking.id, amount, paymentModel)),
+      : orderRecord(call, createPaymentOrder(call, booking.id, amount, paymentModel)),
   };
 }
 
@@ -107,27 +113,27 @@ export const packages: Service = ({ visitors, patients }, at) => {
   // One that is no longer sold can still be read.
   visitors.get(`${address}/details`, call => {
     const { packageId } = call.query;
-    return detailRecord(call, packageCalled(packageId) ?? offeredPackage(packageId));
+    return detailRecord(call, packageCalled(packageId) ?? getOfferedPackage(packageId));
   });
   visitors.get(`${address}/clinics`, call => {
-    const near = housesFor(offeredPackage(call.query.packageId), call.country)
-      .map(house => houseRecord(call, house))
+    const near = clinicsFor(getOfferedPackage(call.query.packageId), call.country)
+      .map(house => clinicRecord(call, house))
       .toSorted((one, other) => (one.distanceInKm ?? 0) - (other.distanceInKm ?? 0));
     return { facilityDetails: call.query.limit === 'true' ? near.slice(0, 2) : near };
   });
   visitors.get(`${address}/facility`, call => {
     const { facilityId = '' } = call.query;
     const here = healthPackages.filter(offer =>
-      housesFor(offer, call.country).some(house => [house.id, house.facilityId].includes(facilityId)),
+      clinicsFor(offer, call.country).some(house => [house.id, house.facilityId].includes(facilityId)),
     );
     const facilityPackageDetails = pageOf(here, call).map(offer => packageRecord(call, offer));
     return { data: { facilityID: facilityId, facilityPackageDetails } };
   });
-  visitors.get(`${address}/guide`, ({ say, url }) => {
+  visitors.get(`${address}/guide`, ({ translate, url }) => {
     const written = ({ icon, text, more }: (typeof howPackagesWork.steps)[0]) => ({
       imgUrl: `${url.origin}/static/signs/${icon}.svg`,
-      text: say(text),
-      subText: more && say(more),
+      text: translate(text),
+      subText: more && translate(more),
     });
     return {
       data: { steps: howPackagesWork.steps.map(written), points: howPackagesWork.points.map(written) },
@@ -138,15 +144,15 @@ export const packages: Service = ({ visitors, patients }, at) => {
   patients.get(`${address}/booked`, call => ({
     data: { packages: pageOf(bookedBy(call), call).map(booking => summaryRecord(call, booking)) },
   }));
-  patients.get(`${address}/booked/:id`, call => bookedRecord(call, bookingCalled(call, call.path.id)));
+  patients.get(`${address}/booked/:id`, call => bookingRecord(call, getBooking(call, call.pathParams.id)));
   patients.post(`${address}/booked/:id/cancel`, call => {
-    const booking = bookingCalled(call, call.path.id);
+    const booking = getBooking(call, call.pathParams.id);
     const { patientId, packageId } = call.body;
     if (booking.patientId !== patientId || booking.packageId !== String(packageId))
       throw refuse(400, { en: 'This is another booking.', ar: 'هذا حجز آخر.' });
     // Money that has come after a cancellation goes back too.
     refund(call, booking.id);
     booking.isCancelled = true;
-    return { message: call.say({ en: 'Your package is cancelled', ar: 'تم إلغاء باقتك' }) };
+    return { message: call.translate({ en: 'Your package is cancelled', ar: 'تم إلغاء باقتك' }) };
   });
 };

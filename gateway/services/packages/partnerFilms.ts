@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import type { Service } from '../../doors.ts';
+import type { Service } from '../../routers.ts';
 import { packageRecord } from '../../packages/partner.ts';
 import { partnerPackages } from '../../seed/partnerPackages.ts';
 
@@ -13,7 +13,7 @@ export const partnerFilms: Service = ({ anyone, visitors }, at) => {
     if (!offer) return { title: '', videos: [] };
     const [thumbnail] = packageRecord(call, offer).images;
     return {
-      title: call.say({ en: 'How a blood test works', ar: 'كيف يتم فحص الدم' }),
+      title: call.translate({ en: 'How a blood test works', ar: 'كيف يتم فحص الدم' }),
       videos: [{ url: call.url.origin + address, thumbnail }],
     };
   });

@@ -1,16 +1,16 @@
 import { patientIdsOf } from '../../accounts.ts';
-import { savedCardsOf } from '../../bookings/keptCards.ts';
-import { openOrder } from '../../bookings/openOrder.ts';
+import { savedCardsOf } from '../../bookings/savedCards.ts';
+import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
 import { refund } from '../../bookings/payments.ts';
-import { sentIn, type PatientCall, type Service, type VisitorCall } from '../../doors.ts';
+import { getBody, type PatientCall, type Service, type VisitorCall } from '../../routers.ts';
 import {
-  book,
-  bookingCalled,
+  bookPackage,
+  getBooking,
   bookingRecord,
   detailRecord,
-  housesFor,
-  isPaidThere,
-  packageCalled,
+  facilitiesFor,
+  isPaidAtVisit,
+  getPackage,
   packageRecord,
 } from '../../packages/partner.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -26,20 +26,20 @@ import type { Sign } from '../../seed/pages/pictures.ts';
 function listed(call: VisitorCall, isWanted: (offer: (typeof partnerPackages)[0]) => boolean) {
   const place = call.query.service_available_at;
   return partnerPackages
-    .filter(offer => isWanted(offer) && housesFor(offer, call.country).length > 0)
+    .filter(offer => isWanted(offer) && facilitiesFor(offer, call.country).length > 0)
     .filter(({ where }) => !place || where === place || where === 'both')
     .map(offer => packageRecord(call, offer));
 }
 
 /** The booking, and the page on which it is paid. */
 function answerFor(call: PatientCall) {
-  const booking = book(call);
+  const booking = bookPackage(call);
   const { paymentMode, amount, id } = booking;
-  if (isPaidThere(paymentMode)) return { data: { booking_id: id } };
+  if (isPaidAtVisit(paymentMode)) return { data: { booking_id: id } };
   const website = `${call.url.origin}/website/${call.country.toLowerCase()}/carevia/payment`;
-  const order = openOrder(call, `CV${id}`, amount, {
+  const order = createPaymentOrder(call, `CV${id}`, amount, {
     merchantAttributes: { redirectUrl: `${website}/success`, cancelUrl: `${website}/failure` },
-    savedCard: { cardToken: sentIn<{ payment_info: { card_id: string } }>(call).payment_info.card_id },
+    savedCard: { cardToken: getBody<{ payment_info: { card_id: string } }>(call).payment_info.card_id },
   });
   // The application saves a new card by these two numbers.
   order.redirectUrl += `?buOrderId=CV${id}&pgOrderId=${order.reference}`;
@@ -56,7 +56,7 @@ function answerFor(call: PatientCall) {
 }
 
 function cancel(call: PatientCall) {
-  const booking = bookingCalled(call);
+  const booking = getBooking(call);
   if (!call.body.cancellation_reason)
     throw refuse(400, { en: 'Please choose a reason.', ar: 'يرجى اختيار السبب.' });
   if (bookingRecord(call, booking).status === 'Completed')
@@ -64,11 +64,11 @@ function cancel(call: PatientCall) {
   // Money that has come after a cancellation goes back too.
   refund(call, `CV${booking.id}`);
   booking.isCancelled = true;
-  return { data: { message: call.say({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
+  return { data: { message: call.translate({ en: 'Your booking is cancelled', ar: 'تم إلغاء حجزك' }) } };
 }
 
 /** How one can pay the partner. */
-export const partnerPaymentOptions = ({ state, account, now, say, url }: VisitorCall) => {
+export const partnerPaymentOptions = ({ state, account, now, translate, url }: VisitorCall) => {
   const cards = (account ? savedCardsOf(state, account, now) : []).map(
     ({ cardToken: cardId, maskedCardNumber: maskedCard, isDefault, isExpired }) => ({
       cardId,
@@ -79,7 +79,7 @@ export const partnerPaymentOptions = ({ state, account, now, say, url }: Visitor
   );
   const option = (paymentMode: string, en: string, ar: string, icon: Sign, more: object = {}) => ({
     paymentMode,
-    displayText: say({ en, ar }),
+    displayText: translate({ en, ar }),
     iconUrl: `${url.origin}/static/signs/${icon}.svg`,
     paymentOptionTypeId: paymentMode.toLowerCase(),
     ...more,
@@ -110,19 +110,21 @@ export const partnerService: Service = ({ visitors, patients }, at) => {
     });
     visitors.get(at.GET_PACKAGES_END_POINT(language), call => ({ data: listed(call, () => true) }));
     visitors.get(at.PACKAGES(language, ':id'), call => ({
-      data: detailRecord(call, packageCalled(call.path.id)),
+      data: detailRecord(call, getPackage(call.pathParams.id)),
     }));
     visitors.get(at.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(language, ':id'), call => ({
-      data: listed(call, ({ category }) => category === call.path.id),
+      data: listed(call, ({ category }) => category === call.pathParams.id),
     }));
     visitors.get(at.GET_PACKAGES_FOR_FACILITY_END_POINT(language, ':id'), call => ({
-      data: listed(call, offer => housesFor(offer, call.country).some(({ id }) => id === call.path.id)),
+      data: listed(call, offer =>
+        facilitiesFor(offer, call.country).some(({ id }) => id === call.pathParams.id),
+      ),
     }));
     patients.get(at.GET_ORDERS_END_POINT(language), () => ({}));
     patients.post(at.POST_BOOK_PACKAGE_END_POINT(language, ':packageId', ':facilityId'), answerFor);
 
-    patients.get(at.APPOINTMENTS_CANCELLATION_REASONS(language), ({ say }) => ({
-      data: { cancellation_reasons: partnerReasons.map(say) },
+    patients.get(at.APPOINTMENTS_CANCELLATION_REASONS(language), ({ translate }) => ({
+      data: { cancellation_reasons: partnerReasons.map(translate) },
     }));
     patients.get(at.APPOINTMENTS_END_POINT(language), call => {
       const { state, account, query } = call;
@@ -133,7 +135,7 @@ export const partnerService: Service = ({ visitors, patients }, at) => {
       return { data: { package_bookings } };
     });
     patients.get(`${at.APPOINTMENTS_END_POINT(language)}:id`, call => ({
-      data: bookingRecord(call, bookingCalled(call)),
+      data: bookingRecord(call, getBooking(call)),
     }));
     patients.post(at.CANCEL_PACKAGE_APPOINTMENT(language, ':id'), cancel);
   }

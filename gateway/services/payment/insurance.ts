@@ -2,25 +2,25 @@ import { randomUUID } from 'node:crypto';
 import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
-import { cardsOf, hasEnded } from '../../bookings/insuranceCards.ts';
-import { isExcluded } from '../../bookings/prices.ts';
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { insuranceCardsOf, hasExpiredBy } from '../../bookings/insuranceCards.ts';
+import { isExcludedFromInsurance } from '../../bookings/prices.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import type { InsuranceCard } from '../../records.ts';
-import { notYours, refuse, type Words } from '../../refusals.ts';
+import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
 import { coverage, insurerCalled, insurers } from '../../seed/cards.ts';
 import { clinics, type Clinic } from '../../seed/doctors/clinics.ts';
-import { dayIn } from '../../doctors/slots.ts';
+import { getMarketDay } from '../../doctors/slots.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 
-const told = ({ say }: PatientCall, words: Words) => ({
-  meta: { extension: toExtensions({ message: say(words) }) },
+const told = ({ translate }: PatientCall, words: LocalizedText) => ({
+  meta: { extension: toExtensions({ message: translate(words) }) },
 });
 
 /** A card with the names of its insurer in the language of who reads it. */
-function present({ say }: PatientCall, card: InsuranceCard): InsuranceCard {
+function present({ translate }: PatientCall, card: InsuranceCard): InsuranceCard {
   const named = <Party extends { display?: string }>(party: Party) => {
     const insurer = insurerCalled(party.display);
-    return insurer ? { ...party, display: say(insurer.name) } : party;
+    return insurer ? { ...party, display: translate(insurer.name) } : party;
   };
   return {
     ...card,
@@ -40,14 +40,14 @@ function paysFor({ query: { facilityId, practitioner } }: PatientCall, { extensi
   const places = clinics.filter(isThere);
   const isPlaceCovered = !places.length || places.some(({ isCovered }) => isCovered);
   const isOfProgramme = getExtension(extension, 'isCDMInsurance');
-  return isOfProgramme || (isPlaceCovered && !(doctor && isExcluded(doctor)));
+  return isOfProgramme || (isPlaceCovered && !(doctor && isExcludedFromInsurance(doctor)));
 }
 
 /** A card of somebody in the account, and the list in which it stands. */
 function cardCalled(call: PatientCall) {
   for (const patientId of patientIdsOf(call.account)) {
-    const list = cardsOf(call, patientId);
-    const card = list.find(({ id }) => id === call.path.id);
+    const list = insuranceCardsOf(call, patientId);
+    const card = list.find(({ id }) => id === call.pathParams.id);
     if (card) return { patientId, list, card };
   }
   throw refuse(404, { en: 'There is no such insurance card.', ar: 'بطاقة التأمين هذه غير موجودة.' });
@@ -71,7 +71,7 @@ function add(call: PatientCall, patientId: string, card: InsuranceCard) {
     list.push(card);
     return card;
   }
-  if (!hasEnded(known, card.period?.end ?? dayIn(call.country, call.now))) return known;
+  if (!hasExpiredBy(known, card.period?.end ?? getMarketDay(call.country, call.now))) return known;
   const same = toExtensions({
     qmxInsuranceId: known.id,
     defaultInsurance: getExtension(known.extension, 'defaultInsurance'),
@@ -88,26 +88,26 @@ interface Sent extends Partial<Omit<InsuranceCard, 'payor'>> {
 export const insurance: Service = ({ patients, visitors }, at) => {
   const address = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
 
-  visitors.get(`${address}/providers`, ({ say }) => ({
-    data: insurers.map(insurer => ({ ...insurer, name: say(insurer.name) })),
+  visitors.get(`${address}/providers`, ({ translate }) => ({
+    data: insurers.map(insurer => ({ ...insurer, name: translate(insurer.name) })),
   }));
   patients.get(address, call => {
     const patientId = ownPatientId(call, call.query.patient);
-    const entry = cardsOf(call, patientId).map(card => ({
+    const entry = insuranceCardsOf(call, patientId).map(card => ({
       resource: present(call, paysFor(call, card) ? card : withExtensions(card, notCovered)),
     }));
     if (entry.length) return { resourceType: 'Bundle', entry };
     const message = { en: 'Add one, and we’ll see what it pays for.', ar: 'أضف بطاقة لنعرف ما تغطيه.' };
-    const header = call.say({ en: 'No insurance card yet', ar: 'لا توجد بطاقة تأمين بعد' });
+    const header = call.translate({ en: 'No insurance card yet', ar: 'لا توجد بطاقة تأمين بعد' });
     return {
       resourceType: 'Bundle',
       entry,
-      meta: { extension: toExtensions({ header, message: call.say(message) }) },
+      meta: { extension: toExtensions({ header, message: call.translate(message) }) },
     };
   });
 
   patients.post(address, call => {
-    const { policyHolder, subscriberId, payor, period } = sentIn<Sent>(call);
+    const { policyHolder, subscriberId, payor, period } = getBody<Sent>(call);
     const patientId = policyHolder?.reference ?? '';
     const number = String(subscriberId?.value ?? '');
     const insurer = insurers.indexOf(insurerCalled([payor].flat()[0]?.reference) ?? insurers[0]!);
@@ -117,7 +117,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   });
   // The register of the Emirates ID knows whose card it is.
   patients.post(`${address}/emirates`, call => {
-    const { userId = '', emiratesId = '' } = sentIn<Partial<Record<string, string>>>(call);
+    const { userId = '', emiratesId = '' } = getBody<Partial<Record<string, string>>>(call);
     if (!emiratesId.startsWith('784'))
       throw refuse(400, {
         en: 'No insurance was found for this ID. You can add your card yourself.',
@@ -139,7 +139,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   });
   patients.put(`${address}/:id`, call => {
     const { patientId, list, card } = cardCalled(call);
-    const { subscriberId, period, payor } = sentIn<Sent>(call);
+    const { subscriberId, period, payor } = getBody<Sent>(call);
     const changed: InsuranceCard = {
       ...card,
       subscriberId: subscriberId ?? card.subscriberId,
@@ -148,7 +148,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
       askedAt: call.now,
     };
     // The insurer knows whether a card that has ended was renewed, and until when it pays.
-    if (hasEnded(changed, dayIn(call.country, call.now))) delete changed.period;
+    if (hasExpiredBy(changed, getMarketDay(call.country, call.now))) delete changed.period;
     const asked = withExtensions(changed, toExtensions({ status: 'pending', isInsuranceCovered: false }));
     call.state.insurances[patientId] = list.map(other => (other === card ? asked : other));
     return told(call, {
@@ -165,11 +165,13 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   patients.get(at.BASE_URL + at.GET_FACILITY_INSURANCE_MAPPING, call => {
     const { query } = call;
     const wanted = (query.facilityId ?? '').split(',');
-    const valid = cardsOf(call, ownPatientId(call, query.userId)).filter(
+    const valid = insuranceCardsOf(call, ownPatientId(call, query.userId)).filter(
       ({ extension }) => getExtension(extension, 'status') === 'valid',
     );
     const card = valid.find(({ extension }) => getExtension(extension, 'defaultInsurance')) ?? valid[0];
-    const isOfExcluded = doctors.some(doctor => doctor.id === query.doctorId && isExcluded(doctor));
+    const isOfExcluded = doctors.some(
+      doctor => doctor.id === query.doctorId && isExcludedFromInsurance(doctor),
+    );
     return {
       data: {
         insuranceMapping: clinics

@@ -1,17 +1,17 @@
-import type { Payment } from '../../bookings/openOrder.ts';
+import type { Payment } from '../../bookings/createPaymentOrder.ts';
 import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
-import { bookingCalled, isCancelled } from '../../bookings/bookings.ts';
+import { getBooking, isCancelled } from '../../bookings/bookings.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
-import { isSameCard, keepCard, savedCardsOf } from '../../bookings/keptCards.ts';
-import { openOrder } from '../../bookings/openOrder.ts';
-import { charge, isPaid, ownPayment, paymentCalled } from '../../bookings/payments.ts';
-import { amountCalled } from '../../counted.ts';
-import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
+import { isSameCard, saveCard, savedCardsOf } from '../../bookings/savedCards.ts';
+import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
+import { charge, isPaid, getOwnPayment, getPayment } from '../../bookings/payments.ts';
+import { formatAmount } from '../../counted.ts';
+import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
 import { callbackPage, page } from '../../page.ts';
-import { isClosed, payForOrder } from '../../pharmacy/payOrder.ts';
+import { isPaymentClosed, payForOrder } from '../../pharmacy/payOrder.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
-import { refuse, type Words } from '../../refusals.ts';
+import { refuse, type LocalizedText } from '../../refusals.ts';
 
 /** A card as the payment gateway writes it. */
 const cardRecord = ({ maskedCardNumber, cardType, cardHolderName, expiry, cardToken }: SavedCard) => ({
@@ -47,16 +47,16 @@ export function orderRecord(call: Call, order: PaymentOrder) {
   };
 }
 
-const orderCalled = (call: Call) => paymentCalled(call, call.path.reference);
+const orderCalled = (call: Call) => getPayment(call, call.pathParams.reference);
 
 function openVisitOrder(call: PatientCall, appointmentId: string) {
-  const booking = bookingCalled({ ...call, path: { id: appointmentId } });
+  const booking = getBooking({ ...call, pathParams: { id: appointmentId } });
   const amount = Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100);
   const isOnline = getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online';
   const isOver = isOnline && Date.parse(booking.end!) < call.now;
   if (!Number.isFinite(amount) || isCancelled(booking) || isOver)
     throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
-  return openOrder(call, appointmentId, amount, sentIn<{ payment?: Payment }>(call).payment);
+  return createPaymentOrder(call, appointmentId, amount, getBody<{ payment?: Payment }>(call).payment);
 }
 
 /** Cards that end with these digits are refused, or leave the payment open. All others pay. */
@@ -97,21 +97,21 @@ export const payments: Service = ({ patients, anyone }, at) => {
     orderRecord(call, openVisitOrder(call, String(call.body.appointmentId))),
   );
   patients.get(`${at.BASE_URL}${at.GET_PAYMENT_STATUS}/:reference`, call =>
-    orderRecord(call, ownPayment(call, call.path.reference)),
+    orderRecord(call, getOwnPayment(call, call.pathParams.reference)),
   );
 
   anyone.get('/pay/:reference', call => {
     const { amount, currency, card, userId } = orderCalled(call);
     // A page in a frame says nothing of its reader's language.
     const language = call.state.locales[userId]?.languageCode;
-    const say = (words: Words) =>
-      language === 'ar' || language === 'en' ? words[language] : call.say(words);
+    const say = (words: LocalizedText) =>
+      language === 'ar' || language === 'en' ? words[language] : call.translate(words);
     const number = card
       ? `<p><bdi dir="ltr">${card.maskedCardNumber}</bdi></p>`
       : `<label>${say({ en: 'Card number', ar: 'رقم البطاقة' })}<input name="card" inputmode="numeric" autocomplete="off" value="4111111111111111"></label>`;
     return page(
       say,
-      amount ? say(amountCalled(amount / 100, currency)) : say({ en: 'New card', ar: 'بطاقة جديدة' }),
+      amount ? say(formatAmount(amount / 100, currency)) : say({ en: 'New card', ar: 'بطاقة جديدة' }),
       `<style>
         form { display: grid; gap: 12px } label { display: grid; gap: 4px }
         input, button { font: inherit; min-height: 48px; padding: 0 16px; border: 1px solid #a8a8a8; border-radius: 8px }
@@ -128,7 +128,7 @@ export const payments: Service = ({ patients, anyone }, at) => {
     const { choice, card = '' } = call.body;
     const leadTo = (address: string) =>
       new Response(null, { status: 303, headers: { location: address || '/pages/paid' } });
-    if (choice === 'cancel' || isClosed(call, order)) return leadTo(order.cancelUrl);
+    if (choice === 'cancel' || isPaymentClosed(call, order)) return leadTo(order.cancelUrl);
     const digits = String(card).replace(/\D/g, '') || order.card?.maskedCardNumber || '';
     if (!order.card && digits) order.card = cardOf(digits, 'Card holder');
     const outcome = endings[digits.at(-1) ?? ''] ?? 'CAPTURED';
@@ -148,17 +148,17 @@ export const payments: Service = ({ patients, anyone }, at) => {
   // Ends a payment that was made on the phone.
   anyone.get('/pay/:reference/processing', call => {
     const order = orderCalled(call);
-    if (order.isAgreed && !isClosed(call, order)) pay(call, order);
+    if (order.isAgreed && !isPaymentClosed(call, order)) pay(call, order);
     const { state, redirectUrl, cancelUrl } = order;
     const location = (state === 'CAPTURED' ? redirectUrl : cancelUrl) || '/pages/paid';
     return new Response(null, { status: 303, headers: { location } });
   });
 
-  anyone.get('/website/:market/:family/payment/:outcome', ({ say }) => callbackPage(say));
+  anyone.get('/website/:market/:family/payment/:outcome', ({ translate }) => callbackPage(translate));
 
   patients.post(`${at.BASE_URL}${at.SAVE_NEW_CARD_URL}/:reference`, call => {
-    const { state, account, query, say, path } = call;
-    const payment = ownPayment(call, path.reference);
+    const { state, account, query, translate, pathParams } = call;
+    const payment = getOwnPayment(call, pathParams.reference);
     const { card } = payment;
     if (query.isSaveCard !== 'true' || !card)
       return { statusCode: 201, data: state.savedCards[account.patientId] ?? [] };
@@ -166,8 +166,8 @@ export const payments: Service = ({ patients, anyone }, at) => {
       throw refuse(409, { en: 'This card hasn’t paid.', ar: 'لم يتم الدفع بهذه البطاقة.' });
     return {
       statusCode: 201,
-      data: keepCard(call, card),
-      message: say({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }),
+      data: saveCard(call, card),
+      message: translate({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }),
     };
   });
 

@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
-import { keepCard, refuseExpired, savedCardsOf } from '../../bookings/keptCards.ts';
-import { openOrder } from '../../bookings/openOrder.ts';
-import { ownPayment } from '../../bookings/payments.ts';
-import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
+import { saveCard, refuseExpiredCard, savedCardsOf } from '../../bookings/savedCards.ts';
+import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
+import { getOwnPayment } from '../../bookings/payments.ts';
+import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
 import { callbackPage } from '../../page.ts';
 import type { PaymentOrder, SavedCard } from '../../records.ts';
-import { refuse, type Words } from '../../refusals.ts';
+import { refuse, type LocalizedText } from '../../refusals.ts';
 
 /** A title and a description, with a comma between them. */
-export const noCards: Words = {
+export const noCards: LocalizedText = {
   en: 'No card yet,Add one and pay faster next time.',
   ar: 'لا توجد بطاقة بعد,أضف بطاقة لتدفع بشكل أسرع في المرة القادمة.',
 };
@@ -23,20 +23,20 @@ function cardCalled({ state, account }: PatientCall, isMeant: (card: SavedCard) 
 
 function makeDefault(call: PatientCall, isMeant: (card: SavedCard) => boolean) {
   const { cards, card } = cardCalled(call, isMeant);
-  refuseExpired(card, call.now);
+  refuseExpiredCard(card, call.now);
   for (const other of cards) other.isDefault = other === card;
-  return call.say({ en: 'You now pay with this card.', ar: 'ستدفع بهذه البطاقة من الآن.' });
+  return call.translate({ en: 'You now pay with this card.', ar: 'ستدفع بهذه البطاقة من الآن.' });
 }
 
 function remove(call: PatientCall, isMeant: (card: SavedCard) => boolean) {
   const { cards, card } = cardCalled(call, isMeant);
   call.state.savedCards[call.account.patientId] = cards.filter(other => other !== card);
-  return call.say({ en: 'Your card is removed.', ar: 'تمت إزالة بطاقتك.' });
+  return call.translate({ en: 'Your card is removed.', ar: 'تمت إزالة بطاقتك.' });
 }
 
 /** An order over nothing, on whose page a new card can be entered. */
 const orderOfNothing = (call: PatientCall, redirectUrl?: string, cancelUrl?: string) =>
-  openOrder(call, `card-${randomUUID()}`, 0, { merchantAttributes: { redirectUrl, cancelUrl } });
+  createPaymentOrder(call, `card-${randomUUID()}`, 0, { merchantAttributes: { redirectUrl, cancelUrl } });
 
 const pageOf = ({ url }: Call, { reference }: PaymentOrder) => `${url.origin}/pay/${reference}`;
 /** Pages outside the application don't say the expiry. */
@@ -49,28 +49,28 @@ const byId = (id?: string) => (card: SavedCard) => card.cardToken === id;
 /** The cards that an account keeps for the next payment, as both generations of the card service have them. */
 export const savedCards: Service = ({ patients, anyone }, at) => {
   patients.put(at.BASE_URL + at.SET_DEFAULT_CARD_URL, call => {
-    const message = makeDefault(call, byNumber(sentIn(call)));
+    const message = makeDefault(call, byNumber(getBody(call)));
     return { data: savedCardsOf(call.state, call.account, call.now), message };
   });
   patients.delete(at.BASE_URL + at.REMOVE_CARD_URL, call => ({
-    message: remove(call, byNumber(sentIn(call))),
+    message: remove(call, byNumber(getBody(call))),
   }));
   patients.post(at.BASE_URL + at.ADD_NEW_CARD_URL, call => {
-    const { redirectUrl, cancelUrl } = sentIn<{
+    const { redirectUrl, cancelUrl } = getBody<{
       payment: { merchantAttributes: Record<string, string> };
     }>(call).payment.merchantAttributes;
     const order = orderOfNothing(call, redirectUrl, cancelUrl);
     return { reference: order.reference, _links: { payment: { href: pageOf(call, order) } } };
   });
   patients.get(`${at.BASE_URL}${at.GET_CARD_STATUS_URL}/:reference`, call => {
-    const { reference, state, card } = ownPayment(call, call.path.reference);
+    const { reference, state, card } = getOwnPayment(call, call.pathParams.reference);
     const href = `${call.url.origin}/orders/${reference}/payments/P-${reference}/captures/C-${reference}`;
     const captures = { 'cnp:capture': [{ _links: { self: { href } } }] };
     return { reference, _embedded: { payment: [{ state, savedCard: card, _embedded: captures }] } };
   });
 
   const second = at.BASE_URL + at.CARDS_V2;
-  patients.get(second, ({ state, account, now, say }) => {
+  patients.get(second, ({ state, account, now, translate }) => {
     const cards = savedCardsOf(state, account, now).map(({ cardToken, ...card }) => {
       const [year, month] = card.expiry.split('-');
       return {
@@ -83,13 +83,13 @@ export const savedCards: Service = ({ patients, anyone }, at) => {
         isExpired: card.isExpired,
       };
     });
-    return { body: cards.length ? { cardInformation: cards } : { message: say(noCards) } };
+    return { body: cards.length ? { cardInformation: cards } : { message: translate(noCards) } };
   });
   patients.put(`${second}/:user/:card/markDefault`, call => ({
-    body: { message: makeDefault(call, byId(call.path.card)) },
+    body: { message: makeDefault(call, byId(call.pathParams.card)) },
   }));
   patients.delete(`${second}/:user/:card`, call => ({
-    body: { message: remove(call, byId(call.path.card)) },
+    body: { message: remove(call, byId(call.pathParams.card)) },
   }));
   patients.post(at.BASE_URL + at.CREATE_PAYMENT_TO_ADD_CARD, call => {
     const [paymentConfirmationUrl, paymentFailedUrl] = ['success', 'failure'].map(
@@ -106,20 +106,20 @@ export const savedCards: Service = ({ patients, anyone }, at) => {
     };
   });
   patients.post(second, call => {
-    const { card, state } = ownPayment(call, String(call.body.paymentGatewayOrderId));
+    const { card, state } = getOwnPayment(call, String(call.body.paymentGatewayOrderId));
     if (!card || state !== 'CAPTURED')
       return {
         body: {
-          errorMessage: call.say({
+          errorMessage: call.translate({
             en: 'The card was refused. Please try another one.',
             ar: 'رُفضت البطاقة. يرجى تجربة بطاقة أخرى.',
           }),
         },
       };
-    keepCard(call, card);
-    return { body: { message: call.say({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }) } };
+    saveCard(call, card);
+    return { body: { message: call.translate({ en: 'Your card is saved', ar: 'تم حفظ بطاقتك' }) } };
   });
 
-  anyone.get('/website/:market/managepayment', ({ say }) => callbackPage(say));
-  anyone.get('/website/:market/managepayment/:ending', ({ say }) => callbackPage(say));
+  anyone.get('/website/:market/managepayment', ({ translate }) => callbackPage(translate));
+  anyone.get('/website/:market/managepayment/:ending', ({ translate }) => callbackPage(translate));
 };

@@ -1,5 +1,5 @@
 import { createPublicKey, verify } from 'node:crypto';
-import { sentIn, type Service } from '../../doors.ts';
+import { getBody, type Service } from '../../routers.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { signIn } from '../../sessions.ts';
 
@@ -18,7 +18,7 @@ const isSigned = (text: string, publicKey: string, signature: unknown) =>
 /** Sign-in with the finger or face: the phone proves that it holds the key registered for it. */
 export const biometrics: Service = ({ anyone, patients }, at) => {
   patients.post(at.BASE_URL + at.AUTH_ENABLE_BIOMETRIC, ({ state, account, ...call }) => {
-    const body = sentIn<Record<string, string>>(call);
+    const body = getBody<Record<string, string>>(call);
     if (body.userId !== account.id || !body.deviceId) {
       throw refuseLogin({ en: 'This is not your account.', ar: 'هذا الحساب لا يخصك.' }, 'AUTH-BIO-0002');
     }
@@ -34,7 +34,7 @@ export const biometrics: Service = ({ anyone, patients }, at) => {
   });
 
   anyone.post(at.BASE_URL + at.AUTH_VERIFY_BIOMETRIC, call => {
-    const { deviceId = '', signature = '' } = sentIn<Partial<Record<string, string>>>(call);
+    const { deviceId = '', signature = '' } = getBody<Partial<Record<string, string>>>(call);
     const device = call.state.devices[deviceId];
     const account = device && call.state.accounts[device.accountId];
     if (account && isSigned(deviceId, device.publicKey, signature))

@@ -1,8 +1,8 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
-import { accountByEmail, accountHeldBy, patientIdsOf } from '../../accounts.ts';
-import { checkCode, codeText, sendCode } from '../../codes.ts';
-import { sentIn, type Call, type Service } from '../../doors.ts';
+import { findAccountByEmail, findAccountOfHolder, patientIdsOf } from '../../accounts.ts';
+import { checkCode, getCodeText, sendCode } from '../../codes.ts';
+import { getBody, type Call, type Service } from '../../routers.ts';
 import { setExtension, telecomOf } from '../../patientRecord.ts';
 import { notYours, refuse } from '../../refusals.ts';
 
@@ -18,8 +18,8 @@ export function sendVerificationLink(call: Call, patient: Patient) {
   const digits = telecomOf(patient, 'phone')?.slice(-3);
   const text = (code: string) => {
     const token = Buffer.from(`code=${code}&&PatientId=${patient.id}`).toString('base64');
-    const link = `${call.site}/verify?code=${encodeURIComponent(token)}`;
-    return call.say({
+    const link = `${call.appUrl}/verify?code=${encodeURIComponent(token)}`;
+    return call.translate({
       en: `At Pellio this is the e-mail address of ${name}, whose phone number ends in ${digits}. If that is you, please confirm it: ${link}`,
       ar: `هذا البريد الإلكتروني مسجل في بيليو باسم ${name}، ورقم الجوال المسجل ينتهي بـ ${digits}. إن كان الحساب لك، فأكّده: ${link}`,
     });
@@ -37,10 +37,11 @@ function codeInAddress({ url }: Call) {
 
 /** The holder may have changed the address since the link went out, or somebody else has confirmed it first. */
 function isStillTheirs({ state }: Call, { id }: Patient, address: string) {
-  const account = accountHeldBy(state, id);
+  const account = findAccountOfHolder(state, id);
   if (!account) return true;
   return (
-    account.email === address.trim().toLowerCase() && (accountByEmail(state, address) ?? account) === account
+    account.email === address.trim().toLowerCase() &&
+    (findAccountByEmail(state, address) ?? account) === account
   );
 }
 
@@ -48,11 +49,11 @@ function isStillTheirs({ state }: Call, { id }: Patient, address: string) {
 export const contacts: Service = ({ visitors, patients }, at) => {
   const { BASE_URL } = at;
 
-  visitors.get(BASE_URL + at.CHECK_EMAIL, ({ state, query, account, say }) => {
-    const owner = accountByEmail(state, query.email ?? '');
+  visitors.get(BASE_URL + at.CHECK_EMAIL, ({ state, query, account, translate }) => {
+    const owner = findAccountByEmail(state, query.email ?? '');
     const isEmailExist = Boolean(owner && owner !== account);
     const message = isEmailExist
-      ? say({
+      ? translate({
           en: 'This e-mail address belongs to another account.',
           ar: 'هذا البريد الإلكتروني مرتبط بحساب آخر.',
         })
@@ -61,12 +62,12 @@ export const contacts: Service = ({ visitors, patients }, at) => {
   });
 
   patients.post(BASE_URL + at.SEND_OTP, call => {
-    const { patientId = '', phoneNumber = '', email } = sentIn<Partial<Record<string, string>>>(call);
+    const { patientId = '', phoneNumber = '', email } = getBody<Partial<Record<string, string>>>(call);
     const patient = patientIdsOf(call.account).includes(patientId) && call.state.patients[patientId];
     if (!patient) throw notYours();
     const { locked } = email
       ? sendVerificationLink(call, patient)
-      : sendCode(call, { to: phoneNumber, channel: 'sms', text: codeText(call) }, phoneKey(patientId));
+      : sendCode(call, { to: phoneNumber, channel: 'sms', text: getCodeText(call) }, phoneKey(patientId));
     if (locked) throw tooMany();
     return { message: 'sent' };
   });

@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { endSessions, isEmailConfirmed } from '../../accounts.ts';
-import { checkCode, codeText, countWrongTry, lockLeft, sendCode } from '../../codes.ts';
-import { countedInArabic } from '../../counted.ts';
-import { sentIn, type Call, type Service } from '../../doors.ts';
-import { hashPassword, isPassword, isStrong } from '../../passwords.ts';
+import { checkCode, getCodeText, countWrongTry, getRemainingLock, sendCode } from '../../codes.ts';
+import { countInArabic } from '../../counted.ts';
+import { getBody, type Call, type Service } from '../../routers.ts';
+import { hashPassword, isPasswordCorrect, isStrongPassword } from '../../passwords.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
-import { accountOfSignIn, hasItsPhone, signInOf } from '../../signIns.ts';
+import { getAccountOfSignIn, hasAccountsPhone, getSignIn } from '../../signIns.ts';
 
 const LINK_WAIT = '2:00';
 const HOUR = 60 * 60 * 1000;
@@ -19,7 +19,7 @@ const tooManyTries = (time: string) =>
   refuseLogin(
     {
       en: `Too many tries. Please wait ${time} minutes.`,
-      ar: `تجاوزت عدد المحاولات المسموح به. يرجى الانتظار ${countedInArabic(parseInt(time) + 1, minutes)}.`,
+      ar: `تجاوزت عدد المحاولات المسموح به. يرجى الانتظار ${countInArabic(parseInt(time) + 1, minutes)}.`,
     },
     'AUTH-USR-0010',
   );
@@ -27,7 +27,7 @@ const tooManyTries = (time: string) =>
 /** Takes one guess at something that only the account holder knows. After some wrong ones it is locked for a while. */
 export function checkSecret({ state, now }: Call, name: string, isRight: () => boolean, lock?: number) {
   const tries = (state.tries[name] ??= { wrongTries: 0, lockedUntil: 0 });
-  const locked = lockLeft(tries, now);
+  const locked = getRemainingLock(tries, now);
   if (locked) throw tooManyTries(locked);
   if (isRight()) {
     delete state.tries[name];
@@ -49,7 +49,7 @@ export const weakPassword = () =>
 
 /** Takes a new password. Whoever knew the old one is out, and the account holder hears of it. */
 export function savePassword(
-  { state, say, send }: Call,
+  { state, translate, sendMessage }: Call,
   account: Account,
   password: string,
   keptSession?: string,
@@ -57,27 +57,27 @@ export function savePassword(
   delete state.tries[`password ${account.id}`];
   account.passwordHash = hashPassword(password);
   endSessions(state, account.id, keptSession);
-  const text = say({
+  const text = translate({
     en: 'Your Pellio account has a new password. If it isn’t yours, please call us.',
     ar: 'أصبحت لحسابك في بيليو كلمة مرور جديدة. إذا لم تكن أنت من عيّنها، يرجى الاتصال بنا.',
   });
-  send({ to: account.email, channel: 'email', text, code: '' });
+  sendMessage({ to: account.email, channel: 'email', text, code: '' });
 }
 
 /** E-mails a link that sets a password. Answers with the wait before the next one. */
-export function sendPasswordLink({ state, now, site, say, send }: Call, account: Account) {
+export function sendPasswordLink({ state, now, appUrl, translate, sendMessage }: Call, account: Account) {
   const tokenId = randomUUID();
   state.passwordLinks[tokenId] = { accountId: account.id, sentAt: now };
-  const page = `${site}/${say({ en: 'en', ar: 'ar' })}/reset-password`;
+  const page = `${appUrl}/${translate({ en: 'en', ar: 'ar' })}/reset-password`;
   const link = `${page}?tokenId=${tokenId}&email_id=${encodeURIComponent(account.email)}`;
-  const text = say({ en: `Set your Pellio password: ${link}`, ar: `عيّن كلمة مرورك في بيليو: ${link}` });
-  send({ to: account.email, channel: 'email', text, code: tokenId });
+  const text = translate({ en: `Set your Pellio password: ${link}`, ar: `عيّن كلمة مرورك في بيليو: ${link}` });
+  sendMessage({ to: account.email, channel: 'email', text, code: tokenId });
   return LINK_WAIT;
 }
 
 function sendEmailCode(call: Call) {
-  const { email } = accountOfSignIn(call);
-  const { locked, wait } = sendCode(call, { to: email, channel: 'email', text: codeText(call) });
+  const { email } = getAccountOfSignIn(call);
+  const { locked, wait } = sendCode(call, { to: email, channel: 'email', text: getCodeText(call) });
   if (locked) throw tooManyTries(locked);
   return { body: { otpLockTime: wait } };
 }
@@ -87,9 +87,11 @@ export const emailLogin: Service = ({ anyone }, at) => {
   const { BASE_URL } = at;
 
   anyone.post(BASE_URL + at.AUTH_VERIFY_EMAIL_PASSWORD, call => {
-    const account = accountOfSignIn(call);
+    const account = getAccountOfSignIn(call);
     if (
-      checkSecret(call, `password ${account.id}`, () => isPassword(call.body.password, account.passwordHash))
+      checkSecret(call, `password ${account.id}`, () =>
+        isPasswordCorrect(call.body.password, account.passwordHash),
+      )
     ) {
       return { body: { token: signIn(call, account) } };
     }
@@ -97,15 +99,15 @@ export const emailLogin: Service = ({ anyone }, at) => {
   });
 
   anyone.post(BASE_URL + at.AUTH_FORGOT_EMAIL_PASSWORD, call => ({
-    body: { otpTimer: sendPasswordLink(call, accountOfSignIn(call)) },
+    body: { otpTimer: sendPasswordLink(call, getAccountOfSignIn(call)) },
   }));
   anyone.post(BASE_URL + at.AUTH_RESEND_PASSWORD_LINK, call => ({
-    body: { otpTimer: sendPasswordLink(call, accountOfSignIn(call)) },
+    body: { otpTimer: sendPasswordLink(call, getAccountOfSignIn(call)) },
   }));
 
   anyone.post(BASE_URL + at.AUTH_SET_EMAIL_PASSWORD, call => {
     const { state, now } = call;
-    const { tokenId = '', email, password, confirmPassword } = sentIn<Partial<Record<string, string>>>(call);
+    const { tokenId = '', email, password, confirmPassword } = getBody<Partial<Record<string, string>>>(call);
     const link = state.passwordLinks[tokenId];
     const account = link && state.accounts[link.accountId];
     if (!account || account.email !== email?.toLowerCase() || link.sentAt + LINK_LIFE < now) {
@@ -117,7 +119,7 @@ export const emailLogin: Service = ({ anyone }, at) => {
         'AUTH-USR-0006',
       );
     }
-    if (!isStrong(password) || password !== confirmPassword) throw weakPassword();
+    if (!isStrongPassword(password) || password !== confirmPassword) throw weakPassword();
     delete state.passwordLinks[tokenId];
     savePassword(call, account, password);
     // A mistyped address may be a stranger's. Without a token the sign-in begins anew, with the phone.
@@ -127,7 +129,7 @@ export const emailLogin: Service = ({ anyone }, at) => {
   anyone.post(BASE_URL + at.AUTH_SEND_EMAIL_OTP, sendEmailCode);
   anyone.post(BASE_URL + at.AUTH_RESEND_EMAIL_OTP, sendEmailCode);
   anyone.post(BASE_URL + at.AUTH_VERIFY_EMAIL_OTP, call => {
-    const account = accountOfSignIn(call);
+    const account = getAccountOfSignIn(call);
     const { right, locked } = checkCode(call, account.email, call.body.otpCode);
     if (right) return { body: { token: signIn(call, account) } };
     if (locked) throw tooManyTries(locked);
@@ -141,11 +143,11 @@ export const emailLogin: Service = ({ anyone }, at) => {
   });
 
   anyone.post(BASE_URL + at.AUTH_VERIFY_USER_ATTRIBUTE, call => {
-    const account = accountOfSignIn(call);
+    const account = getAccountOfSignIn(call);
     const { birthDate } = call.state.patients[account.patientId]!;
     const isRight = () => call.body.value === birthDate;
     // Many know somebody's birthday, so it counts only beside the phone, and few guesses are taken.
-    const isAsked = signInOf(call).asksBirthDate && hasItsPhone(call, account);
+    const isAsked = getSignIn(call).asksBirthDate && hasAccountsPhone(call, account);
     if (isAsked && checkSecret(call, `birth date ${account.id}`, isRight, HOUR)) {
       return { body: { token: signIn(call, account) } };
     }

@@ -1,5 +1,5 @@
 import { patientIdsOf } from '../../accounts.ts';
-import { sentIn, type Service } from '../../doors.ts';
+import { getBody, type Service } from '../../routers.ts';
 import { patientRecord, setExtension } from '../../patientRecord.ts';
 import { notYours } from '../../refusals.ts';
 
@@ -18,13 +18,13 @@ export const family: Service = ({ patients }, at) => {
   // Takes in those marked as relatives; the others are not offered again either.
   patients.post(
     `${at.BASE_URL}${at.ADD_MEMBERS}:id/${at.ASSOCIATED_PROFILE}`,
-    ({ state, account, path, body }) => {
-      if (!patientIdsOf(account).includes(path.id!)) {
+    ({ state, account, pathParams, body }) => {
+      if (!patientIdsOf(account).includes(pathParams.id!)) {
         throw notYours();
       }
       const offered = state.hospitalProfiles[account.mobile] ?? [];
       const answered = offered.flatMap(known => {
-        const sent = sentIn<Choice[]>({ body });
+        const sent = getBody<Choice[]>({ body });
         const choice = sent.find(({ hisSystemId }) => hisSystemId === known.hisSystemId);
         return choice ? [{ known, choice }] : [];
       });

@@ -1,19 +1,19 @@
 import { patientIdsOf } from '../../accounts.ts';
-import type { Service } from '../../doors.ts';
-import { savedWares } from '../../pharmacy/lists.ts';
+import type { Service } from '../../routers.ts';
+import { getSavedProducts } from '../../pharmacy/lists.ts';
 import { notYours } from '../../refusals.ts';
 import { isLinked, pointsOf } from '../loyalty/loyalty.ts';
-import { savedCardsOf } from '../../bookings/keptCards.ts';
+import { savedCardsOf } from '../../bookings/savedCards.ts';
 import { noCards } from '../payment/savedCards.ts';
 
 /** What many features show of a person, by sections. */
 export const identity: Service = ({ patients }, at) => {
   patients.get(`${at.BASE_URL}${at.IDENTITY_SERVICE_BASE_URL}:id`, call => {
-    const { state, account, path, query, now, say } = call;
-    if (!patientIdsOf(account).includes(path.id!)) throw notYours();
+    const { state, account, pathParams, query, now, translate } = call;
+    if (!patientIdsOf(account).includes(pathParams.id!)) throw notYours();
     const sections: Record<string, unknown[] | undefined> = {
       addresses: query.address === 'true' ? (state.addresses[account.patientId] ?? []) : undefined,
-      wishListItems: query.wishlist === 'true' ? savedWares(call) : undefined,
+      wishListItems: query.wishlist === 'true' ? getSavedProducts(call) : undefined,
       savedCards: query.savedCards === 'true' ? savedCardsOf(state, account, now) : undefined,
     };
     const isWithoutCards = sections.savedCards && !sections.savedCards.length;
@@ -22,6 +22,6 @@ export const identity: Service = ({ patients }, at) => {
       call.country === 'AE' && isLinked(call, account.patientId) && points.availablePoints > 0;
     const card = { cardNumber: `PL${account.patientId}`, conversion: 10 };
     const secureDetails = query.loyaltyPoints === 'true' && isCollecting ? { ...points, ...card } : undefined;
-    return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: say(noCards) }) };
+    return { body: { ...sections, secureDetails }, ...(isWithoutCards && { message: translate(noCards) }) };
   });
 };

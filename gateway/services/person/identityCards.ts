@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
-import type { PatientCall, Service } from '../../doors.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
-import { documentNumberOf } from '../../patientRecord.ts';
+import { getIdentityNumber } from '../../patientRecord.ts';
 
 const date = (iso = '') => iso.split('-').reverse().join('/');
 
@@ -20,7 +20,7 @@ function ownCard({ account, country }: PatientCall, patient: Patient) {
       : `784-${patient.birthDate!.slice(0, 4)}-${account.mobile.slice(-7)}-0`;
   return [
     `Name: ${patient.name![0]!.text}`,
-    documentNumberOf(patient) ?? number,
+    getIdentityNumber(patient) ?? number,
     `${date(patient.birthDate)} 30/06/2031`,
   ];
 }

@@ -1,19 +1,19 @@
-import type { PatientCall, Service } from '../../doors.ts';
-import { isPassword, isStrong } from '../../passwords.ts';
+import type { PatientCall, Service } from '../../routers.ts';
+import { isPasswordCorrect, isStrongPassword } from '../../passwords.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { checkSecret, savePassword, weakPassword } from './emailLogin.ts';
 
 function setPassword(call: PatientCall, password: unknown) {
-  const { account, sessionId, body, say } = call;
+  const { account, sessionId, body, translate } = call;
   if (body.email !== account.email) {
     throw refuseLogin(
       { en: 'This is not your e-mail address.', ar: 'هذا ليس بريدك الإلكتروني.' },
       'AUTH-USR-0008',
     );
   }
-  if (!isStrong(password) || password !== body.confirmPassword) throw weakPassword();
+  if (!isStrongPassword(password) || password !== body.confirmPassword) throw weakPassword();
   savePassword(call, account, password, sessionId);
-  return { body: { message: say({ en: 'Your password has been saved.', ar: 'تم حفظ كلمة المرور.' }) } };
+  return { body: { message: translate({ en: 'Your password has been saved.', ar: 'تم حفظ كلمة المرور.' }) } };
 }
 
 /** The password of somebody who is signed in. */
@@ -32,7 +32,7 @@ export const passwordSettings: Service = ({ patients }, at) => {
     const { account, body } = call;
     if (
       !checkSecret(call, `password ${account.id}`, () =>
-        isPassword(body.currentPassword, account.passwordHash),
+        isPasswordCorrect(body.currentPassword, account.passwordHash),
       )
     ) {
       throw refuseLogin(

@@ -1,38 +1,47 @@
 import type { Patient } from 'fhir/r4';
-import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
+import { getExtension, type ExtensionUrlWithField } from '../../../src/base/helpers/fhir.ts';
 import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../../src/base/constants/profiles.ts';
-import { accountByEmail, accountHeldBy, patientIdsOf, removeAccount, removePatient } from '../../accounts.ts';
-import { Answer, type PatientCall, type Service } from '../../doors.ts';
 import {
-  documentNumberOf,
-  documentOf,
-  initialsOf,
-  numberOf,
-  isDocumentOver,
+  findAccountByEmail,
+  findAccountOfHolder,
+  patientIdsOf,
+  removeAccount,
+  removePatient,
+} from '../../accounts.ts';
+import { Answer, type PatientCall, type Service } from '../../routers.ts';
+import {
+  getIdentityNumber,
+  getIdentityDocument,
+  getInitials,
+  getDocumentNumber,
+  isDocumentExpired,
   setExtension,
   telecomOf,
-  withoutPhotos,
+  withoutDocumentPhotos,
 } from '../../patientRecord.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
-import { notYours, recordsIn, refuse, refusePatient } from '../../refusals.ts';
+import { notYours, toRecordList, refuse, refusePatient } from '../../refusals.ts';
 import { placeCalled } from '../../seed/placeNames.ts';
 import { keepPortrait } from './portraits.ts';
 
 /** A profile as it is read: with what follows from the day, and what only the login service knows of its holder. */
-function present({ state, now, say }: PatientCall, patient: Patient) {
+function present({ state, now, translate }: PatientCall, patient: Patient) {
   const read = structuredClone(patient);
-  const named = (place?: string) => place && say(placeCalled(place));
+  const named = (place?: string) => place && translate(placeCalled(place));
   read.address = read.address?.map(address => ({
     ...address,
     ...Object.fromEntries(
       (['text', 'city', 'state', 'country'] as const).map(part => [part, named(address[part])]),
     ),
   }));
-  if (documentOf(patient)?.url === 'emiratesId' && isDocumentOver(patient, now)) {
-    const valueString = say({ en: 'This Emirates ID has expired.', ar: 'انتهت صلاحية هذه الهوية الإماراتية.' });
+  if (getIdentityDocument(patient)?.url === 'emiratesId' && isDocumentExpired(patient, now)) {
+    const valueString = translate({
+      en: 'This Emirates ID has expired.',
+      ar: 'انتهت صلاحية هذه الهوية الإماراتية.',
+    });
     setExtension(read, 'Emirates_Id_Expired_Msg', valueString);
   }
-  const holder = accountHeldBy(state, patient.id);
+  const holder = findAccountOfHolder(state, patient.id);
   if (!holder) return read;
   setExtension(read, 'passwordCreated', Boolean(holder.passwordHash));
   setExtension(read, 'referralEligibility', true);
@@ -50,7 +59,7 @@ const lists = ['extension', 'name', 'telecom', 'address', 'identifier', 'photo']
 
 /** The profile that was sent. It is refused if its lists aren't lists. */
 function patientIn(body: Record<string, unknown>): Patient {
-  for (const name of lists) recordsIn(body[name]).forEach(({ extension }) => recordsIn(extension));
+  for (const name of lists) toRecordList(body[name]).forEach(({ extension }) => toRecordList(extension));
   return body as unknown as Patient;
 }
 
@@ -65,13 +74,13 @@ function ownPatient({ state, account }: PatientCall, id: string | undefined) {
 /** Compares what is sent with everybody the hospitals know. `id` is absent for a new family member. */
 function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: string) {
   const { accounts, patients, confirmedBirthDates, confirmedNumbers } = state;
-  const document = documentOf(sent);
-  const number = numberOf(document);
+  const document = getIdentityDocument(sent);
+  const number = getDocumentNumber(document);
   if (!number) return;
-  const stored = id ? documentOf(patients[id]!) : undefined;
+  const stored = id ? getIdentityDocument(patients[id]!) : undefined;
   // A renewed passport has a new number.
   const isLasting = document!.url !== 'passport' && stored?.url === document!.url;
-  const known = isLasting ? numberOf(stored) : undefined;
+  const known = isLasting ? getDocumentNumber(stored) : undefined;
   if (known && known !== number) {
     throw refusePatient(CODE_MAPPING.DIFFERENT_EMIRATE_ID, '', {
       title: { en: 'This is another ID', ar: 'هذه هوية مختلفة' },
@@ -82,7 +91,7 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
     });
   }
   const others = Object.values(patients).filter(
-    patient => patient.id !== id && documentNumberOf(patient) === number,
+    patient => patient.id !== id && getIdentityNumber(patient) === number,
   );
   const own = patientIdsOf(account);
   const other = others.find(patient => own.includes(patient.id!)) ?? others[0];
@@ -144,7 +153,7 @@ const reviewed = {
   updateName: ({ name }) => name?.[0] && [...(name[0].given ?? []), name[0].family].join(' '),
   updateDateOfBirth: ({ birthDate }) => birthDate,
   updateNationality: ({ extension }) => getExtension(extension, 'nationality')?.code,
-} satisfies Partial<Record<UrlOf<'valueBoolean'>, (patient: Patient) => unknown>>;
+} satisfies Partial<Record<ExtensionUrlWithField<'valueBoolean'>, (patient: Patient) => unknown>>;
 
 /** Lays a sent record over the stored one; what the service alone decides stays as it was. */
 function save(call: PatientCall, stored: Patient, sent: Patient) {
@@ -160,7 +169,7 @@ function save(call: PatientCall, stored: Patient, sent: Patient) {
   const told = (sent.extension ?? []).filter(({ url }) => !decidedHere.includes(url));
   const { extension } = withExtensions(stored, told);
   const saved: Patient = { ...stored, ...sent, id: stored.id!, extension };
-  setExtension(saved, 'nameInitials', initialsOf(saved));
+  setExtension(saved, 'nameInitials', getInitials(saved));
   keepPortrait(call, saved);
   call.state.patients[saved.id!] = saved;
   return saved;
@@ -181,7 +190,7 @@ const withoutOwnNumber = ({ account }: PatientCall, sent: Patient): Patient => (
 function newAddress({ state, account }: PatientCall, id: string | undefined, sent: Patient) {
   const email = telecomOf(sent, 'email')?.trim().toLowerCase();
   if (id !== account.patientId || !email || email === account.email) return undefined;
-  if (accountByEmail(state, email)) {
+  if (findAccountByEmail(state, email)) {
     throw refusePatient('EMAIL_ALREADY_EXISTS', {
       en: 'This e-mail address belongs to another account.',
       ar: 'هذا البريد الإلكتروني مرتبط بحساب آخر.',
@@ -202,12 +211,12 @@ function newAddress({ state, account }: PatientCall, id: string | undefined, sen
 }
 
 /** Tells the former address of it: whoever reads its mail may know nothing of the change. */
-function changeAddress({ account, say, send }: PatientCall, saved: Patient, email: string) {
-  const text = say({
+function changeAddress({ account, translate, sendMessage }: PatientCall, saved: Patient, email: string) {
+  const text = translate({
     en: `The e-mail address of your Pellio account is now ${email}. If you haven’t changed it, please call us.`,
     ar: `أصبح البريد الإلكتروني لحسابك في بيليو ${email}. إذا لم تكن أنت من غيّره، يرجى الاتصال بنا.`,
   });
-  send({ to: account.email, channel: 'email', text, code: '' });
+  sendMessage({ to: account.email, channel: 'email', text, code: '' });
   account.email = email;
   setExtension(saved, 'emailVerification', false);
 }
@@ -231,10 +240,10 @@ export const patients: Service = (doors, at) => {
     if (query.mobile !== account.mobile || (query.id && query.id !== account.id)) {
       throw refuse(403, { en: 'This is not your number.', ar: 'هذا الرقم لا يخصك.' });
     }
-    return bundle(patientIdsOf(account).map(id => withoutPhotos(present(call, state.patients[id]!))));
+    return bundle(patientIdsOf(account).map(id => withoutDocumentPhotos(present(call, state.patients[id]!))));
   });
 
-  theirs.get(`${address}:id`, call => present(call, ownPatient(call, call.path.id)));
+  theirs.get(`${address}:id`, call => present(call, ownPatient(call, call.pathParams.id)));
 
   // Completes a profile of the account, or adds a member of the family.
   theirs.post(address, call => {
@@ -253,12 +262,12 @@ export const patients: Service = (doors, at) => {
     }
     if (email) changeAddress(call, saved, email);
     markComplete(saved);
-    return new Answer(201, withoutPhotos(present(call, saved)));
+    return new Answer(201, withoutDocumentPhotos(present(call, saved)));
   });
 
   theirs.put(`${address}:id`, call => {
-    const { account, say } = call;
-    const stored = ownPatient(call, call.path.id);
+    const { account, translate } = call;
+    const stored = ownPatient(call, call.pathParams.id);
     const sent = withoutOwnNumber(call, patientIn(call.body));
     checkIdentity(call, sent, stored.id);
 
@@ -269,8 +278,8 @@ export const patients: Service = (doors, at) => {
     });
     if (changed.length) {
       for (const field of changed) setExtension(stored, field, true);
-      const answer = withoutPhotos(present(call, stored));
-      const message = say({
+      const answer = withoutDocumentPhotos(present(call, stored));
+      const message = translate({
         en: 'We are checking your changes. This takes up to two working days.',
         ar: 'نتحقق من التغييرات. قد يستغرق ذلك يومي عمل.',
       });
@@ -283,15 +292,15 @@ export const patients: Service = (doors, at) => {
     const saved = save(call, stored, sent);
     // The hospital hasn't seen a document of those whom it only knows by a number.
     const isIncomplete = statusOf(stored) === USER_PROFILE_STATUS.INCOMPLETE_PROFILE;
-    if (stored.id !== account.patientId && isIncomplete && documentNumberOf(saved)) markComplete(saved);
+    if (stored.id !== account.patientId && isIncomplete && getIdentityNumber(saved)) markComplete(saved);
     if (email) changeAddress(call, saved, email);
-    return withoutPhotos(present(call, saved));
+    return withoutDocumentPhotos(present(call, saved));
   });
 
   // Without its holder's profile an account is gone.
   theirs.delete(`${address}:id`, call => {
     const { state, account } = call;
-    const { id } = ownPatient(call, call.path.id);
+    const { id } = ownPatient(call, call.pathParams.id);
     if (id === account.patientId) {
       removeAccount(state, account);
     } else {
@@ -303,16 +312,16 @@ export const patients: Service = (doors, at) => {
 
   // The hospitals know whoever has shown them a document.
   theirs.get(`${at.BASE_URL}${at.CHECK_PATIENT_IN_HIS_API}:id`, call => {
-    const patient = ownPatient(call, call.path.id);
-    return bundle(documentNumberOf(patient) ? [patient] : []);
+    const patient = ownPatient(call, call.pathParams.id);
+    return bundle(getIdentityNumber(patient) ? [patient] : []);
   });
   theirs.get(at.BASE_URL + at.CHECK_PATIENT_IN_TAVRINHIS_API, call => {
-    const userExistInTavrin = !!documentNumberOf(ownPatient(call, call.query.userId));
+    const userExistInTavrin = !!getIdentityNumber(ownPatient(call, call.query.userId));
     const known = { en: 'Our hospitals know you by your ID.', ar: 'تعرفك مستشفياتنا برقم هويتك.' };
     const unknown = {
       en: 'Our hospitals don’t have a file of yours yet.',
       ar: 'ليس لك ملف في مستشفياتنا بعد.',
     };
-    return { userExistInTavrin, message: call.say(userExistInTavrin ? known : unknown) };
+    return { userExistInTavrin, message: call.translate(userExistInTavrin ? known : unknown) };
   });
 };

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { screenTypes } from '../../../src/server/network/endpoints/loginService.ts';
-import { accountByMobile, lastDigitOf, maskEmail, mobileOf } from '../../accounts.ts';
-import { checkCode, codeText, sendCode } from '../../codes.ts';
-import type { Call, Service } from '../../doors.ts';
+import { getAccountByMobile, getLastDigit, maskEmail, toMobile } from '../../accounts.ts';
+import { checkCode, getCodeText, sendCode } from '../../codes.ts';
+import type { Call, Service } from '../../routers.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { refresh, signIn, signOut } from '../../sessions.ts';
 import { signToken } from '../../tokens.ts';
@@ -12,9 +12,9 @@ import { loginProviders } from './providers.ts';
 const SLOW_MS = 5000;
 
 /** What numbers of certain last digits do to every request about them. */
-async function actByDigit({ state, now, pause }: Call, mobile: string) {
-  const digit = lastDigitOf(state, mobile);
-  if (digit === '9') await pause(SLOW_MS);
+async function actByDigit({ state, now, delay }: Call, mobile: string) {
+  const digit = getLastDigit(state, mobile);
+  if (digit === '9') await delay(SLOW_MS);
   if (digit === '8') {
     throw refuseLogin(
       {
@@ -39,12 +39,12 @@ async function actByDigit({ state, now, pause }: Call, mobile: string) {
 }
 
 const sendSms = (call: Call, mobile: string) =>
-  sendCode(call, { to: mobile, channel: 'sms', text: codeText(call) });
+  sendCode(call, { to: mobile, channel: 'sms', text: getCodeText(call) });
 
 /** What follows the right code: a session at once, or the next thing to ask for. */
 function afterCode(call: Call, mobile: string) {
   const { state, now, body } = call;
-  const account = accountByMobile(state, mobile);
+  const account = getAccountByMobile(state, mobile);
   const isEnough = account?.codeIsEnough && !account.passwordHash;
   if (account && (isEnough || body.mobileOnlyVerification)) {
     return { success: true, token: signIn(call, account) };
@@ -93,14 +93,14 @@ export const phoneLogin: Service = ({ anyone, patients }, at) => {
   patients.post(BASE_URL + at.AUTH_USER_LOG_OUT, call => ({ body: signOut(call) }));
 
   anyone.post(BASE_URL + at.AUTH_SEND_OTP, async call => {
-    const mobile = mobileOf(call.body);
+    const mobile = toMobile(call.body);
     await actByDigit(call, mobile);
     const { locked, wait } = sendSms(call, mobile);
     return { body: { success: !locked, otpLockTime: locked ?? wait } };
   });
 
   anyone.post(BASE_URL + at.AUTH_RESEND_OTP, async call => {
-    const mobile = mobileOf(call.body);
+    const mobile = toMobile(call.body);
     await actByDigit(call, mobile);
     const { locked, wait } = sendSms(call, mobile);
     return {
@@ -109,12 +109,12 @@ export const phoneLogin: Service = ({ anyone, patients }, at) => {
   });
 
   anyone.post(BASE_URL + at.AUTH_VERIFY_OTP, async call => {
-    const mobile = mobileOf(call.body);
+    const mobile = toMobile(call.body);
     await actByDigit(call, mobile);
     const outcome = checkCode(call, mobile, call.body.otpCode);
     if (outcome.right) return { body: afterCode(call, mobile) };
     if (outcome.locked) {
-      const message = call.say({
+      const message = call.translate({
         en: 'Too many wrong codes. Please ask for a new one.',
         ar: 'عدد كبير من الرموز الخاطئة. يرجى طلب رمز جديد.',
       });

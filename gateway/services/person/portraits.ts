@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Patient } from 'fhir/r4';
-import type { Call, Service } from '../../doors.ts';
-import { sentFile } from '../../fileTypes.ts';
+import type { Call, Service } from '../../routers.ts';
+import { answerWithFile } from '../../fileTypes.ts';
 import { refuse } from '../../refusals.ts';
 
 const folder = '/static/portraits/';
@@ -17,9 +17,9 @@ export function keepPortrait({ state, url }: Call, patient: Patient) {
 
 /** Pictures of people. */
 export const portraits: Service = ({ anyone }) => {
-  anyone.get(`${folder}:id`, ({ state, path }) => {
-    const portrait = state.portraits[path.id!];
+  anyone.get(`${folder}:id`, ({ state, pathParams }) => {
+    const portrait = state.portraits[pathParams.id!];
     if (!portrait) throw refuse(404, { en: 'There is no such picture.', ar: 'هذه الصورة غير موجودة.' });
-    return sentFile(portrait);
+    return answerWithFile(portrait);
   });
 };

@@ -5,14 +5,14 @@ import {
   refusalCodes,
   type ProviderName,
 } from '../../../src/server/network/endpoints/loginService.ts';
-import { accountByEmail, maskEmail } from '../../accounts.ts';
-import type { Call, Service } from '../../doors.ts';
+import { findAccountByEmail, maskEmail } from '../../accounts.ts';
+import type { Call, Service } from '../../routers.ts';
 import { page } from '../../page.ts';
 import { refuse, refuseLogin } from '../../refusals.ts';
 import { providerIdentity } from '../../seed/people.ts';
 import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
-import { accountOfSignIn, hasItsPhone, signInOf } from '../../signIns.ts';
+import { getAccountOfSignIn, hasAccountsPhone, getSignIn } from '../../signIns.ts';
 
 /** The titles of the pages that stand in for the providers' own. */
 const titles: Record<ProviderName, string> = {
@@ -30,7 +30,7 @@ const isProvider = (name: string | undefined): name is ProviderName =>
 /** The ways to sign in through somebody else, as the screens list them. */
 export function loginProviders(call: Call, authSessionId: string, account?: Account) {
   const redirectUrl = call.header('origin')
-    ? `${call.site}/${PROVIDER_RETURN_PATH}`
+    ? `${call.appUrl}/${PROVIDER_RETURN_PATH}`
     : `pellio://${PROVIDER_RETURN_PATH}`;
   const offered = Object.values(providerNames).filter(
     name => name !== providerNames.UAE_PASS || call.country === 'AE',
@@ -75,10 +75,10 @@ function identityBehind({ state, body }: Call) {
 
 /** An address that has an account already leads to that account's password. */
 export function answerKnownEmail(call: Call, account: Account) {
-  signInOf(call).accountId = account.id;
+  getSignIn(call).accountId = account.id;
   return {
     errorCode: refusalCodes.EMAIL_HAS_ACCOUNT,
-    errorMessage: call.say({
+    errorMessage: call.translate({
       en: 'This e-mail address has an account. Please sign in with its password.',
       ar: 'هذا البريد الإلكتروني مسجل مسبقًا. يرجى تسجيل الدخول بكلمة المرور.',
     }),
@@ -93,9 +93,9 @@ export const providers: Service = ({ anyone }, at) => {
     const { provider, email, mobile } = identityBehind(call);
 
     if (body.newUser) {
-      const known = accountByEmail(state, email);
+      const known = findAccountByEmail(state, email);
       if (known) return { body: answerKnownEmail(call, known) };
-      Object.assign(signInOf(call), { confirmedEmail: email, confirmedProvider: provider });
+      Object.assign(getSignIn(call), { confirmedEmail: email, confirmedProvider: provider });
       const { first, last, gender, born, nationality } = providerIdentity(mobile);
       return {
         body: {
@@ -111,9 +111,9 @@ export const providers: Service = ({ anyone }, at) => {
       };
     }
 
-    const account = accountOfSignIn(call);
+    const account = getAccountOfSignIn(call);
     if (account.email === email) return { body: { token: signIn(call, account) } };
-    if (!hasItsPhone(call, account)) {
+    if (!hasAccountsPhone(call, account)) {
       throw refuseLogin(
         {
           en: 'This isn’t the e-mail address of the account. Please use its password.',
@@ -122,12 +122,12 @@ export const providers: Service = ({ anyone }, at) => {
         'AUTH-PRV-0002',
       );
     }
-    signInOf(call).asksBirthDate = true;
+    getSignIn(call).asksBirthDate = true;
     return { body: { showVerifyDOB: true } };
   });
 
   anyone.get('/providers/:provider', call => {
-    const { provider } = call.path;
+    const { provider } = call.pathParams;
     const mobile = call.state.signIns[call.query.hint ?? '']?.mobile;
     if (!isProvider(provider) || !mobile) throw unknownPage();
     const { email } = providerIdentity(mobile);
@@ -140,14 +140,14 @@ export const providers: Service = ({ anyone }, at) => {
     const query = call.url.searchParams.toString().replaceAll('&', '&amp;');
     const links = Object.entries(choices).map(
       ([choice, words]) =>
-        `<a id="${choice}" href="/providers/${provider}/${choice}?${query}">${call.say(words)}</a>`,
+        `<a id="${choice}" href="/providers/${provider}/${choice}?${query}">${call.translate(words)}</a>`,
     );
-    return page(call.say, titles[provider], links.join('\n'));
+    return page(call.translate, titles[provider], links.join('\n'));
   });
 
   // A choice made on that page: back to the application, with a code or without.
-  anyone.get('/providers/:provider/:choice', ({ state, path, query }) => {
-    const { provider, choice } = path;
+  anyone.get('/providers/:provider/:choice', ({ state, pathParams, query }) => {
+    const { provider, choice } = pathParams;
     const { hint = '' } = query;
     const mobile = state.signIns[hint]?.mobile;
     const back = URL.parse(query.redirect_uri ?? '');

@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { genderKeys, refusalCodes } from '../../../src/server/network/endpoints/loginService.ts';
-import { accountByEmail, endSessions } from '../../accounts.ts';
-import { sentIn, type Service } from '../../doors.ts';
-import { hashPassword, isStrong } from '../../passwords.ts';
+import { findAccountByEmail, endSessions } from '../../accounts.ts';
+import { getBody, type Service } from '../../routers.ts';
+import { hashPassword, isStrongPassword } from '../../passwords.ts';
 import { patientRecord, setExtension } from '../../patientRecord.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
-import { signInOf } from '../../signIns.ts';
+import { getSignIn } from '../../signIns.ts';
 import { sendVerificationLink } from './contacts.ts';
 import { weakPassword } from './emailLogin.ts';
 import { answerKnownEmail } from './providers.ts';
@@ -32,8 +32,8 @@ interface Wanted {
 export const registration: Service = ({ anyone }, at) => {
   anyone.post(at.BASE_URL + at.AUTH_USER_REGISTER, call => {
     const { state, now, body } = call;
-    const step = signInOf(call);
-    const { firstName, lastName, gender, nationality, dob, emailVerified, password } = sentIn<Wanted>(call);
+    const step = getSignIn(call);
+    const { firstName, lastName, gender, nationality, dob, emailVerified, password } = getBody<Wanted>(call);
     const email = String(body.email ?? '').toLowerCase();
 
     const isComplete =
@@ -53,8 +53,8 @@ export const registration: Service = ({ anyone }, at) => {
         refusalCodes.EMAIL_REFUSED,
       );
     }
-    if (!isConfirmed && !isStrong(password)) throw weakPassword();
-    const known = accountByEmail(state, email);
+    if (!isConfirmed && !isStrongPassword(password)) throw weakPassword();
+    const known = findAccountByEmail(state, email);
     if (known) return { body: answerKnownEmail(call, known) };
 
     // Somebody else had the number before.

@@ -1,22 +1,22 @@
-import { sentIn, type PatientCall, type Service, type VisitorCall } from '../../doors.ts';
+import { getBody, type PatientCall, type Service, type VisitorCall } from '../../routers.ts';
 import { cartRecord, cartRefusal } from '../../pharmacy/cartRecord.ts';
 import {
-  add,
-  addAll,
-  cartCalled,
-  cartOf,
-  cartToShow,
-  newCart,
-  orderOfCart,
-  ownerIn,
-  refusalOf,
-  renumbered,
+  addToCart,
+  addAvailable,
+  getCart,
+  getOrCreateCart,
+  getCurrentCart,
+  createCart,
+  findOrderOfCart,
+  getCartOwner,
+  getRefusal,
+  withNewId,
 } from '../../pharmacy/carts.ts';
-import { savedWares } from '../../pharmacy/lists.ts';
+import { getSavedProducts } from '../../pharmacy/lists.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
-import { mostCalled, shortageOf } from '../../pharmacy/shortage.ts';
+import { getMaxQuantityOf, describeShortage } from '../../pharmacy/shortage.ts';
 import type { Cart } from '../../records.ts';
-import { refuse, type Words } from '../../refusals.ts';
+import { refuse, type LocalizedText } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 
 const added = { en: 'Saved for later.', ar: 'تم الحفظ لوقت لاحق.' };
@@ -29,12 +29,12 @@ const ordered = { en: 'This cart has been ordered already.', ar: 'تم طلب ه
 export const cart: Service = ({ visitors, patients }, at) => {
   // Before the carts with an id, whose address it shares.
   patients.put(at.BASE_URL + at.MERGE_CART_DETAILS, call => {
-    const own = cartOf(call);
+    const own = getOrCreateCart(call);
     const guests = call.state.carts[call.query.cart_id ?? ''];
     if (guests?.owner.startsWith(`${call.country} guest`)) {
       const joined = { own: { ...own.lines }, guests: guests.lines };
       if (Object.keys(joined.own).length && Object.keys(joined.guests).length) own.joined = joined;
-      const short = addAll(call, own, guests.lines);
+      const short = addAvailable(call, own, guests.lines);
       own.coupon ??= guests.coupon;
       delete call.state.carts[guests.id];
       return cartRecord(call, own, short);
@@ -43,13 +43,13 @@ export const cart: Service = ({ visitors, patients }, at) => {
   });
 
   // Keeps one of two carts that were joined, or both. After a change of the cart there is nothing left to choose.
-  const choose = (address: string, message: Words, pick?: 'own' | 'guests') =>
+  const choose = (address: string, message: LocalizedText, pick?: 'own' | 'guests') =>
     patients.put(at.BASE_URL + address, call => {
-      const own = cartOf(call);
+      const own = getOrCreateCart(call);
       if (own.joined && pick) own.lines = own.joined[pick];
       delete own.joined;
       const items = cartRecord(call, own).body.delivery_groups.flatMap(group => group.items);
-      return { data: { items, message: call.say(message) } };
+      return { data: { items, message: call.translate(message) } };
     });
   choose(at.MERGE_CART, { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' });
   choose(at.NEW_MERGE_CART, { en: 'Your new cart is ready.', ar: 'سلتك الجديدة جاهزة.' }, 'guests');
@@ -57,33 +57,33 @@ export const cart: Service = ({ visitors, patients }, at) => {
 
   /** Refuses to change a cart that was ordered, perhaps in another window. */
   const change = (act: (call: VisitorCall, own: Cart) => object) => (call: VisitorCall) => {
-    const { id } = call.path;
-    if (orderOfCart(call, id) && !call.state.carts[id!]) return cartRefusal(call, ordered, '10002');
-    const own = renumbered(call, cartCalled(call, id));
+    const { id } = call.pathParams;
+    if (findOrderOfCart(call, id) && !call.state.carts[id!]) return cartRefusal(call, ordered, '10002');
+    const own = withNewId(call, getCart(call, id));
     delete own.joined;
     return act(call, own);
   };
 
   visitors.post(at.BASE_URL + at.ADD_ITEMS_TO_CART, call => {
-    const own = renumbered(call, cartOf(call));
-    const { items: lines = [] } = sentIn<{ items?: { sku: string; quantity: number }[] }>(call);
-    const refusal = refusalOf(lines);
-    if (refusal) return cartRefusal(call, refusal.words, refusal.code);
+    const own = withNewId(call, getOrCreateCart(call));
+    const { items: lines = [] } = getBody<{ items?: { sku: string; quantity: number }[] }>(call);
+    const refusal = getRefusal(lines);
+    if (refusal) return cartRefusal(call, refusal.text, refusal.code);
     delete own.joined;
-    return cartRecord(call, own, add(call, own, lines), lines.length > 1);
+    return cartRecord(call, own, addToCart(call, own, lines), lines.length > 1);
   });
-  visitors.get(at.BASE_URL + at.GET_CART_DETAILS(), call => cartRecord(call, cartOf(call)));
+  visitors.get(at.BASE_URL + at.GET_CART_DETAILS(), call => cartRecord(call, getOrCreateCart(call)));
   visitors.get(at.BASE_URL + at.GET_CART_DETAILS(':id'), call =>
-    cartRecord(call, cartToShow(call, call.path.id)),
+    cartRecord(call, getCurrentCart(call, call.pathParams.id)),
   );
   visitors.put(
     at.BASE_URL + at.UPDATE_ITEMS_IN_CART(':id'),
     change((call, own) => {
-      const { sku, quantity } = sentIn<{ sku: string; quantity: number }>(call);
+      const { sku, quantity } = getBody<{ sku: string; quantity: number }>(call);
       // It was removed on another phone.
       if (!(sku in own.lines)) return cartRefusal(call, gone);
-      if (!(quantity > 0) || quantity > mostCalled(call, own.id, sku))
-        return cartRefusal(call, shortageOf(call, own.id, [sku], false));
+      if (!(quantity > 0) || quantity > getMaxQuantityOf(call, own.id, sku))
+        return cartRefusal(call, describeShortage(call, own.id, [sku], false));
       own.lines[sku] = quantity;
       return cartRecord(call, own);
     }),
@@ -95,7 +95,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
     });
   visitors.delete(
     at.BASE_URL + at.REMOVE_ITEM_FROM_CART({ cartId: ':id', sku: ':sku' }),
-    leave(({ path }) => [path.sku!]),
+    leave(({ pathParams }) => [pathParams.sku!]),
   );
   visitors.delete(
     at.BASE_URL + at.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: ':id' }).slice(1),
@@ -104,12 +104,12 @@ export const cart: Service = ({ visitors, patients }, at) => {
 
   // Makes a separate cart of products that are ordered by themselves. They stay in the first cart until then.
   visitors.post(at.BASE_URL + at.CREATE_RX_CART, call => {
-    const { skus = [], cart_id: cartId } = sentIn<{ skus?: string[]; cart_id?: string }>(call);
-    const whole = cartCalled(call, cartId);
+    const { skus = [], cart_id: cartId } = getBody<{ skus?: string[]; cart_id?: string }>(call);
+    const whole = getCart(call, cartId);
     const lines = Object.fromEntries(Object.entries(whole.lines).filter(([sku]) => skus.includes(sku)));
     for (const { id, partOf } of Object.values(call.state.carts))
       if (partOf === whole.id) delete call.state.carts[id];
-    const part = newCart(call, ownerIn(call), lines, whole.id);
+    const part = createCart(call, getCartOwner(call), lines, whole.id);
     part.prescribed = whole.prescribed;
     return cartRecord(call, part);
   });
@@ -117,7 +117,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
   const address = at.BASE_URL + at.CART_WISH_LIST;
   patients.get(address, call => ({
     status: 200,
-    body: { items: savedWares(call), currency: currencyOf(call) },
+    body: { items: getSavedProducts(call), currency: currencyOf(call) },
   }));
   patients.get(at.BASE_URL + at.GET_WISH_LIST_SKU_IDS, ({ state, account }) => ({
     data: state.wishLists[account.id] ?? [],
@@ -127,16 +127,16 @@ export const cart: Service = ({ visitors, patients }, at) => {
     const others = (state.wishLists[account.id] ?? []).filter(sku => !skus.includes(sku));
     state.wishLists[account.id] = isSaved ? [...others, ...skus] : others;
   };
-  const said = ({ say }: PatientCall, ...words: Words[]) => ({
+  const said = ({ translate }: PatientCall, ...words: LocalizedText[]) => ({
     status: 200,
-    body: { message: words.map(say).join(' ') },
+    body: { message: words.map(translate).join(' ') },
   });
   patients.post(address, call => {
-    const { sku = [], remove_from_cart: isMoved } = sentIn<{ sku?: string[]; remove_from_cart?: boolean }>(
+    const { sku = [], remove_from_cart: isMoved } = getBody<{ sku?: string[]; remove_from_cart?: boolean }>(
       call,
     );
     keep(call, sku, true);
-    const { lines } = cartOf(call);
+    const { lines } = getOrCreateCart(call);
     const counts = (call.state.savedCounts[call.account.id] ??= {});
     for (const one of sku) {
       counts[one] = (isMoved && lines[one]) || 1;
@@ -147,13 +147,13 @@ export const cart: Service = ({ visitors, patients }, at) => {
   patients.delete(address, call => {
     const { sku: skus = [], add_to_cart: isMoved } = call.body as { sku?: string[]; add_to_cart?: boolean };
     const left = isMoved
-      ? add(
+      ? addToCart(
           call,
-          cartOf(call),
+          getOrCreateCart(call),
           skus.map(sku => ({ sku, quantity: 1 })),
         )
       : [];
-    const why = shortageOf(call, cartOf(call).id, left, skus.length > 1);
+    const why = describeShortage(call, getOrCreateCart(call).id, left, skus.length > 1);
     if (skus.length && left.length === skus.length) throw refuse(409, why);
     keep(
       call,

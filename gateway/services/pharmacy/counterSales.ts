@@ -1,10 +1,10 @@
 import { patientIdsOf } from '../../accounts.ts';
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { standing } from '../../pharmacy/boughtRows.ts';
-import { cents, sum } from '../../pharmacy/money.ts';
-import { linesShown } from '../../pharmacy/orderRecord.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
+import { withRemainingCounts } from '../../pharmacy/boughtRows.ts';
+import { roundToCents, sum } from '../../pharmacy/money.ts';
+import { getOrderLines } from '../../pharmacy/orderRecord.ts';
 import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';
-import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
+import { getPharmacy } from '../../pharmacy/getPharmacy.ts';
 import { refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 import { counterSales as sales } from '../../seed/pharmacy/orderLines.ts';
@@ -12,7 +12,7 @@ import { counterSales as sales } from '../../seed/pharmacy/orderLines.ts';
 const DAY = 24 * 60 * 60_000;
 
 function salesOf(call: PatientCall) {
-  const { say, now } = call;
+  const { translate, now } = call;
   return sales
     .filter(({ patientId }) => patientIdsOf(call.account).includes(patientId))
     .map(({ id, patientId, daysAgo, lines }) => {
@@ -21,10 +21,10 @@ function salesOf(call: PatientCall) {
         const kind = 'STANDARD' as const;
         return { sku, quantity, price: priceOf(call, ware), listPrice: listPrice(call, ware), kind };
       });
-      const items = linesShown(call, { bought: standing(bought) });
+      const items = getOrderLines(call, { bought: withRemainingCounts(bought) });
       const total = sum(items.map(({ price, qty }) => price * qty));
       const before = sum(items.map(({ listPrice, qty }) => listPrice * qty));
-      const paid = say({ en: 'In the pharmacy', ar: 'في الصيدلية' });
+      const paid = translate({ en: 'In the pharmacy', ar: 'في الصيدلية' });
       return {
         order_id: id,
         order_status: 'Delivered',
@@ -48,9 +48,13 @@ function salesOf(call: PatientCall) {
             })),
           },
         ],
-        order_summary: { list_order_value: before, order_value: total, total_saving: cents(before - total) },
+        order_summary: {
+          list_order_value: before,
+          order_value: total,
+          total_saving: roundToCents(before - total),
+        },
         payments: [{ method: 'CASH', amount: total, paymentDisplayText: paid }],
-        pharmacy_details: pharmacyOf(call),
+        pharmacy_details: getPharmacy(call),
       };
     });
 }
@@ -64,7 +68,7 @@ export const counterSales: Service = ({ patients }, at) => {
       page = 1,
       pageSize = 10,
       mobile = '',
-    } = sentIn<{
+    } = getBody<{
       fromDate?: string;
       toDate?: string;
       page?: number;
@@ -80,6 +84,6 @@ export const counterSales: Service = ({ patients }, at) => {
     return { data: { orders: found.slice((page - 1) * pageSize, page * pageSize) } };
   });
   patients.get(`${at.INSTORE_ORDERS}/:id`, call => ({
-    data: { orders: salesOf(call).find(({ order_id }) => order_id === call.path.id) },
+    data: { orders: salesOf(call).find(({ order_id }) => order_id === call.pathParams.id) },
   }));
 };

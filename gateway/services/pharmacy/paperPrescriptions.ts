@@ -1,8 +1,8 @@
 import type { Bundle, DocumentReference } from 'fhir/r4';
 import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../../accounts.ts';
-import { sentIn, type Call, type Service, type VisitorCall } from '../../doors.ts';
-import { sentFile } from '../../fileTypes.ts';
+import { getBody, type Call, type Service, type VisitorCall } from '../../routers.ts';
+import { answerWithFile } from '../../fileTypes.ts';
 import type { PaperPrescription } from '../../records.ts';
 import { orderPrescription } from '../../pharmacy/orderPrescription.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -70,43 +70,43 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
       files,
       request = '{}',
       erxId,
-    } = sentIn<{ files?: unknown; request?: string; erxId?: string }>(call);
+    } = getBody<{ files?: unknown; request?: string; erxId?: string }>(call);
     if (!(files instanceof Blob)) throw refuse(400, { en: 'There is no file.', ar: 'لا يوجد ملف.' });
     const { type = '' } = JSON.parse(request).files?.[0] ?? {};
     const { id, kept } = await keepFile(call, files, type, erxId);
     return { erxId: id, files: [fileShown(call, kept)] };
   });
   patients.get(`${address}:erxId/details`, call => {
-    const { files, isSent } = prescriptionCalled(call, call.path.erxId);
+    const { files, isSent } = prescriptionCalled(call, call.pathParams.erxId);
     const state = isSent ? 'SUBMITTED' : 'DRAFT';
-    const orderId = call.state.placedOrders.find(({ erxId }) => erxId === call.path.erxId)?.id;
-    return { erxId: call.path.erxId, state, orderId, files: files.map(file => fileShown(call, file)) };
+    const orderId = call.state.placedOrders.find(({ erxId }) => erxId === call.pathParams.erxId)?.id;
+    return { erxId: call.pathParams.erxId, state, orderId, files: files.map(file => fileShown(call, file)) };
   });
   patients.post(`${address}:erxId/submit`, call => {
-    const known = openPrescription(call, call.path.erxId);
+    const known = openPrescription(call, call.pathParams.erxId);
     if (!known.files.length) throw refuse(409, { en: 'There is no page yet.', ar: 'لا توجد صفحات بعد.' });
-    const orderId = orderPrescription(call, call.path.erxId!);
+    const orderId = orderPrescription(call, call.pathParams.erxId!);
     known.isSent = true;
-    return { orderId, erxId: call.path.erxId };
+    return { orderId, erxId: call.pathParams.erxId };
   });
   visitors.delete(`${address}:erxId/:fileId`, call => {
-    const known = openPrescription(call, call.path.erxId);
-    known.files = known.files.filter(({ fileId }) => fileId !== call.path.fileId);
+    const known = openPrescription(call, call.pathParams.erxId);
+    known.files = known.files.filter(({ fileId }) => fileId !== call.pathParams.fileId);
     return {};
   });
 
   // Open to everybody who knows the address, which can't be guessed.
-  anyone.get(`${folder}:fileId`, ({ state, path }) => {
+  anyone.get(`${folder}:fileId`, ({ state, pathParams }) => {
     const all = Object.values(state.paperPrescriptions).flatMap(({ files }) => files);
-    const file = all.find(({ fileId }) => fileId === path.fileId);
+    const file = all.find(({ fileId }) => fileId === pathParams.fileId);
     if (!file) throw unknown();
-    return sentFile(file.data);
+    return answerWithFile(file.data);
   });
 
   // Care at home takes a file in a record, and answers with one.
   const documents = at.BASE_URL + at.UPLOAD_RX_PATIENT_DOCUMENT_API;
   visitors.post(documents, async call => {
-    const { content = [], type } = sentIn<Partial<DocumentReference>>(call);
+    const { content = [], type } = getBody<Partial<DocumentReference>>(call);
     const { data = '', title = '' } = content[0]?.attachment ?? {};
     const file = Object.assign(new Blob([Buffer.from(data, 'base64')]), { name: title });
     const { id, kept } = await keepFile(call, file, type?.coding?.[0]?.display ?? '');
@@ -120,12 +120,12 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
     };
   });
   visitors.delete(`${documents}/:id`, call => {
-    openPrescription(call, call.path.id);
-    delete call.state.paperPrescriptions[call.path.id!];
+    openPrescription(call, call.pathParams.id);
+    delete call.state.paperPrescriptions[call.pathParams.id!];
     return {};
   });
   patients.post(at.BASE_URL + at.UPLOAD_RX_ALL_DOCUMENT_API, call => {
-    for (const { resource } of sentIn<Bundle<DocumentReference>>(call).entry ?? []) {
+    for (const { resource } of getBody<Bundle<DocumentReference>>(call).entry ?? []) {
       openPrescription(call, resource?.id);
       const { reference } = resource?.subject ?? {};
       if (reference && !patientIdsOf(call.account).includes(reference)) throw notYours();
@@ -139,7 +139,7 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
       attachDocuments = [],
       additionalNotes = '',
       subject = '',
-    } = sentIn<Partial<CareTicket>>(call);
+    } = getBody<Partial<CareTicket>>(call);
     if (!patientIdsOf(call.account).includes(userId)) throw notYours();
     if (!eRxNo && !attachDocuments.length)
       throw refuse(400, { en: 'There is no prescription.', ar: 'لا توجد وصفة.' });

@@ -1,7 +1,12 @@
-import type { Service, VisitorCall } from '../../doors.ts';
-import { pharmacyPage, themeOf } from '../../pharmacy/landing.ts';
-import { inCollection } from '../../pharmacy/collections.ts';
-import { items, offered, ofMaker, onShelf } from '../../pharmacy/lists.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
+import { getPharmacyPage, getThemeForSpeciality } from '../../pharmacy/landing.ts';
+import { getCollection } from '../../pharmacy/collections.ts';
+import {
+  toProductItems,
+  withoutHealthProducts,
+  getBrandProducts,
+  getShelfProducts,
+} from '../../pharmacy/lists.ts';
 import {
   brandItem,
   catalogueNode,
@@ -36,7 +41,7 @@ export const pharmacy: Service = ({ visitors }, at) => {
     ),
   );
   visitors.get(at.BASE_URL + at.CATEGORY_BY_PARENTID, call =>
-    shelfList(call, onShelf(call.query.parentId ?? '').shelf.below),
+    shelfList(call, getShelfProducts(call.query.parentId ?? '').shelf.below),
   );
   visitors.get(search(at.NEW_CATEGORY_API), call => shelfList(call));
   visitors.get(at.BASE_URL + at.POPULAR_CATEGORIES, call => shelfList(call, named(popular)));
@@ -74,7 +79,7 @@ export const pharmacy: Service = ({ visitors }, at) => {
     ),
   );
   visitors.get(search(at.BRAND_BY_CATEGORY), call => {
-    const { here } = onShelf(call.query.categoryId ?? '');
+    const { products: here } = getShelfProducts(call.query.categoryId ?? '');
     return brandList(call, [...new Set(here.map(({ maker }) => maker))]);
   });
 
@@ -85,49 +90,52 @@ export const pharmacy: Service = ({ visitors }, at) => {
   visitors.get(at.BASE_URL + at.GET_PHARMACY_BANNERS_MIDDLE, banners(['vitamins']));
   visitors.get(at.BASE_URL + at.GET_PHARMACY_BANNERS_BOTTOM, banners(['basics']));
   visitors.get(`${at.BASE_URL}${at.PHARMACY_BANNER}:id`, call => {
-    const name = offerNames.find(known => known === call.path.id);
+    const name = offerNames.find(known => known === call.pathParams.id);
     if (!name) throw unknownPage();
     return { data: offerItem(call, name) };
   });
 
   /** The offers that include some of these products. */
-  const offersOn = (call: VisitorCall, among: ReturnType<typeof onShelf>['here']) =>
+  const offersOn = (call: VisitorCall, among: ReturnType<typeof getShelfProducts>['products']) =>
     offerNames.filter(name => among.some(offers[name].choose)).map(name => offerItem(call, name));
   visitors.get(`${at.BASE_URL}${at.COMMERCE_CATEGORY}:id`, call => ({
-    data: offersOn(call, onShelf(call.path.id!).here),
+    data: offersOn(call, getShelfProducts(call.pathParams.id!).products),
   }));
   visitors.get(`${at.BASE_URL}${at.COMMERCE_BRAND}:id`, call => ({
-    data: offersOn(call, ofMaker(call.path.id!).here),
+    data: offersOn(call, getBrandProducts(call.pathParams.id!).here),
   }));
   const bannerOfShelf = at.CATEGORY_BANNER.replace(/[^/]+$/, ':name{$&-.+}');
   visitors.get(at.BASE_URL + bannerOfShelf, call => {
-    const id = call.path.name!.split('-').at(-1)!;
-    return { data: { imageItems: offersOn(call, onShelf(id).here).slice(0, 1) } };
+    const id = call.pathParams.name!.split('-').at(-1)!;
+    return { data: { imageItems: offersOn(call, getShelfProducts(id).products).slice(0, 1) } };
   });
 
   const collection = (name: string, offerType: string) => (call: VisitorCall) => ({
-    data: { productList: items(call, offered(inCollection(name)).slice(0, 40)), offerType },
+    data: {
+      productList: toProductItems(call, withoutHealthProducts(getCollection(name)).slice(0, 40)),
+      offerType,
+    },
   });
   visitors.get(at.BASE_URL + at.TOP_DEALS, collection('top-deals', 'deals'));
   visitors.get(at.BASE_URL + at.ESSENTIAL_PRODUCT, collection('essentials', 'essential'));
   visitors.get(at.BASE_URL + at.TRENDING_PRODUCTS, collection('trending', 'trend'));
 
   visitors.get(`${at.BASE_URL}${at.GET_LANDING_PAGE_DATA}:slug`, call => {
-    const data = pharmacyPage(call, call.path.slug!);
+    const data = getPharmacyPage(call, call.pathParams.slug!);
     if (!data) throw unknownPage();
     return { data };
   });
 
   visitors.get(at.CROSS_MODULE_COMPONENT, call => {
-    const { title, shelf, offer } = themeOf(call.query.key);
-    const there = offered(onShelf(shelf).here).filter(
+    const { title, shelf, offer } = getThemeForSpeciality(call.query.key);
+    const there = withoutHealthProducts(getShelfProducts(shelf).products).filter(
       ware => ware.supply !== 'out' && !ware.needsPrescription,
     );
     return {
       body: {
         data: {
-          title: call.say(title),
-          products: items(call, there.slice(0, 10)),
+          title: call.translate(title),
+          products: toProductItems(call, there.slice(0, 10)),
           banners: offer ? [offerItem(call, offer)] : [],
           redirectionUrl: `onevelmo://online-pharmacy/c/${shelf}`,
           isViewAll: true,

@@ -1,13 +1,13 @@
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { priced } from '../../pharmacy/cartLines.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
+import { priceCart } from '../../pharmacy/cartLines.ts';
 import { cartRecord } from '../../pharmacy/cartRecord.ts';
-import { cartCalled, cartNow } from '../../pharmacy/carts.ts';
+import { getCart, readCart } from '../../pharmacy/carts.ts';
 import { placeOrder } from '../../pharmacy/checkout.ts';
-import { coupons, couponFault, couponsNow, offerOfCoupon } from '../../pharmacy/coupons.ts';
+import { coupons, getCouponFault, getOfferedCoupons, describeCoupon } from '../../pharmacy/coupons.ts';
 import { stateOf } from '../../pharmacy/orderState.ts';
-import { isClosed } from '../../pharmacy/payOrder.ts';
+import { isPaymentClosed } from '../../pharmacy/payOrder.ts';
 import { paymentModes, paymentOptions } from '../../pharmacy/paymentOptions.ts';
-import { pictureAt } from '../../pharmacy/records.ts';
+import { getPictureUrl } from '../../pharmacy/records.ts';
 import type { PlacedOrder } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 import { partnerPaymentOptions } from '../packages/partnerPackages.ts';
@@ -18,7 +18,7 @@ const noSuchPayment = () =>
 
 /** One's own order that is paid online, by its number or by that of a payment that was begun for it. */
 function orderPaid({ state, account, body }: PatientCall) {
-  const { transactionId, paymentTransactionId: reference = '' } = sentIn<Partial<Record<string, string>>>({
+  const { transactionId, paymentTransactionId: reference = '' } = getBody<Partial<Record<string, string>>>({
     body,
   });
   const wanted = reference ? state.orders[reference]?.appointmentId : transactionId;
@@ -38,38 +38,38 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   const to = (path: string) => at.BASE_URL + path;
 
   visitors.put(to(at.COUPONS_ACTION(':id')), call => {
-    const cart = cartCalled(call, call.path.id);
+    const cart = getCart(call, call.pathParams.id);
     const code = `${call.body.coupon_code ?? ''}`.trim().toUpperCase();
-    const fault = couponFault(call, cart, code, priced(call, cart).reducible);
+    const fault = getCouponFault(call, cart, code, priceCart(call, cart).discountable);
     if (fault) throw refuse(400, fault);
     cart.coupon = code;
     return cartRecord(call, cart);
   });
   visitors.delete(to(at.COUPONS_ACTION(':id')), call => {
-    const cart = cartCalled(call, call.path.id);
+    const cart = getCart(call, call.pathParams.id);
     delete cart.coupon;
     return cartRecord(call, cart);
   });
 
   visitors.post(to(at.LIST_OF_COUPON_CODE_URL), call => {
-    const { say } = call;
-    const cart = cartNow(call);
-    const { reducible } = priced(call, cart);
-    const list = couponsNow(call, cart.id).map(coupon => {
+    const { translate } = call;
+    const cart = readCart(call);
+    const { discountable } = priceCart(call, cart);
+    const list = getOfferedCoupons(call, cart.id).map(coupon => {
       const { code, terms, isReferral = false } = coupon;
-      const description = say(offerOfCoupon(call, coupon));
-      const fault = couponFault(call, cart, code, reducible);
+      const description = translate(describeCoupon(call, coupon));
+      const fault = getCouponFault(call, cart, code, discountable);
       return {
         title: code,
         couponCode: code,
         subTitle: description,
         description,
-        fullDescription: say(terms),
+        fullDescription: translate(terms),
         deepLinkUrlApp: shop,
-        deepLinkText: say({ en: 'Products', ar: 'المنتجات' }),
+        deepLinkText: translate({ en: 'Products', ar: 'المنتجات' }),
         isReferral,
         isApplicable: !fault,
-        errorMessage: fault && say(fault),
+        errorMessage: fault && translate(fault),
       };
     });
     const wanted = call.query.promoBannerType ?? 'others';
@@ -80,9 +80,9 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
           {
             banner_id: 'coupon',
             title: coupons[0]!.code,
-            subTitle: say(offerOfCoupon(call, coupons[0]!)),
-            iconImage: pictureAt(call, 'signs', 'badge-percent'),
-            fullImageBanner: pictureAt(call, 'coupons', say({ en: 'en', ar: 'ar' })),
+            subTitle: translate(describeCoupon(call, coupons[0]!)),
+            iconImage: getPictureUrl(call, 'signs', 'badge-percent'),
+            fullImageBanner: getPictureUrl(call, 'coupons', translate({ en: 'en', ar: 'ar' })),
             couponCode: coupons[0]!.code,
             deepLinkUrl: shop,
             ruleId: 1,
@@ -90,8 +90,8 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
         ].filter(() => /others|bank_offers/.test(wanted)),
         coupons: list,
         rules: list,
-        defaultErrorTitle: say({ en: 'This coupon doesn’t fit', ar: 'هذه القسيمة غير مناسبة' }),
-        defaultErrorMessage: say({
+        defaultErrorTitle: translate({ en: 'This coupon doesn’t fit', ar: 'هذه القسيمة غير مناسبة' }),
+        defaultErrorMessage: translate({
           en: 'Please check the code, or choose another coupon.',
           ar: 'يرجى التحقق من الرمز أو اختيار قسيمة أخرى.',
         }),
@@ -110,7 +110,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
         en: 'This way to pay isn’t available. Please choose another.',
         ar: 'طريقة الدفع غير متاحة. يرجى اختيار طريقة أخرى.',
       });
-    const cart = cartCalled(call, cartId);
+    const cart = getCart(call, cartId);
     cart.paymentMode = mode;
     return cart;
   };
@@ -119,7 +119,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     return {};
   });
   patients.put(to(at.SET_PAYMENT_MODE(':id')), call =>
-    cartRecord(call, choose(call, call.path.id, String(call.body.payment_mode))),
+    cartRecord(call, choose(call, call.pathParams.id, String(call.body.payment_mode))),
   );
 
   const placed = (call: PatientCall, order: PlacedOrder) => {
@@ -138,7 +138,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   };
   patients.post(to(at.CREATE_ORDER(':id')), call => ({
     status: 200,
-    body: placed(call, placeOrder(call, call.path.id!, call.body)),
+    body: placed(call, placeOrder(call, call.pathParams.id!, call.body)),
   }));
   for (const path of [
     at.EPHARMACY_INITIATE_PAYMENT,
@@ -151,7 +151,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
   // FAILED with a `niStatus` that hasn't failed asks the application to try again: the end isn't known yet.
   const confirmation = (call: PatientCall) => {
     const { order, payment } = orderPaid(call);
-    const niStatus = !payment ? 'CAPTURED' : isClosed(call, payment) ? 'FAILED' : payment.state;
+    const niStatus = !payment ? 'CAPTURED' : isPaymentClosed(call, payment) ? 'FAILED' : payment.state;
     const hasFailed = niStatus === 'FAILED';
     return {
       statusCode: '200',
@@ -162,7 +162,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
         transactionStatus: niStatus === 'CAPTURED' ? 'SUCCESS' : 'FAILED',
         niStatus,
         order_status: orderStatus[stateOf(call.state, order, call.now)],
-        errorMessage: hasFailed ? call.say(notPaid) : undefined,
+        errorMessage: hasFailed ? call.translate(notPaid) : undefined,
       },
     };
   };

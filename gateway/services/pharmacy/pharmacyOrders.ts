@@ -1,14 +1,14 @@
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
-import { pdfOf } from '../../pdf.ts';
-import { addAll, cartOf } from '../../pharmacy/carts.ts';
-import { cancel } from '../../pharmacy/giveBack.ts';
-import { linesShown, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
-import { stillOrdered } from '../../pharmacy/orderState.ts';
-import { currentOrdersOf, orderCalled, ordersOf } from '../../pharmacy/orders.ts';
-import { withoutCancelled } from '../../pharmacy/paidFor.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
+import { createPdf } from '../../pdf.ts';
+import { addAvailable, getOrCreateCart } from '../../pharmacy/carts.ts';
+import { cancelOrder } from '../../pharmacy/refundOrder.ts';
+import { getOrderLines, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
+import { getRemainingQuantity } from '../../pharmacy/orderState.ts';
+import { getPlacedOrdersOf, getOrder, ordersOf } from '../../pharmacy/orders.ts';
+import { withoutCancelled } from '../../pharmacy/getPaidAmount.ts';
 import { currencyOf, productItem } from '../../pharmacy/records.ts';
-import { returnsOf, settleReturns, takeBack } from '../../pharmacy/returns.ts';
-import { mostCalled, shortageOf } from '../../pharmacy/shortage.ts';
+import { getReturns, refundReturns, acceptReturn } from '../../pharmacy/returns.ts';
+import { getMaxQuantityOf, describeShortage } from '../../pharmacy/shortage.ts';
 import { refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 import { counterSales } from './counterSales.ts';
@@ -27,7 +27,7 @@ export const pharmacyOrders: Service = (doors, at) => {
 
   patients.get(to(at.MY_ORDER_LIST), call => {
     const { customer_id, status, size } = call.query;
-    settleReturns(call);
+    refundReturns(call);
     const found = ordersOf(call)
       .filter(({ patientId }) => !customer_id || patientId === customer_id)
       .map(order => orderSummary(call, order))
@@ -35,17 +35,17 @@ export const pharmacyOrders: Service = (doors, at) => {
     return { status: 200, body: { orders: found.slice(0, Number(size) || undefined) } };
   });
   patients.get(to(at.ORDER_DETAILS_URL(':id')), call => {
-    settleReturns(call);
-    return { status: 200, body: { orders: orderDetails(call, orderCalled(call, call.path.id)) } };
+    refundReturns(call);
+    return { status: 200, body: { orders: orderDetails(call, getOrder(call, call.pathParams.id)) } };
   });
   patients.get(to(at.ORDER_INVOICE(':id')), call => {
-    const called = orderCalled(call, call.path.id);
+    const called = getOrder(call, call.pathParams.id);
     if (called.state !== 'PLACED') throw refuse(409, { en: 'There is no invoice.', ar: 'لا توجد فاتورة.' });
     const order = called.reference ? withoutCancelled(call.state, called) : called;
     // The file has Latin letters only.
-    const lines = linesShown({ ...call, say: ({ en }) => en }, order);
+    const lines = getOrderLines({ ...call, translate: ({ en }) => en }, order);
     const money = (amount: number) => amount.toFixed(2);
-    const file = pdfOf([
+    const file = createPdf([
       `Invoice ${order.id}`,
       ...lines.map(({ qty, name, price }) => `${qty} x ${name}: ${money(price)}`),
       ...(order.coupon ? [`${order.coupon.code}: -${money(order.coupon.value)}`] : []),
@@ -57,7 +57,7 @@ export const pharmacyOrders: Service = (doors, at) => {
   patients.post(to(at.ORDER_COUNT), call => ({ body: { count: ordersOf(call).length } }));
   patients.get(to(at.ORDERS_BY_SHIPMENT), call => ({
     body: {
-      shipments: currentOrdersOf(call).flatMap(order =>
+      shipments: getPlacedOrdersOf(call).flatMap(order =>
         orderDetails(call, order).package_details.map(sent => ({ ...sent, order_id: order.id })),
       ),
     },
@@ -70,16 +70,16 @@ export const pharmacyOrders: Service = (doors, at) => {
       reason?: string;
       items?: { sku: string; quantity: number }[];
     };
-    const order = orderCalled(call, orderId);
+    const order = getOrder(call, orderId);
     if (!reason) throw refuse(400, { en: 'Why do you cancel it?', ar: 'ما سبب الإلغاء؟' });
-    cancel(call, order, items);
-    return { data: { message: call.say({ en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }) } };
+    cancelOrder(call, order, items);
+    return { data: { message: call.translate({ en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }) } };
   });
 
-  patients.post(to(at.RETURN_ORDER), takeBack);
-  patients.post(to(at.CREATE_RETURN), takeBack);
+  patients.post(to(at.RETURN_ORDER), acceptReturn);
+  patients.post(to(at.CREATE_RETURN), acceptReturn);
   patients.get(to(`${at.CREATE_RETURN}/:id`), call => {
-    const all = returnsOf(call, call.path.id);
+    const all = getReturns(call, call.pathParams.id);
     const statuses = [...new Set(all.map(({ status }) => status))];
     return {
       body: {
@@ -91,8 +91,8 @@ export const pharmacyOrders: Service = (doors, at) => {
     };
   });
   patients.get(to(at.GET_RETURN_DETAILS(':id', ':consignment')), call => {
-    const known = call.state.returns.find(({ id }) => id === call.path.id);
-    const body = known && returnsOf(call, known.orderId).find(({ id }) => id === known.id);
+    const known = call.state.returns.find(({ id }) => id === call.pathParams.id);
+    const body = known && getReturns(call, known.orderId).find(({ id }) => id === known.id);
     if (!body) throw refuse(404, { en: 'There is no such return.', ar: 'لا يوجد طلب إرجاع بهذا الرقم.' });
     return { body };
   });
@@ -102,37 +102,41 @@ export const pharmacyOrders: Service = (doors, at) => {
       order_id,
       merge_cart,
       reorder_items: items,
-    } = sentIn<{
+    } = getBody<{
       order_id?: string;
       merge_cart?: boolean;
       reorder_items?: { sku: string; quantity: number }[];
     }>(call);
-    const order = orderCalled(call, order_id);
-    const own = cartOf(call);
+    const order = getOrder(call, order_id);
+    const own = getOrCreateCart(call);
     const before = own.lines;
     own.lines = merge_cart ? { ...before } : {};
     // Of an order that stands, what was cancelled isn't wanted again.
     const isOff = order.state === 'CANCELLED';
     const all = Object.entries(order.lines).map(([sku, quantity]) => ({
       sku,
-      quantity: isOff ? quantity : stillOrdered(call.state, order, sku),
+      quantity: isOff ? quantity : getRemainingQuantity(call.state, order, sku),
     }));
     const wanted = (items?.length ? items : all).filter(
       ({ quantity }) => Number.isInteger(quantity) && quantity > 0,
     );
-    const short = addAll(call, own, Object.fromEntries(wanted.map(({ sku, quantity }) => [sku, quantity])));
+    const short = addAvailable(
+      call,
+      own,
+      Object.fromEntries(wanted.map(({ sku, quantity }) => [sku, quantity])),
+    );
     // If nothing of it can be had, what was there stays.
     if (!Object.keys(own.lines).length) own.lines = before;
     const missing = short.flatMap(sku => {
       const ware = wareCalled(sku);
-      return ware && !mostCalled(call, own.id, sku) ? [productItem(call, ware)] : [];
+      return ware && !getMaxQuantityOf(call, own.id, sku) ? [productItem(call, ware)] : [];
     });
     return {
       body: {
         productOOSList: missing.map(item => ({ ...item, image: item.small_image })),
-        message: call.say(
+        message: call.translate(
           short.length
-            ? shortageOf(call, own.id, short)
+            ? describeShortage(call, own.id, short)
             : { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' },
         ),
       },

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { sentIn, type Service } from '../../doors.ts';
-import { reviewsAnswer } from '../../pharmacy/reviews.ts';
+import { getBody, type Service } from '../../routers.ts';
+import { getReviewsAnswer } from '../../pharmacy/reviews.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 
@@ -18,13 +18,13 @@ interface Sent {
 
 export const productReviews: Service = ({ visitors, patients }, at) => {
   visitors.get(`${at.GET_ALL_PRODUCT_REVIEWS}/:sku`, call =>
-    reviewsAnswer(call, call.path.sku!, call.query.writeReview === 'true'),
+    getReviewsAnswer(call, call.pathParams.sku!, call.query.writeReview === 'true'),
   );
 
   // One review for each person and product: a second one takes the place of the first.
   patients.post(at.POST_PRODUCT_REVIEWS, call => {
-    const { state, account, now, say } = call;
-    const { skuId = '', anonymous = false, userPatientId, reviews = {} } = sentIn<Sent>(call);
+    const { state, account, now, translate } = call;
+    const { skuId = '', anonymous = false, userPatientId, reviews = {} } = getBody<Sent>(call);
     if (userPatientId !== account.patientId) throw notYours();
     const stars = Number(reviews.ratingReview?.ratingValue);
     const title = `${reviews.comments?.title ?? ''}`.trim();
@@ -33,7 +33,7 @@ export const productReviews: Service = ({ visitors, patients }, at) => {
         en: 'Some stars and a title, please.',
         ar: 'يرجى اختيار عدد النجوم وكتابة عنوان للتقييم.',
       });
-    const { bought, headOneText, headTwoText } = reviewsAnswer(call, skuId, true);
+    const { bought, headOneText, headTwoText } = getReviewsAnswer(call, skuId, true);
     if (!bought) return { bought, headOneText, headTwoText };
     const known = state.reviews.find(
       review => review.sku === skuId && review.patientId === account.patientId,
@@ -50,13 +50,14 @@ export const productReviews: Service = ({ visitors, patients }, at) => {
       writtenAt: now,
     };
     state.reviews = [...state.reviews.filter(other => other !== known), review];
-    return { bought, id: review.id, message: say({ en: 'Thank you.', ar: 'شكرًا لك.' }) };
+    return { bought, id: review.id, message: translate({ en: 'Thank you.', ar: 'شكرًا لك.' }) };
   });
 
-  patients.get(`${at.ADD_LIKE_TO_PRODUCT_REVIEW}/:id/:isLiked`, ({ state, account, path, query }) => {
+  patients.get(`${at.ADD_LIKE_TO_PRODUCT_REVIEW}/:id/:isLiked`, ({ state, account, pathParams, query }) => {
     if (query.userPatientId !== account.patientId) throw notYours();
-    const others = (state.reviewLikes[path.id!] ?? []).filter(id => id !== account.patientId);
-    state.reviewLikes[path.id!] = path.isLiked === 'true' ? [...others, account.patientId] : others;
+    const others = (state.reviewLikes[pathParams.id!] ?? []).filter(id => id !== account.patientId);
+    state.reviewLikes[pathParams.id!] =
+      pathParams.isLiked === 'true' ? [...others, account.patientId] : others;
     return { data: {} };
   });
 };

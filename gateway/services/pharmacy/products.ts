@@ -1,31 +1,31 @@
-import { sentIn, type Service, type VisitorCall } from '../../doors.ts';
+import { getBody, type Service, type VisitorCall } from '../../routers.ts';
 import { serveDrawings } from '../../drawings.ts';
-import { findMakers, findShelves, findWares, narrow } from '../../pharmacy/find.ts';
+import { findMakers, findShelves, findProducts, applyFilters } from '../../pharmacy/find.ts';
 import { facetsOf } from '../../pharmacy/facets.ts';
-import { inCollection, isIn } from '../../pharmacy/collections.ts';
+import { getCollection, isInCollection } from '../../pharmacy/collections.ts';
 import {
-  bestSellers,
-  boughtWith,
-  foundWith,
-  items,
-  offered,
-  ofMaker,
-  onShelf,
+  getBestSellers,
+  getBoughtTogether,
+  getRelatedProducts,
+  toProductItems,
+  withoutHealthProducts,
+  getBrandProducts,
+  getShelfProducts,
   productList,
 } from '../../pharmacy/lists.ts';
-import { inCatalogueForm } from '../../pharmacy/catalogueForm.ts';
+import { toCatalogueItem } from '../../pharmacy/catalogueForm.ts';
 import { productDetails } from '../../pharmacy/productDetails.ts';
 import {
   brandItem,
-  keyOf,
+  getShelfKey,
   offerItem,
   productItem,
   shelfItem,
-  titleOf,
+  getTitle,
   topShelves,
-  urlKeyOf,
+  getUrlKey,
 } from '../../pharmacy/records.ts';
-import { notYours, refuse, type Words } from '../../refusals.ts';
+import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
 import { wareCalled, wares } from '../../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../../seed/pharmacy/ware.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
@@ -55,35 +55,40 @@ const redirections: Record<string, string> = {
 
 function search(call: VisitorCall) {
   const { text = '', collection, q = '' } = call.query;
-  if (collection) return productList(call, inCollection(collection));
+  if (collection) return productList(call, getCollection(collection));
   const words = text.trim().toLowerCase();
   const redirectionUrl = Object.hasOwn(redirections, words) ? redirections[words] : undefined;
-  return productList(call, text || !q ? findWares(text) : wares, { redirectionUrl });
+  return productList(call, text || !q ? findProducts(text) : wares, { redirectionUrl });
 }
 
 /** A row of products, as pages name what they want in it. */
 function carousel(call: VisitorCall) {
   const { type, id = '' } = call.query;
-  const { say } = call;
+  const { translate } = call;
   if (type === 'category') {
-    const { shelf, here } = onShelf(id);
-    return productList(call, here, { id, type, metaData: { name: say(shelf.name) }, showViewAll: true });
+    const { shelf, products } = getShelfProducts(id);
+    return productList(call, products, {
+      id,
+      type,
+      metaData: { name: translate(shelf.name) },
+      showViewAll: true,
+    });
   }
   if (type === 'brand') {
-    const { maker, here } = ofMaker(id.replace(WHOLE, ''));
-    const about = { id: maker.id, type, metaData: { name: say(maker.name) }, showViewAll: true };
-    return productList(call, id.startsWith(WHOLE) ? here : offered(here), about);
+    const { maker, here } = getBrandProducts(id.replace(WHOLE, ''));
+    const about = { id: maker.id, type, metaData: { name: translate(maker.name) }, showViewAll: true };
+    return productList(call, id.startsWith(WHOLE) ? here : withoutHealthProducts(here), about);
   }
-  return productList(call, offered(inCollection(id)), { id, type, showViewAll: true });
+  return productList(call, withoutHealthProducts(getCollection(id)), { id, type, showViewAll: true });
 }
 
 /** What is often bought with a product, in the catalogue's own form. */
 const linked = (call: VisitorCall, sku: string) =>
-  items(call, boughtWith([sku])).map(item => inCatalogueForm(item));
+  toProductItems(call, getBoughtTogether([sku])).map(item => toCatalogueItem(item));
 
 /** One after the other: what is meant by a text, each with the link to it. */
 export function suggestProducts(call: VisitorCall, text: string, count: number, from = 0) {
-  const { say } = call;
+  const { translate } = call;
   const found = from
     ? []
     : [
@@ -102,13 +107,13 @@ export function suggestProducts(call: VisitorCall, text: string, count: number, 
       image,
       title: 'name' in names ? names.name : names.title,
     })),
-    ...findWares(text)
+    ...findProducts(text)
       .slice(from, from + count)
       .map(ware => ({
         id: ware.sku,
         type: 'product',
         url: `/p/${ware.sku}`,
-        title: say(titleOf(ware)),
+        title: translate(getTitle(ware)),
         image: productItem(call, ware).small_image,
         product: productItem(call, ware),
       })),
@@ -132,7 +137,7 @@ export const products: Service = (doors, at) => {
   serveDrawings(doors, 'coupons', couponPicture);
 
   const bySku = (call: VisitorCall) =>
-    productDetails(call, existing(wareCalled(call.path.sku ?? call.query.sku)));
+    productDetails(call, existing(wareCalled(call.pathParams.sku ?? call.query.sku)));
   visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}:sku`, bySku);
   visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS_PDP}:sku`, bySku);
   visitors.get(at.BASE_URL + at.PRODUCT_DETAILS, bySku);
@@ -141,52 +146,65 @@ export const products: Service = (doors, at) => {
     body: {
       ...bySku(call),
       extensionAttributes: undefined,
-      variants: wareCalled(call.path.sku!)?.powers?.map(lens =>
-        inCatalogueForm(productItem(call, lens), lens.power),
+      variants: wareCalled(call.pathParams.sku!)?.powers?.map(lens =>
+        toCatalogueItem(productItem(call, lens), lens.power),
       ),
-      frequentlyBoughtTogether: linked(call, call.path.sku!),
+      frequentlyBoughtTogether: linked(call, call.pathParams.sku!),
     },
   }));
   visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_URL_KEY}:key`, call =>
-    productDetails(call, existing(wares.find(ware => urlKeyOf(ware) === call.path.key))),
+    productDetails(call, existing(wares.find(ware => getUrlKey(ware) === call.pathParams.key))),
   );
 
   visitors.get(at.PRODUCTS_BY_SEARCH, search);
   visitors.get(`${at.PRODUCTS_BY_CATEGORY}/:id`, call => {
-    const { shelf, here } = onShelf(call.path.id!);
-    return productList(call, here, { categoryPath: keyOf(shelf), metaData: { name: call.say(shelf.name) } });
+    const { shelf, products: here } = getShelfProducts(call.pathParams.id!);
+    return productList(call, here, {
+      categoryPath: getShelfKey(shelf),
+      metaData: { name: call.translate(shelf.name) },
+    });
   });
   visitors.get(`${at.PRODUCTS_BY_BRAND}/:id`, call => {
-    const { maker, here } = ofMaker(call.path.id!);
-    return productList(call, here, { metaData: { name: call.say(maker.name) } });
+    const { maker, here } = getBrandProducts(call.pathParams.id!);
+    return productList(call, here, { metaData: { name: call.translate(maker.name) } });
   });
-  visitors.get(at.PRODUCTS_BY_AUTOSUGGEST, call => productList(call, findWares(call.query.text ?? '')));
-  visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, bestSellers()));
+  visitors.get(at.PRODUCTS_BY_AUTOSUGGEST, call => productList(call, findProducts(call.query.text ?? '')));
+  visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, getBestSellers()));
   visitors.get(at.RE_COMMON_CAROUSEL_PRODUCTS, carousel);
-  visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, foundWith(sentIn(call))) }));
+  visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({
+    data: toProductItems(call, getRelatedProducts(getBody(call))),
+  }));
 
   // How a list could be narrowed, and how long it would be, before anybody asks for it.
   visitors.get(at.PRODUCT_FILTER, call => {
     const { categoryId, brandId, text } = call.query;
     const among = categoryId
-      ? onShelf(categoryId).here
+      ? getShelfProducts(categoryId).products
       : brandId
-        ? ofMaker(brandId).here
+        ? getBrandProducts(brandId).here
         : text
-          ? findWares(text)
+          ? findProducts(text)
           : wares;
-    return { facetList: facetsOf(call, among), totalItems: narrow(among, call).length };
+    return { facetList: facetsOf(call, among), totalItems: applyFilters(among, call).length };
   });
   visitors.get(at.QUICK_FILTER, call => ({
-    data: topShelves().map(shelf => ({ key: keyOf(shelf), displayName: call.say(shelf.name), count: 0 })),
+    data: topShelves().map(shelf => ({
+      key: getShelfKey(shelf),
+      displayName: call.translate(shelf.name),
+      count: 0,
+    })),
   }));
 
   // Rows of pages begin with what costs less. Their pages are counted from 1.
   visitors.get(at.BASE_URL + at.PRODUCT_BY_FILTER, call => {
     const { categoryId, brandId, pageFrom } = call.query;
-    const here = categoryId ? onShelf(categoryId).here : offered(ofMaker(brandId ?? '').here);
+    const here = categoryId
+      ? getShelfProducts(categoryId).products
+      : withoutHealthProducts(getBrandProducts(brandId ?? '').here);
     const query = { ...call.query, page: `${(Number(pageFrom) || 1) - 1}` };
-    const [less, usual] = [true, false].map(wanted => here.filter(ware => isIn('deals', ware) === wanted));
+    const [less, usual] = [true, false].map(wanted =>
+      here.filter(ware => isInCollection('deals', ware) === wanted),
+    );
     const { data } = productList({ ...call, query }, [...less!, ...usual!]);
     return { data: { productList: data, metaDetails: { id: categoryId ?? brandId } } };
   });
@@ -194,13 +212,13 @@ export const products: Service = (doors, at) => {
   visitors.get(at.BASE_URL + at.PRODUCT_PROMOTION_RULES, call => {
     const ware = existing(wareCalled(call.query.sku));
     const { reduction, isBundled, maker } = ware;
-    const { say } = call;
+    const { translate } = call;
     const offer = offerNames.find(name => offers[name].choose(ware));
-    const text = (title: Words, description: Words) => ({
+    const text = (title: LocalizedText, description: LocalizedText) => ({
       contentType: 'txt',
-      contentTitle: say(title),
-      value: say(title),
-      contentDescription: say(description),
+      contentTitle: translate(title),
+      value: translate(title),
+      contentDescription: translate(description),
       contentText: '',
       contentUrlApp: `onevelmo://online-pharmacy/brand/${maker.id}`,
       contentUrl: '',
@@ -221,13 +239,15 @@ export const products: Service = (doors, at) => {
     return { data: { content: rules.filter(Boolean) } };
   });
 
-  patients.post(at.BASE_URL + at.NOTIFY_ME, ({ state, account, body, say }) => {
+  patients.post(at.BASE_URL + at.NOTIFY_ME, ({ state, account, body, translate }) => {
     if (body.userId !== account.patientId) throw notYours();
     const { sku } = existing(wareCalled(String(body.eventId)));
     const wanted = (state.stockNotices[account.id] ??= []);
     if (!wanted.includes(sku)) wanted.push(sku);
     return {
-      data: { message: say({ en: 'We’ll tell you when it is back.', ar: 'سنخبرك عند توفره من جديد.' }) },
+      data: {
+        message: translate({ en: 'We’ll tell you when it is back.', ar: 'سنخبرك عند توفره من جديد.' }),
+      },
     };
   });
 

@@ -1,20 +1,21 @@
-import { amountCalled } from '../../counted.ts';
-import type { Service, VisitorCall } from '../../doors.ts';
+import { formatAmount } from '../../counted.ts';
+import type { Service, VisitorCall } from '../../routers.ts';
 import { page } from '../../page.ts';
-import { pdfOf } from '../../pdf.ts';
-import { isIn } from '../../pharmacy/collections.ts';
-import { onShelf } from '../../pharmacy/lists.ts';
-import { currencyOf, priceOf, productItem, titleOf } from '../../pharmacy/records.ts';
-import type { Words } from '../../refusals.ts';
+import { createPdf } from '../../pdf.ts';
+import { isInCollection } from '../../pharmacy/collections.ts';
+import { getShelfProducts } from '../../pharmacy/lists.ts';
+import { currencyOf, priceOf, productItem, getTitle } from '../../pharmacy/records.ts';
+import type { LocalizedText } from '../../refusals.ts';
 import { wares } from '../../seed/pharmacy/catalogue.ts';
-import { journeyWords, skinJourney } from '../../skinJourney.ts';
+import { journeyTexts, skinJourney } from '../../skinJourney.ts';
 
-const inLeaflet = () => wares.filter(ware => isIn('deals', ware) && ware.supply !== 'out').slice(0, 24);
+const inLeaflet = () =>
+  wares.filter(ware => isInCollection('deals', ware) && ware.supply !== 'out').slice(0, 24);
 
 /** All words inside, in one language. */
-const spoken = (value: object, say: (words: Words) => string): unknown =>
+const spoken = (value: object, say: (words: LocalizedText) => string): unknown =>
   'en' in value && 'ar' in value
-    ? say(value as Words)
+    ? say(value as LocalizedText)
     : Object.fromEntries(Object.entries(value).map(([key, inside]) => [key, spoken(inside, say)]));
 
 const inAttribute = (value: unknown) =>
@@ -25,7 +26,7 @@ const recommended = (call: VisitorCall) =>
   ['311', '312', '313', '321'].flatMap(shelf => {
     const record = productItem(
       call,
-      onShelf(shelf).here.find(({ supply }) => supply === 'plenty')!,
+      getShelfProducts(shelf).products.find(({ supply }) => supply === 'plenty')!,
     );
     const { sku, name, brandDetails, specialPrice, price, currency, categoryPathDetail } = record;
     const [first, second, third] = categoryPathDetail.map(place => place.name);
@@ -35,7 +36,7 @@ const recommended = (call: VisitorCall) =>
       item_name: name,
       item_brand: brandDetails.brandName,
       price: specialPrice ?? price,
-      cost: call.say(amountCalled(specialPrice ?? price, currencyOf(call))),
+      cost: call.translate(formatAmount(specialPrice ?? price, currencyOf(call))),
       item_category: first,
       item_category2: second,
       item_category3: third,
@@ -55,33 +56,33 @@ export const shopPages: Service = ({ anyone }) => {
       button.onclick = () => (application.postMessage(JSON.stringify({ productId: button.dataset.sku })), false);
   </script>`;
   anyone.get(`${shop}/leaflet`, call => {
-    const { say, url } = call;
+    const { translate, url } = call;
     const products = inLeaflet().map(ware => {
-      const price = say(amountCalled(priceOf(call, ware), currencyOf(call)));
+      const price = translate(formatAmount(priceOf(call, ware), currencyOf(call)));
       const picture = `${url.origin}/static/products/${ware.sku}.svg`;
-      return `<a href="#" data-sku="${ware.sku}"><img src="${picture}" width="64" alt=""><span>${say(titleOf(ware))}<br><b>${price}</b></span></a>`;
+      return `<a href="#" data-sku="${ware.sku}"><img src="${picture}" width="64" alt=""><span>${translate(getTitle(ware))}<br><b>${price}</b></span></a>`;
     });
     return page(
-      say,
-      say({ en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }),
+      translate,
+      translate({ en: 'Less this week', ar: 'أسعار أقل هذا الأسبوع' }),
       style + products.join('') + script,
     );
   });
   anyone.get('/static/leaflet.pdf', call => {
-    const lines = inLeaflet().map(ware => `${titleOf(ware).en}: ${priceOf(call, ware).toFixed(2)}`);
-    const file = pdfOf(['Less this week', '', ...lines]);
+    const lines = inLeaflet().map(ware => `${getTitle(ware).en}: ${priceOf(call, ware).toFixed(2)}`);
+    const file = createPdf(['Less this week', '', ...lines]);
     return new Response(file, { headers: { 'content-type': 'application/pdf' } });
   });
 
   anyone.get(`${shop}/skin-advisor`, call => {
     const told = {
-      words: spoken(journeyWords, call.say),
+      words: spoken(journeyTexts, call.translate),
       products: recommended(call),
       currency: currencyOf(call),
     };
-    const title = call.say({ en: 'Skin advisor', ar: 'مستشار البشرة' });
+    const title = call.translate({ en: 'Skin advisor', ar: 'مستشار البشرة' });
     return page(
-      call.say,
+      call.translate,
       title,
       skinJourney.replace('<script>', `<script data-journey="${inAttribute(told)}">`),
     );

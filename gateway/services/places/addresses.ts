@@ -1,4 +1,4 @@
-import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import type { SavedAddress } from '../../records.ts';
 import { refuse } from '../../refusals.ts';
 import { placeCalled } from '../../seed/placeNames.ts';
@@ -20,15 +20,15 @@ function keep(list: SavedAddress[], address: SavedAddress) {
 }
 
 /** The names of places are those of who reads them; building and landmark stay as somebody has typed them. */
-function present({ say }: PatientCall, address: SavedAddress): SavedAddress {
-  const named = (place: unknown) => say(placeCalled(String(place ?? '')));
+function present({ translate }: PatientCall, address: SavedAddress): SavedAddress {
+  const named = (place: unknown) => translate(placeCalled(String(place ?? '')));
   const parts = String(address.formattedAddress ?? '').split(/ - |، /);
   return {
     ...address,
     areaName: named(address.areaName),
     cityName: named(address.cityName),
     countryName: named(address.countryName),
-    formattedAddress: parts.map(named).join(say({ en: ' - ', ar: '، ' })),
+    formattedAddress: parts.map(named).join(translate({ en: ' - ', ar: '، ' })),
   };
 }
 
@@ -40,8 +40,8 @@ export const addresses: Service = ({ patients }, at) => {
   patients.get(path, call => ({ data: listOf(call).map(address => present(call, address)) }));
 
   const save = (call: PatientCall) => {
-    const { account, say, now } = call;
-    const body = sentIn<SavedAddress>(call);
+    const { account, translate, now } = call;
+    const body = getBody<SavedAddress>(call);
     if (!/^-?[\d.]+,-?[\d.]+$/.test(body.latLong ?? '')) {
       throw refuse(400, { en: 'Where is this address?', ar: 'حدّد موقع العنوان على الخريطة.' });
     }
@@ -57,16 +57,16 @@ export const addresses: Service = ({ patients }, at) => {
       id,
       userId: account.patientId,
     });
-    return { data: { addressId: id }, message: say(saved) };
+    return { data: { addressId: id }, message: translate(saved) };
   };
   patients.post(path, save);
   patients.put(path, save);
 
   patients.delete(`${path}/:id`, call => {
     const list = listOf(call);
-    const place = list.findIndex(({ id }) => id === call.path.id);
+    const place = list.findIndex(({ id }) => id === call.pathParams.id);
     if (place < 0) throw unknownAddress();
     list.splice(place, 1);
-    return { message: call.say(removed) };
+    return { message: call.translate(removed) };
   });
 };

@@ -1,4 +1,4 @@
-import type { Call, Service } from '../../doors.ts';
+import type { Call, Service } from '../../routers.ts';
 import { search } from '../../search.ts';
 import { countryNames, districtAt, districts, type District } from '../../seed/map/districts.ts';
 import { shapes } from '../../seed/map/shapes.ts';
@@ -63,10 +63,14 @@ export const maps: Service = ({ anyone }) => {
     return { predictions, status: predictions.length ? 'OK' : 'ZERO_RESULTS' };
   });
 
-  anyone.get('/maps/:language{en|ar}/style.json', ({ url, path }) =>
-    mapStyle(`${url.origin}/maps/${path.language}`),
+  anyone.get('/maps/:language{en|ar}/style.json', ({ url, pathParams }) =>
+    mapStyle(`${url.origin}/maps/${pathParams.language}`),
   );
   anyone.get('/maps/:language{en|ar}/land', () => shapes.land());
-  anyone.get('/maps/:language{en|ar}/roads', ({ path }) => shapes.roads(languageOf(path.language)));
-  anyone.get('/maps/:language{en|ar}/districts', ({ path }) => shapes.districts(languageOf(path.language)));
+  anyone.get('/maps/:language{en|ar}/roads', ({ pathParams }) =>
+    shapes.roads(languageOf(pathParams.language)),
+  );
+  anyone.get('/maps/:language{en|ar}/districts', ({ pathParams }) =>
+    shapes.districts(languageOf(pathParams.language)),
+  );
 };

@@ -1,4 +1,4 @@
-import type { Call, Service } from '../../doors.ts';
+import type { Call, Service } from '../../routers.ts';
 import { isExpressZone } from '../../pharmacy/zones.ts';
 import { refuse } from '../../refusals.ts';
 import { districtAt } from '../../seed/map/districts.ts';
@@ -14,11 +14,15 @@ function answerFor(country: string, latitude: number, longitude: number) {
 
 const isMarket = (code?: string): code is keyof typeof defaultPlaces => code === 'AE' || code === 'SA';
 
-function defaultAddress({ query, country, say }: Call) {
+function defaultAddress({ query, country, translate }: Call) {
   const market = isMarket(query.getDefaultAddress) ? query.getDefaultAddress : country;
   const { latLong, ...names } = defaultPlaces[market];
-  const [areaName, cityName, countryName] = [say(names.area), say(names.city), say(names.country)];
-  const formattedAddress = [areaName, cityName, countryName].join(say({ en: ', ', ar: '، ' }));
+  const [areaName, cityName, countryName] = [
+    translate(names.area),
+    translate(names.city),
+    translate(names.country),
+  ];
+  const formattedAddress = [areaName, cityName, countryName].join(translate({ en: ', ', ar: '، ' }));
   return { id: `default-${market}`, areaName, cityName, countryName, formattedAddress, latLong };
 }
 
@@ -48,11 +52,17 @@ export const places: Service = ({ visitors }, at) => {
   }));
   visitors.get(at.BASE_URL + at.DEFAULT_LOCATION, call => ({ data: defaultAddress(call) }));
 
-  visitors.get(at.BASE_URL + at.CURRENT_LOCATION, ({ query, say }) => {
+  visitors.get(at.BASE_URL + at.CURRENT_LOCATION, ({ query, translate }) => {
     const [latitude = NaN, longitude = NaN] = (query.latLong ?? '').split(',').map(Number);
     const district = districtAt(latitude, longitude);
     if (!district) throw refuse(404, { en: 'We don’t know this place.', ar: 'لا نعرف هذا المكان.' });
-    return { data: { areaName: say(district.name), cityName: say(district.city), latLong: query.latLong } };
+    return {
+      data: {
+        areaName: translate(district.name),
+        cityName: translate(district.city),
+        latLong: query.latLong,
+      },
+    };
   });
 
   // Remembers people who live where nothing is delivered yet.

@@ -1,10 +1,10 @@
 import type { Appointment } from 'fhir/r4';
-import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
+import { getParticipant } from '../../../src/base/helpers/appointmentRecord.ts';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
-import { answered, bookingsOf, isCancelled, patientOf, wasHeld } from '../../bookings/bookings.ts';
-import { dayIn } from '../../doctors/slots.ts';
-import type { PatientCall, Service } from '../../doors.ts';
-import { written } from '../../moments.ts';
+import { toAnswer, bookingsOf, isCancelled, patientOf, hasTakenPlace } from '../../bookings/bookings.ts';
+import { getMarketDay } from '../../doctors/slots.ts';
+import type { PatientCall, Service } from '../../routers.ts';
+import { formatDateTime } from '../../moments.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { supportNumbers } from '../../seed/configuration.ts';
 import { tilePicture, type Tile } from '../../seed/pages/pictures.ts';
@@ -22,8 +22,8 @@ const visitsOf = (call: PatientCall) =>
     .filter(booking => patientOf(booking) === call.account.patientId)
     .toSorted((a, b) => Date.parse(b.start!) - Date.parse(a.start!));
 
-function memberOf({ path, account }: PatientCall) {
-  if (path.userId !== account.patientId) throw notYours();
+function memberOf({ pathParams, account }: PatientCall) {
+  if (pathParams.userId !== account.patientId) throw notYours();
   return careMemberCalled(account.patientId);
 }
 
@@ -42,8 +42,8 @@ const pictures: Record<string, Tile | undefined> = {
 
 /** The programme for people with a chronic illness. */
 export const programme: Service = ({ anyone, patients }, at) => {
-  anyone.get('/static/CDM_Images/:file', async ({ path }) => {
-    const name = pictures[path.file!.replace('.png', '')];
+  anyone.get('/static/CDM_Images/:file', async ({ pathParams }) => {
+    const name = pictures[pathParams.file!.replace('.png', '')];
     if (!name) throw refuse(404, { en: 'There is no such picture.', ar: 'هذه الصورة غير موجودة.' });
     return new Response(await tilePicture(name), { headers: { 'content-type': 'image/svg+xml' } });
   });
@@ -55,8 +55,8 @@ export const programme: Service = ({ anyone, patients }, at) => {
     if (!member) return { bookAppointmentEligibility: false, newCdmPatient: false, diagnoses: '' };
     const visits = visitsOf(call);
     const { from, isNow } = nextVisit(call, visits);
-    const { formattedDate: day } = written(call, from);
-    const cdmHomeScreenText = call.say(
+    const { formattedDate: day } = formatDateTime(call, from);
+    const cdmHomeScreenText = call.translate(
       !visits.length
         ? { en: 'Begin with a video consultation.', ar: 'ابدأ باستشارة بالفيديو.' }
         : isNow
@@ -75,30 +75,30 @@ export const programme: Service = ({ anyone, patients }, at) => {
   });
 
   patients.get(`${address}/cdmServices`, call => {
-    const { say, now, country, url } = call;
+    const { translate, now, country, url } = call;
     if (!memberOf(call))
       throw refuse(404, { en: 'You’re not in this programme.', ar: 'لست مشتركًا في هذا البرنامج.' });
     const { from, isNow } = nextVisit(call, visitsOf(call));
     // A place is renewed in time for the next consultation.
-    const year = dayIn(country, from).slice(0, 4);
+    const year = getMarketDay(country, from).slice(0, 4);
     return {
       services: careServices.map(({ title, description, icon }) => ({
-        title: say(title),
-        description: say(description),
+        title: translate(title),
+        description: translate(description),
         imageLink: `${url.origin}/static/tiles/${icon}.teal.svg`,
       })),
-      programValidityText: say({
+      programValidityText: translate({
         en: `Your place in the programme is valid until 31 December ${year}.`,
         ar: `اشتراكك في البرنامج سارٍ حتى 31 ديسمبر ${year}.`,
       }),
       bookAppointmentEligibility: isNow,
-      nextPossibleAppointmentDate: isNow ? '' : dayIn(country, from),
+      nextPossibleAppointmentDate: isNow ? '' : getMarketDay(country, from),
       nextPossibleAppointmentDays: Math.ceil((from - now) / DAY),
       supportNumber: supportNumbers[country],
       header: {
-        title1: say({ en: 'Care programme', ar: 'برنامج رعاية الأمراض المزمنة' }),
-        title2: say({ en: 'Living well with your illness', ar: 'حياة أفضل مع مرضك المزمن' }),
-        des: say({
+        title1: translate({ en: 'Care programme', ar: 'برنامج رعاية الأمراض المزمنة' }),
+        title2: translate({ en: 'Living well with your illness', ar: 'حياة أفضل مع مرضك المزمن' }),
+        des: translate({
           en: 'A doctor, your medicine and your tests, from home.',
           ar: 'طبيبك وأدويتك وفحوصاتك، وأنت في منزلك.',
         }),
@@ -109,14 +109,14 @@ export const programme: Service = ({ anyone, patients }, at) => {
   patients.get(`${address}/cdmAppointmentDetails`, call => {
     const isMember = !!memberOf(call);
     const visits = isMember ? visitsOf(call) : [];
-    const held = visits.filter(visit => wasHeld(visit, call.now));
+    const held = visits.filter(visit => hasTakenPlace(visit, call.now));
     return {
       body: {
         progressPercentage: Math.min(100, (held.length / VISITS) * 100),
         displayHealthFeed: isMember,
         appointments: visits.map(visit => {
-          const shown = answered(call, visit);
-          const doctor = actorOf(shown, 'Practitioner')!;
+          const shown = toAnswer(call, visit);
+          const doctor = getParticipant(shown, 'Practitioner')!;
           return {
             appointmentQmxId: visit.id,
             doctorName: doctor.display,

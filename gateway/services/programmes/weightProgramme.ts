@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
-import type { PatientCall, Service } from '../../doors.ts';
+import type { PatientCall, Service } from '../../routers.ts';
 import { page } from '../../page.ts';
-import { cartCalled } from '../../pharmacy/carts.ts';
+import { getCart } from '../../pharmacy/carts.ts';
 import type { WeightVisit } from '../../records.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 import { wares } from '../../seed/pharmacy/catalogue.ts';
 import { careMemberCalled } from '../../seed/programme.ts';
-import { roomOf, waitingRoom } from '../../waitingRoom.ts';
+import { getWaitingRoom, waitingRoom } from '../../waitingRoom.ts';
 
 /** How long after the call the doctor has written the prescription. */
 const WRITING_MS = 8000;
@@ -19,13 +19,13 @@ const WRITING_MS = 8000;
 const isPrescribed = ({ now }: PatientCall, { patientId, end }: WeightVisit) =>
   now - Date.parse(end) >= WRITING_MS && !careMemberCalled(patientId);
 
-function doctorOf({ country, say, url }: PatientCall) {
+function doctorOf({ country, translate, url }: PatientCall) {
   const { id, name } = doctors.find(
     doctor => doctor.country === country && doctor.speciality.en === 'Internal Medicine',
   )!;
   return {
     doctor: {
-      name: say({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
+      name: translate({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
       picture: `${url.origin}/static/doctors/${id}.svg`,
     },
   };
@@ -34,13 +34,13 @@ function doctorOf({ country, say, url }: PatientCall) {
 /** Medicines for one's weight, which a doctor prescribes by video before they are ordered. */
 export const weightProgramme: Service = ({ anyone, patients }, at) => {
   const room = '/website/:market/doctor-consultation';
-  anyone.get(`${room}/waitingroom`, ({ say }) =>
-    page(say, say({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
+  anyone.get(`${room}/waitingroom`, ({ translate }) =>
+    page(translate, translate({ en: 'Waiting room', ar: 'غرفة الانتظار' }), waitingRoom),
   );
-  patients.get(`${room}/visit`, call => roomOf(call, doctorOf));
+  patients.get(`${room}/visit`, call => getWaitingRoom(call, doctorOf));
   // The doctor has ended the call.
   patients.post(`${room}/visit`, call => {
-    cartCalled(call, call.query.cartId);
+    getCart(call, call.query.cartId);
     const skus = (call.query.itemids ?? '').split(',');
     const now = new Date(call.now).toISOString();
     const id = randomUUID();
@@ -54,7 +54,7 @@ export const weightProgramme: Service = ({ anyone, patients }, at) => {
   });
 
   patients.get(`${at.BASE_URL}${at.SHADOW_APPOINTMENT}:id`, call => {
-    const visit = call.state.weightVisits[call.path.id!];
+    const visit = call.state.weightVisits[call.pathParams.id!];
     if (!visit) throw refuse(404, { en: 'There is no such visit.', ar: 'لا توجد زيارة بهذا الرقم.' });
     if (visit.patientId !== call.account.patientId) throw notYours();
     return {
@@ -68,7 +68,7 @@ export const weightProgramme: Service = ({ anyone, patients }, at) => {
 
   // The application says what was prescribed, but only what the doctor has written counts.
   patients.put(`${at.BASE_URL}${at.CONSULTATION_STATUS}/:cartId`, call => {
-    const cart = cartCalled(call, call.path.cartId);
+    const cart = getCart(call, call.pathParams.cartId);
     const written = Object.values(call.state.weightVisits)
       .filter(visit => visit.patientId === call.account.patientId && isPrescribed(call, visit))
       .flatMap(({ skus }) => skus);

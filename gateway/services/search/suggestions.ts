@@ -1,8 +1,8 @@
 import { findByText } from '../../doctors/find.ts';
-import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
+import type { PatientCall, Service, VisitorCall } from '../../routers.ts';
 import { findCare } from '../../homecare/find.ts';
 import { groupOf } from '../../homecare/catalogue.ts';
-import { findWares } from '../../pharmacy/find.ts';
+import { findProducts } from '../../pharmacy/find.ts';
 import { productItem } from '../../pharmacy/records.ts';
 import { search } from '../../search.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
@@ -12,26 +12,26 @@ import { partnerPackages } from '../../seed/partnerPackages.ts';
 const MOST = 6;
 
 /** What somebody may mean who types this. The categories are read by name, so they aren't translated. */
-function suggest({ country, say }: VisitorCall, text = '') {
+function suggest({ country, translate }: VisitorCall, text = '') {
   const found = findByText(country, text);
   return {
     suggestions: [
       ...found.specialities.map(speciality => ({
         categoryName: 'Specialities',
         id: speciality.id,
-        name: say(speciality),
+        name: translate(speciality),
       })),
       ...found.doctors.slice(0, MOST).map(({ id, name, speciality }) => ({
         categoryName: 'Doctors',
         id,
-        name: say({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
-        specialization: say(speciality),
+        name: translate({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
+        specialization: translate(speciality),
       })),
       ...found.clinics.map(({ id, name, kind }) => ({
         categoryName: 'Facilities',
         id,
-        name: say(name),
-        hospitalType: say({ en: kind, ar: kind === 'Hospital' ? 'مستشفى' : 'عيادة' }),
+        name: translate(name),
+        hospitalType: translate({ en: kind, ar: kind === 'Hospital' ? 'مستشفى' : 'عيادة' }),
       })),
     ],
   };
@@ -50,8 +50,8 @@ function suggestAnywhere(call: VisitorCall) {
 }
 
 function suggestMedicines(call: VisitorCall, q: string) {
-  const { say } = call;
-  const suggestions = findWares(q)
+  const { translate } = call;
+  const suggestions = findProducts(q)
     .slice(0, MOST)
     .map(ware => productItem(call, ware))
     .map(({ sku, name, small_image, isRxProduct, brandDetails }) => ({
@@ -62,69 +62,69 @@ function suggestMedicines(call: VisitorCall, q: string) {
       image: small_image,
       isRxProduct,
     }));
-  const displayText = say({ en: 'Pharmacy', ar: 'الصيدلية' });
+  const displayText = translate({ en: 'Pharmacy', ar: 'الصيدلية' });
   return { moduleType: 'Epharmacy', displayText, requestFrom: 'search', suggestions };
 }
 
-function suggestCare({ say, url }: VisitorCall, q: string) {
+function suggestCare({ translate, url }: VisitorCall, q: string) {
   const suggestions = findCare(q)
     .slice(0, MOST)
     .map(service => ({
       url: `/services/searchresult/${encodeURIComponent(service.name.en.replaceAll(' ', '-'))}/${service.id}`,
       type: 'service',
-      title: say(service.name),
-      subTitle: say(groupOf(service).name),
+      title: translate(service.name),
+      subTitle: translate(groupOf(service).name),
       image: `${url.origin}/static/tiles/${service.picture}.svg`,
     }));
-  const displayText = say({ en: 'Care at home', ar: 'الرعاية المنزلية' });
+  const displayText = translate({ en: 'Care at home', ar: 'الرعاية المنزلية' });
   return { moduleType: 'HomeCare', displayText, requestFrom: 'search', suggestions };
 }
 
-function suggestPartnerPackages({ say, url }: VisitorCall, q: string) {
+function suggestPartnerPackages({ translate, url }: VisitorCall, q: string) {
   const { found } = search(q, fits => ({
     found: partnerPackages.filter(({ name }) => fits(name.en, name.ar)),
   }));
   const suggestions = found.map(({ id, name, picture }) => ({
     url: `/packages/p/${encodeURIComponent(name.en.replaceAll(' ', '-'))}/${id}`,
     type: 'package',
-    title: say(name),
-    subTitle: say({ en: 'Health package', ar: 'باقة صحية' }),
+    title: translate(name),
+    subTitle: translate({ en: 'Health package', ar: 'باقة صحية' }),
     image: `${url.origin}/static/tiles/${picture}.svg`,
   }));
-  const displayText = say({ en: 'Partner packages', ar: 'باقات الشركاء' });
+  const displayText = translate({ en: 'Partner packages', ar: 'باقات الشركاء' });
   return { moduleType: 'Carevia', displayText, requestFrom: 'search', suggestions };
 }
 
 function suggestDoctors(call: VisitorCall, q: string) {
-  const { country, say } = call;
+  const { country, translate } = call;
   const found = findByText(country, q);
   const suggestions = [
     ...found.specialities.map(speciality => ({
-      url: `/s/${encodeURIComponent(say(speciality).replaceAll(' ', '-'))}`,
+      url: `/s/${encodeURIComponent(translate(speciality).replaceAll(' ', '-'))}`,
       type: 'speciality',
-      title: say(speciality),
-      subTitle: say({ en: 'Speciality', ar: 'تخصص' }),
+      title: translate(speciality),
+      subTitle: translate({ en: 'Speciality', ar: 'تخصص' }),
     })),
     ...found.doctors.slice(0, MOST).map(({ id, name, speciality }) => ({
       url: `/d/${id}`,
       type: 'practitioner',
-      title: say({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
-      subTitle: say(speciality),
+      title: translate({ en: `Dr. ${name.en}`, ar: `د. ${name.ar}` }),
+      subTitle: translate(speciality),
     })),
     ...found.clinics.slice(0, MOST).map(({ id, name, area, city }) => ({
       url: `/f/${id}`,
       type: 'facility',
-      title: say(name),
-      subTitle: say({ en: `${area.en}, ${city.en}`, ar: `${area.ar}، ${city.ar}` }),
+      title: translate(name),
+      subTitle: translate({ en: `${area.en}, ${city.en}`, ar: `${area.ar}، ${city.ar}` }),
     })),
     ...found.packages.slice(0, MOST).map(({ id, name }) => ({
       url: `/packages/details/${id}`,
       type: 'package',
-      title: say(name),
-      subTitle: say({ en: 'Health package', ar: 'باقة صحية' }),
+      title: translate(name),
+      subTitle: translate({ en: 'Health package', ar: 'باقة صحية' }),
     })),
   ];
-  const displayText = say({ en: 'Doctors and clinics', ar: 'الأطباء والعيادات' });
+  const displayText = translate({ en: 'Doctors and clinics', ar: 'الأطباء والعيادات' });
   return { moduleType: 'TeleConsultation', displayText, requestFrom: 'search', suggestions };
 }
 
@@ -147,11 +147,11 @@ export const suggestions: Service = ({ visitors, patients }, at) => {
 
   visitors.get(at.GET_GLOBAL_BY_AUTOSUGGEST, suggestAnywhere);
 
-  visitors.get(at.GET_TRENDING_AUTOSUGGEST, ({ country, say }) => ({
+  visitors.get(at.GET_TRENDING_AUTOSUGGEST, ({ country, translate }) => ({
     trendingSuggestions: [
       ...[specialities[0]!, specialities[3]!].map(speciality => ({
         id: speciality.id,
-        searchKeyword: say(speciality),
+        searchKeyword: translate(speciality),
         type: 'speciality',
         moduleType: 'TeleConsultation',
       })),
@@ -160,11 +160,11 @@ export const suggestions: Service = ({ visitors, patients }, at) => {
         .slice(0, 1)
         .map(({ id, name }) => ({
           id,
-          searchKeyword: say(name),
+          searchKeyword: translate(name),
           type: 'practitioner',
           moduleType: 'TeleConsultation',
         })),
-      ...popular.map(({ moduleType, ...words }) => ({ searchKeyword: say(words), moduleType })),
+      ...popular.map(({ moduleType, ...words }) => ({ searchKeyword: translate(words), moduleType })),
     ],
   }));
 

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { afterFirstRender, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { store } from '@/base/store/handle';
 import { closeDialog, hideLoginDialog, type CommonUI } from '@/base/store/slices/commonUI';
-import { useWindowInFront } from '@/components/dialogs/turns';
+import { useIsWindowOpen } from '@/components/dialogs/windowQueue';
 import { selectDialogDataReducer } from '@/components/dialogs/uiState';
 import { ALERT_NATIVE } from '@/base/constants/app';
 import { lockToPortrait } from '@/platform/orientation';
@@ -38,7 +38,7 @@ function Overlays() {
   useState(() => (DeviceEventListner.instance ??= new DeviceEventListner()));
   const ui = useSelector(selectDialogDataReducer())!;
   useLayoutEffect(begin, []);
-  const isCovered = useWindowInFront();
+  const isCovered = useIsWindowOpen();
   const { type } = ui.dialogData;
   return (
     <>

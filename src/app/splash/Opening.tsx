@@ -14,7 +14,7 @@ export function Opening({ opened }: { opened: Opened }) {
 
   useEffect(() => {
     if (display.url || (country && language)) return;
-    Promise.all([import('@/features/home/screens/FirstQuestion'), acrossSessions.pause(display.ms)]).then(
+    Promise.all([import('@/features/home/screens/FirstQuestion'), acrossSessions.delay(display.ms)]).then(
       ([{ FirstQuestion }]) => setQuestion(() => FirstQuestion),
       () => {
         // The application asks it.

@@ -4,7 +4,7 @@ import { Press } from '@/components/buttons/Press';
 import { StatusBarLocal } from '@/components/screen/statusBars';
 import { FirstImages } from '@/base/pictures/firstImages';
 import { useText } from '@/base/texts/text';
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Image } from '@/platform/images';
 import { OwnPicture } from './OwnPicture';
@@ -29,7 +29,7 @@ function ServerPicture({ url, onDone }: ServerPictureProps) {
         onError={onDone}
         style={StyleSheet.absoluteFill}
       />
-      <Press onPress={onDone} heldOpacity={0.6} style={[styles.skip, { top: top + 24 }]}>
+      <Press onPress={onDone} pressedOpacity={0.6} style={[styles.skip, { top: top + 24 }]}>
         <Text style={styles.skipText}>{t('NPS.skip')}</Text>
       </Press>
     </>

@@ -3,7 +3,7 @@ import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
-import { pictureStore } from '@/platform/images';
+import { imageCache } from '@/platform/images';
 import { NEXT, readEntry, type SplashEntry } from './display';
 
 interface Answer {
@@ -40,5 +40,5 @@ export async function callGetDynamicSplash(id: string, onNone: () => void) {
   }
   const next = nextEntry(list, await readEntry())!;
   await saveValueToAsyncStorage(NEXT, JSON.stringify(next));
-  if (next.url) await pictureStore.prefetch(next.url).catch(() => false);
+  if (next.url) await imageCache.prefetch(next.url).catch(() => false);
 }

@@ -3,7 +3,7 @@ import type { UserPreferences } from '@/base/store/slices/userPreferences';
 import { readEntry } from '@/base/store/storedEntries';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { showTexts } from '@/base/texts/text';
-import { turnLayout } from '@/platform/layoutDirection';
+import { setLayoutDirection } from '@/platform/layoutDirection';
 import { openTextFile } from '@/platform/storage';
 import { chooseDisplay, type Display } from './display';
 import ar from './texts/ar.json';
@@ -40,7 +40,7 @@ export async function open(): Promise<Opened> {
   ]);
   const isArabic = language === supportedLanguageCodes.AR;
   const shown = isArabic ? supportedLanguageCodes.AR : supportedLanguageCodes.EN;
-  turnLayout(isArabic, shown);
+  setLayoutDirection(isArabic, shown);
   showTexts(shown, isArabic ? ar : en);
   opened = { display, since: Date.now(), country, language };
   return opened;

@@ -25,14 +25,14 @@ async function fetchFlags() {
 async function loadFlags() {
   flagService.subscribe(fillAppCommonConfigs);
   if (await flagService.restore(processValues.countryCode))
-    void acrossSessions.pause(NEWER_FLAGS_MS).then(fetchFlags);
+    void acrossSessions.delay(NEWER_FLAGS_MS).then(fetchFlags);
   else await fetchFlags();
   fillAppCommonConfigs();
 }
 
 async function holdGuestToken() {
   try {
-    await acrossSessions.within(SHORT_TIMEOUT_MS, ensureGuestToken());
+    await acrossSessions.withTimeout(SHORT_TIMEOUT_MS, ensureGuestToken());
     return 'ready';
   } catch {
     return 'unanswered';
@@ -40,7 +40,7 @@ async function holdGuestToken() {
 }
 
 /** The screen of a link that was opened before the restart into another language. */
-const findLinkedScreen = () => acrossSessions.within(SHORT_TIMEOUT_MS, openWaitingLink()).catch(() => {});
+const findLinkedScreen = () => acrossSessions.withTimeout(SHORT_TIMEOUT_MS, openWaitingLink()).catch(() => {});
 
 /**
  * Gets what the first screen needs: a token that serves, the switches, what a link has asked for, and its code. Each is waited for

@@ -1,6 +1,6 @@
 import { firstScreenAtOnce } from '@/features/home/shared/firstScreen';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
-import { isGood } from '@/server/session/guestToken';
+import { isValidToken } from '@/server/session/guestToken';
 import { store } from '@/base/store/handle';
 import { isAfterRestart } from '@/platform/restart';
 import { openedWith, setFirst } from './opened';
@@ -9,7 +9,7 @@ import { prepare } from './prepare';
 /** Whether the stored token is still valid, so that the server needn't be asked. */
 function isSessionGood() {
   const state = store.getState();
-  return isGood(tokenRecordOf(state).token) && (isAfterRestart() || !state.userReducer.loggedInUser.userId);
+  return isValidToken(tokenRecordOf(state).token) && (isAfterRestart() || !state.userReducer.loggedInUser.userId);
 }
 
 /**

@@ -5,12 +5,12 @@ import { CrashBoundary } from '@/app/container/fallbacks/CrashBoundary';
 import { Routes } from '@/app/container/root/Routes';
 import { DropDownToast } from '@/app/container/toasts/DropDownToast';
 import { takeFirst } from '@/app/splash/opened';
-import { MessageInFront } from '@/components/dialogs/messageInFront';
+import { ToastContext } from '@/components/dialogs/toastContext';
 import { createStack } from '@/base/navigation/createStack';
 import { afterFirstRender } from '@/base/navigation/lazyComponent';
 import { currentMarket } from '@/base/store/market';
 import type { RootState } from '@/base/store/state';
-import { declareRoutes } from '@/base/navigation/places';
+import { declareRoutes } from '@/base/navigation/screenLocations';
 import { store } from '@/base/store/handle';
 import { crashReports } from '@/platform/crashReports';
 import { screens } from './routes';
@@ -42,12 +42,12 @@ function Content() {
   return (
     <AppProviders language={language} country={country}>
       <CrashBoundary>
-        <MessageInFront value={toast}>
+        <ToastContext value={toast}>
           <Routes>
             <Screens />
           </Routes>
           <AppContainer />
-        </MessageInFront>
+        </ToastContext>
       </CrashBoundary>
     </AppProviders>
   );

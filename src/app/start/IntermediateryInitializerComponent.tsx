@@ -16,7 +16,7 @@ async function loadApplication(): Promise<ComponentType> {
     return await openApplication();
   } catch {
     launchScreen.hold();
-    await acrossSessions.pause(NEXT_TRY_MS);
+    await acrossSessions.delay(NEXT_TRY_MS);
     return loadApplication();
   }
 }

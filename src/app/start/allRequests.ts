@@ -67,4 +67,4 @@ import '@/server/network/authService';
 import '@/server/network/commonService';
 import '@/server/network/nationalId';
 import '@/server/network/otp';
-import '@/server/network/pushRegistration';
+import '@/server/network/buildPushRegistration';

@@ -1,18 +1,18 @@
-import { followOtherWindows } from '@/server/session/otherWindows';
+import { syncWithOtherWindows } from '@/server/session/otherWindows';
 import { startSession } from '@/server/session/start';
 import { Analytics } from '@/base/analytics/appAnalytics';
 import { processValues } from '@/base/store/singletons/processValues';
 import { setContentBlocks } from '@/components/screen/ContentBlocks';
-import { answerCloseAllModals } from '@/components/sheets/usePutAway';
+import { answerCloseAllModals } from '@/components/sheets/useForcedClose';
 import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { afterSignIn, beforeSignedIn } from '@/server/session/signedIn';
 import { readFirstActivities } from '@/features/activities/shared/useActivities';
 import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
-import { setStillBookedReader } from '@/features/person/shared/stillBooked';
+import { setOpenBookingsReader } from '@/features/person/shared/stillBooked';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
 import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
-import { wishJourney } from '@/features/pharmacy/shared/leftWishes';
+import { wishJourney } from '@/features/pharmacy/shared/productJourney';
 import { packageJourney } from '@/features/packages/shared/leftPackage';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
@@ -36,7 +36,7 @@ export async function openApplication() {
   startStore();
   startLanguages();
   startSession();
-  followOtherWindows();
+  syncWithOtherWindows();
   answerCloseAllModals();
   beforeSignedIn(readFirstActivities);
   afterSignIn(() => void resumeOpenPayments());
@@ -47,7 +47,7 @@ export async function openApplication() {
   addJourney(wishJourney);
   addJourney(cartJourney);
   addJourney(prescriptionJourney);
-  setStillBookedReader(async () => {
+  setOpenBookingsReader(async () => {
     const { readStillBooked } = await import('@/features/activities/shared/readStillBooked');
     return readStillBooked();
   });

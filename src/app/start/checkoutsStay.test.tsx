@@ -1,11 +1,11 @@
 import { act, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { allBought } from '../../../testing/bought/all';
-import { child } from '../../../testing/bought/kind';
+import { purchaseCases } from '../../../testing/bought/all';
+import { getChild } from '../../../testing/bought/purchaseCase';
 import { advanceClock } from '../../../testing/clock';
 import { forgetPayments } from '../../../testing/paymentPage';
-import { drawScreens } from '../../../testing/screens';
+import { renderScreens } from '../../../testing/renderScreens';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -50,14 +50,14 @@ async function leaveAndComeBack() {
     await act(async () => watching.forEach(([, told]) => told(state)));
 }
 
-test.each(allBought.map(bought => [bought.kind, bought] as const))(
+test.each(purchaseCases.map(bought => [bought.kind, bought] as const))(
   '%s: whoever is about to pay comes back to what they have chosen',
   async (_, bought) => {
     application.gateway.reset();
-    await drawScreens(bought.screens);
+    await renderScreens(bought.screens);
     await signIn('501000007');
     forgetPayments();
-    await bought.open(application.gateway);
+    await bought.openCheckout(application.gateway);
     await advanceClock(3000);
     const before = standing();
     expect(before.length).toBeGreaterThan(10);
@@ -68,18 +68,18 @@ test.each(allBought.map(bought => [bought.kind, bought] as const))(
   },
 );
 
-test.each(allBought.flatMap(bought => (bought.kind === 'order' ? [] : [[bought.kind, bought] as const])))(
+test.each(purchaseCases.flatMap(bought => (bought.kind === 'order' ? [] : [[bought.kind, bought] as const])))(
   '%s: what is bought for a child doesn’t become the parent’s when the child leaves the account meanwhile',
   async (_, bought) => {
     application.gateway.reset();
-    await drawScreens(bought.screens);
+    await renderScreens(bought.screens);
     await signIn('501000007');
     forgetPayments();
-    await bought.want(application.gateway, 'for a child');
+    await bought.orderAgain(application.gateway, 'for a child');
     await advanceClock(3000);
     const before = standing();
     const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
-    const others = userProfileList.filter(({ resource }) => resource.id !== child().resource.id);
+    const others = userProfileList.filter(({ resource }) => resource.id !== getChild().resource.id);
     await act(() => changeProfiles(userId, { userProfileList: others }));
     expect(standing()).toEqual(before);
   },

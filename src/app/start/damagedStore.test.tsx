@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { settleWithClock, advanceClock } from '../../../testing/clock';
-import { chooseMarket } from '../../../testing/run';
+import { chooseMarket } from '../../../testing/launchApp';
 import { signIn, startApplication } from '../../../testing/application';
 import { files } from '../../../testing/deviceFiles';
 import { openRoutes } from '../../../testing/routes';

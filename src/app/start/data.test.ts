@@ -1,13 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import * as featureCommands from '@/server/network/featureCommands';
-import { declarations, workerFor } from '@/base/store/declarations';
+import { declarations, findWorker } from '@/base/store/declarations';
 import { startApplication } from '../../../testing/application';
 import { store } from '@/base/store/handle';
-import { commandIn } from '@/base/store/signals';
+import { parseCommandName } from '@/base/store/signals';
 import type { SlotKey } from '@/base/store/state';
-import type { Rows } from '@/server/network/requestRow';
-import { answers, modules } from './data';
+import type { RequestRows } from '@/server/network/requestRow';
+import { storedSlots, modules } from './data';
 import { declareSlots } from './slots';
 import { startStore } from './store';
 
@@ -70,7 +70,7 @@ test('whoever sends a command by its name gets the whole answer, but for those t
   const answer = {};
   const others: string[] = [];
   for (const { rows } of declarations)
-    for (const [name, row] of Object.entries(rows as Rows)) {
+    for (const [name, row] of Object.entries(rows as RequestRows)) {
       if (!row.send || row.runWorker) continue;
       const whole = {
         ...row,
@@ -91,11 +91,11 @@ test('whoever sends a command by its name gets the whole answer, but for those t
 test('what a lower floor asks of a feature loads the module that serves it, and none is forgotten', async () => {
   for (const [name, load] of Object.entries(modules)) {
     await load();
-    expect([name, workerFor(name)]).toEqual([name, expect.anything()]);
+    expect([name, findWorker(name)]).toEqual([name, expect.anything()]);
   }
   loadAll();
-  const asked = Object.values(featureCommands).map(creator => commandIn(creator({} as never).type));
-  const served = asked.filter(name => name && workerFor(name));
+  const asked = Object.values(featureCommands).map(creator => parseCommandName(creator({} as never).type));
+  const served = asked.filter(name => name && findWorker(name));
   expect(Object.keys(modules).sort()).toEqual(served.sort());
 });
 
@@ -121,5 +121,5 @@ test('every answer that stays on the device has a request that brings it', () =>
   const slots = declarations.flatMap(({ keys, rows }) =>
     Object.values(rows).flatMap(({ slot }) => keys.map(key => `${key}.${slot}`)),
   );
-  expect(answers.filter(name => !slots.includes(name))).toEqual([]);
+  expect(storedSlots.filter(name => !slots.includes(name))).toEqual([]);
 });

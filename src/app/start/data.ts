@@ -11,12 +11,12 @@ import { commonUIPart } from '@/base/store/slices/commonUI';
 import { contentCachePart } from '@/base/store/slices/contentCache';
 import { sessionPart } from '@/base/store/slices/session';
 import { userPreferencesPart } from '@/base/store/slices/userPreferences';
-import type { Modules } from '@/base/store/workers';
+import type { CommandModules } from '@/base/store/workers';
 import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibility';
 import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { visitNotesPart } from '@/features/homecare/data/visitNotes';
 import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
-import { agreedPart, agreedTherePart, chargesPart, returnedPart } from '@/features/payment/data/charges';
+import { agreedPricesPart, dueAtClinicPart, chargesPart, refundsPart } from '@/features/payment/data/charges';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
@@ -33,9 +33,9 @@ export const slices = [
   pushRegistrationPart,
   openPaymentsPart,
   chargesPart,
-  returnedPart,
-  agreedPart,
-  agreedTherePart,
+  refundsPart,
+  agreedPricesPart,
+  dueAtClinicPart,
   endedVisitPart,
   localCartPart,
   cartFillersPart,
@@ -48,7 +48,7 @@ export const slices = [
  * The answers that a start, or a screen before it has a newer one, reads from the last run. They alone stand on the
  * device: whoever can open its storage learns nothing from all others.
  */
-export const answers = [
+export const storedSlots = [
   'velmocore.getAccessToken',
   'velmocore.guestAccessToken',
   'velmocore.AppConfig',
@@ -66,7 +66,7 @@ export const answers = [
 ];
 
 /** What is stored in the words of one language. After a change to another it is read anew. */
-export const inWords = [
+export const translatedParts = [
   'cmsLocalDataReducer',
   'epharmacy.getCartDetails',
   'teleconsultant.getMyDoctorList',
@@ -79,7 +79,7 @@ const firstQuestions = () => import('@/features/health/data/firstQuestions');
 const addresses = () => import('@/features/places/data/addresses');
 
 /** Who serves what a lower floor asks of a feature by command. A feature's module is loaded when it is first asked. */
-export const modules: Modules = {
+export const modules: CommandModules = {
   GET_LOGIN_TIMESTAMP: () => import('@/features/person/data/onboarding'),
   GET_PATIENT_PROFILE: () => import('@/features/person/data/profiles'),
   GET_USER_ADDRESS: addresses,

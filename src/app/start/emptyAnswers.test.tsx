@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { press } from '../../../testing/person';
-import { drawScreens } from '../../../testing/screens';
+import { press } from '../../../testing/userActions';
+import { renderScreens } from '../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { accountPage } from '@/features/account/overview/routes';
 import { careScreens } from '@/features/homecare/routes';
@@ -34,7 +34,7 @@ test.each<[string, object | undefined, string, string | RegExp]>([
   ['Account', undefined, 'NATIVE_ACCOUNT_PAGE', 'Settings and help'],
 ])('%s says that there was no answer, and another try brings it', async (route, params, address, content) => {
   await startApplication();
-  await drawScreens(screens);
+  await renderScreens(screens);
   await signIn('501000000');
   const send = globalThis.fetch;
   globalThis.fetch = async (to, init) => (String(to).includes(address) ? Response.json({}) : send(to, init));
@@ -81,7 +81,7 @@ test.each<[string, string, object | undefined, string, (text: string) => string,
   ],
 ])('in an answer with gaps %s: %s', async (_, route, params, address, damage, content) => {
   await startApplication();
-  await drawScreens(screens);
+  await renderScreens(screens);
   await signIn('501000000');
   const send = globalThis.fetch;
   globalThis.fetch = async (to, init) => {

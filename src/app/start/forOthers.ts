@@ -1,5 +1,5 @@
 import { preloadScreen } from '@/base/navigation/createStack';
-import { TAB_BAR } from '@/base/navigation/places';
+import { TAB_BAR } from '@/base/navigation/screenLocations';
 import { declareGiven } from './givenOutside';
 import { declareSlots } from './slots';
 

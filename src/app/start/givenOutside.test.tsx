@@ -1,8 +1,8 @@
 import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { homeWith } from '../../../testing/booking';
-import { allGiven } from '../../../testing/givenOutside/all';
-import { drawScreens } from '../../../testing/screens';
+import { tabsWithHomeScreens } from '../../../testing/booking';
+import { allRouteCases } from '../../../testing/givenOutside/all';
+import { renderScreens } from '../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { declareGiven } from './givenOutside';
 import { screens } from './routes';
@@ -22,25 +22,25 @@ jest.mock('@react-native-community/netinfo', () =>
 const inTabs = new Map(tabs.flatMap(tab => tab.screens).map(entry => [entry.name, entry]));
 inTabs.delete('home');
 const drawn = [
-  homeWith([...inTabs.values()]),
+  tabsWithHomeScreens([...inTabs.values()]),
   ...screens.filter(({ name }) => !['Splash', 'TabBar'].includes(name)),
 ];
 
 beforeAll(declareGiven);
 beforeEach(() => void jest.clearAllMocks());
 
-describe.each(Object.entries(allGiven))('%s', (_, cases) => {
-  test.each(cases.map(one => [one.about ? `${one.route}: ${one.about}` : one.route, one] as const))(
+describe.each(Object.entries(allRouteCases))('%s', (_, cases) => {
+  test.each(cases.map(one => [one.description ? `${one.route}: ${one.description}` : one.route, one] as const))(
     '%s',
-    async (_name, { route, by = '501000000', given, seen, next }) => {
+    async (_name, { route, patientPhone = '501000000', getParams, expectedTexts, continueTest }) => {
       const { gateway } = await startApplication();
-      await drawScreens(drawn);
-      await signIn(by);
-      const params = await given(gateway);
+      await renderScreens(drawn);
+      await signIn(patientPhone);
+      const params = await getParams(gateway);
       await act(() => navigationRef.navigate(route as 'TabBar', params));
-      for (const text of [seen].flat())
+      for (const text of [expectedTexts].flat())
         expect(await screen.findAllByText(text, {}, { timeout: 20_000 })).not.toEqual([]);
-      await next?.(gateway);
+      await continueTest?.(gateway);
     },
   );
 });

@@ -1,5 +1,5 @@
 import type { Routes } from '@/base/navigation/routes';
-import { registerParamAdapters, type ParamAdapters } from '@/base/navigation/taking';
+import { registerParamAdapters, type ParamAdapters } from '@/base/navigation/paramAdapters';
 import { withOwnSession } from '@/features/appointments/logic/withOwnSession';
 import { flagsAsEnd } from '@/features/booking/checkout/logic/flagsAsEnd';
 import type { CheckoutParams, ExpiredSlotParams } from '@/features/booking/checkout/logic/params';

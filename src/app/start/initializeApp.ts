@@ -35,9 +35,9 @@ const NEXT_TRY_MS = 2000;
 async function prepareTexts() {
   const language = store.getState().userReducer.storedLanguageCode;
   // A browser loads the texts, and may lose its network before it has them. Its page offers to reload meanwhile.
-  while (!(await hasTexts(language ?? ''))) await acrossSessions.pause(NEXT_TRY_MS);
+  while (!(await hasTexts(language ?? ''))) await acrossSessions.delay(NEXT_TRY_MS);
   await updateLocaleCheck(language, false);
-  await acrossSessions.within(FONTS_MS, loadFonts(language ?? '')).catch(() => {
+  await acrossSessions.withTimeout(FONTS_MS, loadFonts(language ?? '')).catch(() => {
     // The device's own fonts serve.
   });
 }

@@ -1,7 +1,7 @@
-import { callCentre } from '@/base/helpers/callCentre';
+import { getCallCentreNumber } from '@/base/helpers/getCallCentreNumber';
 import { setUpLanguages } from '@/base/texts/language';
-import { loadTexts } from '@/base/texts/rooms';
-import { serveOutside } from '@/base/texts/text';
+import { loadTexts } from '@/base/texts/textBundles';
+import { registerOutsideTexts } from '@/base/texts/text';
 import { preloadData } from './preloadData';
 import { featureTexts } from './texts/features';
 
@@ -14,4 +14,4 @@ export const startLanguages = () =>
 
 /** From now on a text that isn't there is loaded, with all others. Before the first texts have come, all are missing. */
 export const startOutsideTexts = () =>
-  serveOutside({ load: () => loadTexts(Object.values(featureTexts)), values: { callCentre } });
+  registerOutsideTexts({ load: () => loadTexts(Object.values(featureTexts)), values: { callCentre: getCallCentreNumber } });

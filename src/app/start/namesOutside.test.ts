@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../testing/held';
+import { replaceStore } from '../../../testing/replaceStore';
 import { setTestLanguage } from '../../../testing/setTestLanguage';
 import { capitalizeFirstLetterForProfile, toCamelCase } from '@/base/helpers/capitals';
 import {
@@ -8,7 +8,7 @@ import {
   getValueFromType,
 } from '@/base/helpers/fhir';
 import { checkMultiplePermissions } from '@/base/helpers/permissions';
-import { leftToRight } from '@/base/texts/leftToRight';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { legacyTheme } from '@/base/theme/legacy';
 import { vitalColours } from '@/base/theme/vitals';
 import { getUserProfileStatus } from '@/components/status/ProfileStatusTag';
@@ -127,11 +127,11 @@ test.each<[string, () => unknown, unknown, unknown?]>([
       [
         'Morning',
         mark(vitalColours.borderline),
-        mark(2, leftToRight('150/95'), '9:00 AM', vitalColours.borderline, false),
+        mark(2, keepLeftToRight('150/95'), '9:00 AM', vitalColours.borderline, false),
       ],
       ['Afternoon', null, null],
       ['Evening', null, null],
-      ['Night', mark(vitalColours.good), mark(1, leftToRight('118/76'), '1:00 AM', vitalColours.good, true)],
+      ['Night', mark(vitalColours.good), mark(1, keepLeftToRight('118/76'), '1:00 AM', vitalColours.good, true)],
     ],
   ],
   [

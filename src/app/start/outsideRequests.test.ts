@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { startApplication, signIn } from '../../../testing/application';
 import { settleWithClock } from '../../../testing/clock';
-import { drawScreens } from '../../../testing/screens';
+import { renderScreens } from '../../../testing/renderScreens';
 import { care } from '../../../testing/outsideRequests/care';
 import { people } from '../../../testing/outsideRequests/people';
 import { pharmacy } from '../../../testing/outsideRequests/pharmacy';
@@ -23,7 +23,7 @@ const silent = `
 describe.each(Object.entries(examples))('sent by %s', (number, theirs) => {
   beforeAll(async () => {
     await startApplication();
-    await drawScreens([{ name: 'TabBar', component: Nothing }]);
+    await renderScreens([{ name: 'TabBar', component: Nothing }]);
     await signIn(number);
   });
 

@@ -1,4 +1,4 @@
-import { loadTexts } from '@/base/texts/rooms';
+import { loadTexts } from '@/base/texts/textBundles';
 import { textsOf } from './texts/features';
 
 /** What draws the blocks of editors in the middle of other screens, with all words that these may need. */

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { allBought } from '../../../testing/bought/all';
+import { purchaseCases } from '../../../testing/bought/all';
 import { advanceClock } from '../../../testing/clock';
 import {
   clearPage,
@@ -12,8 +12,8 @@ import {
   openedPage,
   payOnPage,
 } from '../../../testing/paymentPage';
-import { press } from '../../../testing/person';
-import { drawScreens } from '../../../testing/screens';
+import { press } from '../../../testing/userActions';
+import { renderScreens } from '../../../testing/renderScreens';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import * as stack from '@/base/navigation/createStack';
 import { resetToHome } from '@/base/navigation/home';
@@ -31,7 +31,7 @@ import { closeHostedPage, isPageShown, showHostedPage } from '@/platform/payment
 import { resolvePayment } from '@/features/payment/shared/resolvePayment';
 import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { logoutProcess } from '@/server/session/logout';
-import { selectedUserOf } from '@/server/session/userRecord';
+import { toSelectedUser } from '@/server/session/userRecord';
 import { purchases } from './purchases';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
@@ -43,7 +43,7 @@ const close = () => press('Close the payment page');
 const dialog = () => store.getState().app.CommonUIReducer.dialogData;
 
 /** Isn't finished. */
-const Letter = () => <LeaveConfirmation isDue />;
+const Letter = () => <LeaveConfirmation isUnsaved />;
 const letter: ScreenEntry = { name: 'ContactUs', component: Letter };
 
 let network: typeof fetch;
@@ -64,24 +64,24 @@ beforeEach(async () => {
 
 test('the rules on money are tried for each kind of thing that can be bought', () => {
   const kinds = Object.keys(purchases).sort();
-  expect(allBought.map(({ kind }) => kind).sort()).toEqual(kinds);
+  expect(purchaseCases.map(({ kind }) => kind).sort()).toEqual(kinds);
   const tried = readdirSync(join(__dirname, 'money')).map(file => basename(file, '.test.ts'));
   expect(tried.sort()).toEqual(kinds);
 });
 
-describe.each(allBought)('money for a $kind', bought => {
-  const { amount, loss } = bought;
+describe.each(purchaseCases)('money for a $kind', bought => {
+  const { amount, takeover } = bought;
   const gateway = () => application.gateway;
   const books = () => {
     const { charges, refused, refunds } = gateway().state.books;
     const sum = (entries: typeof charges) => entries.map(entry => entry.amount);
     const [charged, twice, refunded] = [charges, refused, refunds].map(sum);
-    return { count: bought.count(gateway()), charged, twice, refunded };
+    return { count: bought.countOrders(gateway()), charged, twice, refunded };
   };
   const once = { count: 1, charged: [amount], twice: [], refunded: [] };
-  const buy = () => press(bought.buy);
+  const buy = () => press(bought.buyButton);
   /** What the books say once one reads that it is paid, and nothing is left to find out. */
-  const outcome = async (told = bought.paid) => {
+  const outcome = async (told = bought.paidText) => {
     await says(told);
     await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
     return books();
@@ -97,23 +97,23 @@ describe.each(allBought)('money for a $kind', bought => {
   const restart = async () => {
     await end();
     clearPage();
-    await drawScreens(bought.screens);
+    await renderScreens(bought.screens);
     await act(() => resumeOpenPayments());
   };
 
   let checkout: string | undefined;
 
   beforeEach(async () => {
-    await drawScreens([...bought.screens, letter]);
+    await renderScreens([...bought.screens, letter]);
     await signIn(KHALID);
     forgetPayments();
-    await bought.open(gateway());
+    await bought.openCheckout(gateway());
     checkout = navigationRef.getCurrentRoute()?.name;
   });
 
   test('two quick presses buy one', async () => {
-    const button = await screen.findByRole('button', { name: bought.buy });
-    gateway().troubles.push({ path: bought.orders[1], mode: 'late', status: 200, times: 2, ms: 800 });
+    const button = await screen.findByRole('button', { name: bought.buyButton });
+    gateway().troubles.push({ path: bought.orderRequest[1], mode: 'late', status: 200, times: 2, ms: 800 });
     await fireEvent.press(button);
     await fireEvent.press(button);
     await payOnPage(gateway());
@@ -127,18 +127,18 @@ describe.each(allBought)('money for a $kind', bought => {
     const ready = prepare.mock.calls.map(([name]) => name);
     prepare.mockRestore();
     await payOnPage(gateway());
-    await says(bought.paid);
+    await says(bought.paidText);
     expect(ready).toContain(navigationRef.getCurrentRoute()?.name);
   });
 
-  const sent = (['orders', 'pays'] as const).filter(what => bought[what]);
-  test.each(sent)('the answer to what %s is lost', async what => {
-    const [method, path] = bought[what]!;
+  const requests = (['orderRequest', 'paymentRequest'] as const).filter(request => bought[request]);
+  test.each(requests)('the answer to the %s is lost', async request => {
+    const [method, path] = bought[request]!;
     loseResponses(method, path);
     await buy();
     await waitFor(() => expect(books().count).toBe(1));
-    if (what === 'pays') await press('Try again');
-    await waitFor(() => expect(screen.getByRole('button', { name: bought.buy })).toBeEnabled());
+    if (request === 'paymentRequest') await press('Try again');
+    await waitFor(() => expect(screen.getByRole('button', { name: bought.buyButton })).toBeEnabled());
     await buy();
     await payOnPage(gateway());
     expect(await outcome()).toEqual(once);
@@ -159,22 +159,22 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(books().charged).toEqual([]);
   });
 
-  if (bought.confirms)
+  if (bought.confirmationRequest)
     test('it is paid, and the answer to its confirmation is lost: it is confirmed once more', async () => {
       await buy();
       await openedPage();
-      loseResponses(...bought.confirms!, 2);
+      loseResponses(...bought.confirmationRequest!, 2);
       await payOnPage(gateway());
       expect(await outcome()).toEqual(once);
     });
 
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
-    loseResponses(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
+    loseResponses(...(bought.statusRequest ?? (['GET', 'orders/'] as const)), Infinity);
     await payOnPage(gateway());
     await advanceClock(35_000);
     // The page that has opened asks on, and offers no other payment.
-    for (const name of [bought.buy, 'Pay now']) expect(screen.queryByRole('button', { name })).toBeNull();
+    for (const name of [bought.buyButton, 'Pay now']) expect(screen.queryByRole('button', { name })).toBeNull();
     globalThis.fetch = network;
     expect(await outcome()).toEqual(once);
   });
@@ -182,7 +182,7 @@ describe.each(allBought)('money for a $kind', bought => {
   test('no service answers, and none refuses: nobody waits on the checkout for longer than half a minute', async () => {
     await buy();
     await openedPage();
-    for (const one of [bought.asks ?? ['GET', 'orders/'], bought.confirms ?? []])
+    for (const one of [bought.statusRequest ?? ['GET', 'orders/'], bought.confirmationRequest ?? []])
       if (one[1]) gateway().troubles.push({ path: one[1], mode: 'hang', status: 0, times: 99, ms: 0 });
     await payOnPage(gateway());
     await advanceClock(30_500);
@@ -192,7 +192,7 @@ describe.each(allBought)('money for a $kind', bought => {
   test('while it is ordered nothing is said of another payment', async () => {
     const other = { order: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
     savePayment('other', { ...other, kind: bought.kind, thing: {}, state: 'opened' });
-    gateway().troubles.push({ path: bought.orders[1], mode: 'late', status: 200, times: 1, ms: 2000 });
+    gateway().troubles.push({ path: bought.orderRequest[1], mode: 'late', status: 200, times: 1, ms: 2000 });
     await buy();
     expect(await screen.findByText(/^Please keep the app open/)).toBeOnTheScreen();
     expect(screen.queryByText(/checking your payment/)).toBeNull();
@@ -205,40 +205,40 @@ describe.each(allBought)('money for a $kind', bought => {
     await close();
     await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'opened' }]));
     await advanceClock(3000);
-    expect(screen.queryByRole('button', { name: bought.buy })).toBeNull();
+    expect(screen.queryByRole('button', { name: bought.buyButton })).toBeNull();
     application.setOnline(true);
     await advanceClock(40_000);
     expect(await outcome()).toEqual(once);
   });
 
   // Most things can be had by everybody.
-  if (loss)
+  if (takeover)
     test('it is gone when it is paid: the money goes back, also if that is refused at first', async () => {
       await buy();
       await openedPage();
-      loss.lose(gateway());
+      takeover.giveToOther(gateway());
       await payOnPage(gateway());
-      await says(loss.gone);
-      gateway().troubles.push({ path: loss.refunds, mode: 'fail', status: 500, times: 1, ms: 0 });
-      await press(loss.refund);
+      await says(takeover.lostText);
+      gateway().troubles.push({ path: takeover.refundPath, mode: 'fail', status: 500, times: 1, ms: 0 });
+      await press(takeover.refundButton);
       await says(/We haven’t been able to request your refund yet/);
       await press('Ask for my refund again');
-      await says(bought.returned);
+      await says(bought.refundedText);
       expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
       expect(allOpenPayments()).toEqual([]);
     });
 
-  if (loss)
+  if (takeover)
     test('it is gone when the bank agrees at last: one reads that once, and goes on with something else', async () => {
       await buy();
       const { address } = await openedPage();
-      loss.lose(gateway());
+      takeover.giveToOther(gateway());
       await payOnPage(gateway(), '4000000000000003');
       await advanceClock(35_000);
       await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]));
       await fillIn(gateway(), address);
       await advanceClock(60_000);
-      await says(loss.gone);
+      await says(takeover.lostText);
       await act(() => resetToHome());
       await advanceClock(300_000);
       expect(navigationRef.getCurrentRoute()?.name).toBe('home');
@@ -251,8 +251,8 @@ describe.each(allBought)('money for a $kind', bought => {
     forgetPayments();
     await screen.unmount();
     clearPage();
-    await drawScreens(bought.screens);
-    await bought.openElsewhere(gateway());
+    await renderScreens(bought.screens);
+    await bought.payOnOtherPhone(gateway());
     await openedPage();
     await fillIn(gateway(), address);
     await payOnPage(gateway());
@@ -266,9 +266,9 @@ describe.each(allBought)('money for a $kind', bought => {
     const own = orders[address.split('/').at(-1)!]!;
     orders.other = { ...own, reference: 'other' };
     await fillIn(gateway(), new URL('other', address).href);
-    bought.confirmElsewhere?.(gateway(), 'other');
+    bought.confirmOnOtherPhone?.(gateway(), 'other');
     await payOnPage(gateway());
-    const { twice, ...others } = await outcome(bought.confirmed);
+    const { twice, ...others } = await outcome(bought.confirmedText);
     expect({ ...others, twice: [] }).toEqual(once);
     // The shop has one payment for each order from the beginning.
     expect(twice).toEqual(bought.kind === 'order' ? [] : [amount]);
@@ -278,7 +278,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     await openedPage();
     await close();
-    bought.raise(gateway());
+    bought.raisePrice(gateway());
     await buy();
     expect(
       await screen.findAllByText(new RegExp(String((amount + 1000) / 100)), {}, { timeout: 5000 }),
@@ -287,7 +287,7 @@ describe.each(allBought)('money for a $kind', bought => {
     clearPage();
     await buy();
     await payOnPage(gateway());
-    await says(bought.paid);
+    await says(bought.paidText);
     expect(books().charged).toEqual([amount + 1000]);
   });
 
@@ -318,9 +318,9 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
-  if (bought.pays)
+  if (bought.paymentRequest)
     test('the service refuses a card: it says why, and another one pays for the same', async () => {
-      const [, path] = bought.pays!;
+      const [, path] = bought.paymentRequest!;
       const message = 'This card has expired. Please choose another.';
       globalThis.fetch = async (address, init) => {
         if (init?.method !== 'POST' || !String(address).includes(path)) return network(address, init);
@@ -342,26 +342,26 @@ describe.each(allBought)('money for a $kind', bought => {
       await buy();
       await openedPage();
       await close();
-      const before = bought.standing(gateway());
+      const before = bought.describeOrders(gateway());
       clearPage();
-      await bought.want(gateway(), wish);
+      await bought.orderAgain(gateway(), wish);
       await press(/new card|^Card|Credit or debit/, 'radio');
       await buy();
       const { address } = await openedPage();
       const paid = gateway().state.orders[address.split('/').at(-1)!]!;
-      const now = bought.standing(gateway());
+      const now = bought.describeOrders(gateway());
       expect(Object.values(before)).not.toContain(now[paid.appointmentId]);
       await payOnPage(gateway());
-      await says(bought.paid);
+      await says(bought.paidText);
       expect(books().charged).toEqual([paid.amount]);
     },
   );
 
   // Visits at home are held before, so there is nothing to order twice.
-  if (bought.unpaid && bought.kind !== 'care')
+  if (bought.payLater && bought.kind !== 'care')
     describe('its order has arrived, but no answer comes, and its buyer changes their mind', () => {
-      const { way, buy: book } = bought.unpaid!;
-      const [method, path] = bought.orders;
+      const { choice, button: book } = bought.payLater!;
+      const [method, path] = bought.orderRequest;
       const card = /new card|^Card|Credit or debit/;
       /** The network goes with the answer, so that nobody can look either. */
       const loseAll = () => {
@@ -386,17 +386,17 @@ describe.each(allBought)('money for a $kind', bought => {
       test('what still waits for a card is ordered anew', async () => {
         loseAll();
         await buy();
-        await goOn(way, book);
+        await goOn(choice, book);
         await waitFor(() => expect(isPageShown()).toBe(false));
         expect(books()).toMatchObject({ count: 1, charged: [] });
         expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
       });
 
       test('what is paid later opens as it stands', async () => {
-        await press(way, 'radio');
+        await press(choice, 'radio');
         loseAll();
         await press(book);
-        await goOn(card, bought.buy);
+        await goOn(card, bought.buyButton);
         expect(isPageShown()).toBe(false);
         expect(books()).toMatchObject({ count: 1, charged: [] });
         expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
@@ -430,7 +430,7 @@ describe.each(allBought)('money for a $kind', bought => {
 
   /** The buyer leaves the payment page, and the answer about the payment takes a few seconds. */
   const endPageSlowly = async (card?: string) => {
-    const path = bought.asks?.[1] ?? 'payment-service/v1/orders/';
+    const path = bought.statusRequest?.[1] ?? 'payment-service/v1/orders/';
     await openedPage();
     gateway().troubles.push({ path, mode: 'late', status: 200, times: 1, ms: 3000 });
     await payOnPage(gateway(), card);
@@ -465,7 +465,7 @@ describe.each(allBought)('money for a $kind', bought => {
   );
 
   test('its buyer has gone elsewhere before the payment page opens: none does, and they read that nothing is paid', async () => {
-    const [method, path] = bought.pays ?? bought.orders;
+    const [method, path] = bought.paymentRequest ?? bought.orderRequest;
     const leave = () => {
       globalThis.fetch = network;
       resetToHome();
@@ -474,7 +474,7 @@ describe.each(allBought)('money for a $kind', bought => {
     let isOrdered = false;
     globalThis.fetch = async (address, init) => {
       const isIt = init?.method === method && String(address).includes(path);
-      if (bought.pays ? isIt : isOrdered) await leave();
+      if (bought.paymentRequest ? isIt : isOrdered) await leave();
       isOrdered = isIt;
       return network(address, init);
     };
@@ -486,7 +486,7 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(books()).toEqual({ ...once, charged: [] });
   });
 
-  if (bought.unpaid)
+  if (bought.payLater)
     test.each([
       ['goes home', resetToHome, async () => {}],
       [
@@ -500,7 +500,7 @@ describe.each(allBought)('money for a $kind', bought => {
     ])(
       'it is to be paid there, and its buyer %s while it is ordered: it stands, and says so',
       async (_, leave, end) => {
-        const [method, path] = bought.orders;
+        const [method, path] = bought.orderRequest;
         globalThis.fetch = async (address, init) => {
           if (init?.method === method && String(address).includes(path)) {
             globalThis.fetch = network;
@@ -509,9 +509,9 @@ describe.each(allBought)('money for a $kind', bought => {
           }
           return network(address, init);
         };
-        await press(bought.unpaid!.way, 'radio');
-        await press(bought.unpaid!.buy);
-        const { resultScreens } = await purchases[bought.kind]!.row();
+        await press(bought.payLater!.choice, 'radio');
+        await press(bought.payLater!.button);
+        const { resultScreens } = await purchases[bought.kind]!.loadAdapter();
         await advanceClock(5000);
         expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
         await end();
@@ -530,7 +530,7 @@ describe.each(allBought)('money for a $kind', bought => {
       await payOnPage(gateway(), '4000000000000003');
       await advanceClock(35_000);
       await act(() => resetToHome());
-      await bought.want(gateway(), 'something else');
+      await bought.orderAgain(gateway(), 'something else');
       await act(() => openRoute('ContactUs'));
       await fillIn(gateway(), address);
       await advanceClock(120_000);
@@ -538,7 +538,7 @@ describe.each(allBought)('money for a $kind', bought => {
       expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
       await act(() => navigationRef.goBack());
       await press('Leave');
-      await says(bought.paid);
+      await says(bought.paidText);
     });
 
   test('the bank refuses it while its buyer writes a letter: they read that once it is sent or given up', async () => {
@@ -606,19 +606,19 @@ describe.each(allBought)('money for a $kind', bought => {
       const own = orders[address.split('/').at(-1)!]!;
       orders.other = { ...own, reference: 'other' };
       await fillIn(gateway(), new URL('other', address).href);
-      bought.confirmElsewhere?.(gateway(), 'other');
+      bought.confirmOnOtherPhone?.(gateway(), 'other');
       await advanceClock(15_000);
-      expect(await outcome(bought.confirmed)).toEqual(once);
+      expect(await outcome(bought.confirmedText)).toEqual(once);
     });
   }
 
   test('a card turns out to be refused while one pays by another: that payment is followed to its end', async () => {
     await buy();
-    loseResponses(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
+    loseResponses(...(bought.statusRequest ?? (['GET', 'orders/'] as const)), Infinity);
     await payOnPage(gateway(), '4000000000000002');
     await advanceClock(35_000);
     globalThis.fetch = network;
-    await bought.openElsewhere(gateway());
+    await bought.payOnOtherPhone(gateway());
     const { address } = await openedPage();
     // Behind the page the first payment is still asked about.
     await advanceClock(20_000);
@@ -631,7 +631,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     const { address } = await openedPage();
     const [first] = allOpenPayments() as [Payment];
-    const row = await purchases[bought.kind]!.row();
+    const row = await purchases[bought.kind]!.loadAdapter();
     const second = { ...first, order: { ...first.order, reference: 'second' } };
     savePayment(row.idOf(first.thing as never), second);
     await fillIn(gateway(), address);
@@ -644,9 +644,9 @@ describe.each(allBought)('money for a $kind', bought => {
     await fillIn(gateway(), (await openedPage()).address);
     await end();
     const [{ thing }] = allOpenPayments() as [Payment];
-    await (await purchases[bought.kind]!.row()).refund(thing as never);
+    await (await purchases[bought.kind]!.loadAdapter()).refund(thing as never);
     await restart();
-    await says(bought.returned);
+    await says(bought.refundedText);
     expect(books()).toEqual({ ...once, count: 0, refunded: [amount] });
     expect(allOpenPayments()).toEqual([]);
   });
@@ -676,49 +676,49 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(books()).toEqual(once);
   });
 
-  if (bought.unpaid)
+  if (bought.payLater)
     test('the bank asks for consent, and one would rather pay there: what can still be charged comes first', async () => {
       await buy();
       const { address } = await openedPage();
       gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
       await close();
       clearPage();
-      await press(bought.unpaid!.way, 'radio');
+      await press(bought.payLater!.choice, 'radio');
       store.dispatch(closeDialog());
-      await press(bought.unpaid!.buy);
+      await press(bought.payLater!.button);
       expect((await openedPage()).address).toBe(address);
       expect(dialog().message).toMatch(/still waiting for you to confirm/);
       await payOnPage(gateway());
       expect(await outcome()).toEqual(once);
     });
 
-  const { page } = bought;
-  if (page)
+  const { detailsPage } = bought;
+  if (detailsPage)
     test('while the bank looks at its payment its page says so, and asks for no other', async () => {
       await buy();
       await payOnPage(gateway(), '4000000000000003');
       await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]), {
         timeout: 60_000,
       });
-      const { idOf } = await purchases[bought.kind]!.row();
+      const { idOf } = await purchases[bought.kind]!.loadAdapter();
       const id = idOf(allOpenPayments()[0]!.thing as never);
       await screen.unmount();
       clearPage();
-      await drawScreens([...bought.screens, ...(page.screens ?? [])]);
-      await act(() => openRoute(page.name, page.params(id)));
+      await renderScreens([...bought.screens, ...(detailsPage.screens ?? [])]);
+      await act(() => openRoute(detailsPage.name, detailsPage.params(id)));
       await says(/^We’re checking your payment/);
       expect(screen.queryByText(/^Pay now$|^You can pay/)).toBeNull();
 
       bought.cancel(gateway());
       await act(() => openRoute(bought.screens[0]!.name as RouteName));
-      await act(() => openRoute(page.name, page.params(id)));
+      await act(() => openRoute(detailsPage.name, detailsPage.params(id)));
       await says(/If your bank takes the money, we’ll ask for it back/);
     });
 
   test('the service knows of no such payment: nothing is called off, and nothing else is charged unasked', async () => {
     await buy();
     const refusal = { mode: 'fail' as const, status: 404, times: 1, ms: 0 };
-    const [, path] = bought.asks ?? ['GET', 'payment-service/v1/orders/'];
+    const [, path] = bought.statusRequest ?? ['GET', 'payment-service/v1/orders/'];
     const { address, onVisit } = await openedPage();
     const next = await fillIn(gateway(), address, '4000000000000003');
     gateway().troubles.push({ path, ...refusal });
@@ -738,7 +738,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     await payOnPage(gateway(), '4000000000000003');
     await advanceClock(35_000);
-    await waitFor(() => expect(screen.queryByRole('button', { name: bought.buy })).toBeNull());
+    await waitFor(() => expect(screen.queryByRole('button', { name: bought.buyButton })).toBeNull());
     expect(screen.queryByRole('button', { name: /Pay now/ })).toBeNull();
     expect(books().charged).toEqual([]);
   });
@@ -793,13 +793,13 @@ describe.each(allBought)('money for a $kind', bought => {
     bought.cancel(gateway());
     await fillIn(gateway(), address);
     await restart();
-    await says(bought.returned);
+    await says(bought.refundedText);
     expect(books()).toEqual({ ...once, count: 0, refunded: [amount] });
     expect(allOpenPayments()).toEqual([]);
   });
 
   test('the network goes right after it is ordered: nothing is unknown yet, and the next press pays', async () => {
-    const [method, path] = bought.orders;
+    const [method, path] = bought.orderRequest;
     globalThis.fetch = async (address, init) => {
       const answer = await network(address, init);
       if (init?.method === method && String(address).includes(path)) application.setOnline(false);
@@ -832,23 +832,23 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
-  if (bought.confirms)
+  if (bought.confirmationRequest)
     test('what is paid stays so on its page, though nobody can be asked for it any more', async () => {
       await buy();
       await openedPage();
-      loseResponses(...bought.confirms!, Infinity);
+      loseResponses(...bought.confirmationRequest!, Infinity);
       await payOnPage(gateway());
-      await says(bought.paid);
-      loseResponses(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
+      await says(bought.paidText);
+      loseResponses(...(bought.statusRequest ?? (['GET', 'orders/'] as const)), Infinity);
       await advanceClock(120_000);
-      await says(bought.paid);
+      await says(bought.paidText);
       globalThis.fetch = network;
       expect(await outcome()).toEqual(once);
     });
 
-  if (bought.confirms)
+  if (bought.confirmationRequest)
     test('another patient is chosen while it is confirmed: it is confirmed all the same', async () => {
-      const [method, path] = bought.confirms!;
+      const [method, path] = bought.confirmationRequest!;
       await buy();
       await openedPage();
       let isChosen = false;
@@ -858,7 +858,7 @@ describe.each(allBought)('money for a $kind', bought => {
           isChosen = true;
           const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
           const other = userProfileList.find(({ resource }) => resource.id !== userId)!.resource;
-          changeLoggedInUser(userId, { selectedUser: selectedUserOf(other) });
+          changeLoggedInUser(userId, { selectedUser: toSelectedUser(other) });
           throw new TypeError('Network request failed');
         }
         return network(address, init);
@@ -870,11 +870,11 @@ describe.each(allBought)('money for a $kind', bought => {
       expect(books()).toEqual(once);
     });
 
-  if (loss)
+  if (takeover)
     test('the application is closed on the payment page, and it is gone: one reads that once', async () => {
       await buy();
       await openedPage();
-      loss.lose(gateway());
+      takeover.giveToOther(gateway());
       await restart();
       await advanceClock(60_000);
       await restart();
@@ -883,13 +883,13 @@ describe.each(allBought)('money for a $kind', bought => {
       expect(books().charged).toEqual([]);
     });
 
-  if (bought.confirms)
+  if (bought.confirmationRequest)
     test('it is paid, and the application is closed before it is confirmed: the next start sees to that', async () => {
       await buy();
       await openedPage();
-      loseResponses(...bought.confirms!, Infinity, 503);
+      loseResponses(...bought.confirmationRequest!, Infinity, 503);
       await payOnPage(gateway());
-      await says(bought.paid);
+      await says(bought.paidText);
       await end();
       globalThis.fetch = network;
       await restart();
@@ -898,20 +898,20 @@ describe.each(allBought)('money for a $kind', bought => {
       expect(books()).toEqual(once);
     });
 
-  if (loss)
+  if (takeover)
     test('the answer to the question for one’s money is lost: it goes back once', async () => {
       await buy();
       await openedPage();
-      loss.lose(gateway());
+      takeover.giveToOther(gateway());
       await payOnPage(gateway());
-      await says(loss.gone);
+      await says(takeover.lostText);
       globalThis.fetch = async (address, init) => {
         const answer = await network(address, init);
-        const isLost = String(address).includes(loss.refunds) && (init?.method ?? 'GET') !== 'GET';
+        const isLost = String(address).includes(takeover.refundPath) && (init?.method ?? 'GET') !== 'GET';
         return isLost ? Response.json({}, { status: 502 }) : answer;
       };
-      await press(loss.refund);
-      await says(bought.returned);
+      await press(takeover.refundButton);
+      await says(bought.refundedText);
       expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
       expect(allOpenPayments()).toEqual([]);
     });

@@ -5,22 +5,22 @@ import { textsOf } from './texts/features';
 export const purchases: Record<string, PurchaseModule> = {
   visit: {
     texts: textsOf('purchase:visit'),
-    row: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
+    loadAdapter: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
   },
   package: {
     texts: textsOf('purchase:package'),
-    row: async () => (await import('@/features/packages/checkout/logic/ownPackages')).ownPackages,
+    loadAdapter: async () => (await import('@/features/packages/checkout/logic/ownPackages')).ownPackages,
   },
   partnerPackage: {
     texts: textsOf('purchase:partnerPackage'),
-    row: async () => (await import('@/features/packages/partners/logic/partnerPackages')).partnerPackages,
+    loadAdapter: async () => (await import('@/features/packages/partners/logic/partnerPackages')).partnerPackages,
   },
   order: {
     texts: textsOf('purchase:order'),
-    row: async () => (await import('@/features/pharmacy/checkout/logic/shopOrders')).shopOrders,
+    loadAdapter: async () => (await import('@/features/pharmacy/checkout/logic/shopOrders')).shopOrders,
   },
   care: {
     texts: textsOf('purchase:care'),
-    row: async () => (await import('@/features/homecare/checkout/logic/careVisits')).careVisits,
+    loadAdapter: async () => (await import('@/features/homecare/checkout/logic/careVisits')).careVisits,
   },
 };

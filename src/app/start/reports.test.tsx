@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { payOnPage } from '../../../testing/paymentPage';
-import { press } from '../../../testing/person';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
+import { press } from '../../../testing/userActions';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 
 jest.mock('@react-native-community/netinfo', () =>

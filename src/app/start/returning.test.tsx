@@ -2,8 +2,8 @@ import { cleanup, fireEvent, screen, userEvent, waitFor } from '@testing-library
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { fillIn, openedPage } from '../../../testing/paymentPage';
-import { addPhoto, press, type } from '../../../testing/person';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
+import { addPhoto, press, type } from '../../../testing/userActions';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
@@ -12,7 +12,7 @@ import { userPreferencesCreators as set } from '@/base/store/slices/userPreferen
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { switchPatient } from '@/features/person/data/family';
-import { patientAtHome } from '@/features/homecare/data/cartRecord';
+import { chosenCarePatientId } from '@/features/homecare/data/cartRecord';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
@@ -59,7 +59,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   jest
-    .spyOn(fileContent, 'forForm')
+    .spyOn(fileContent, 'toFormDataValue')
     .mockImplementation(async ({ type: kind }) => new Blob(['picture'], { type: kind }));
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
   await logoutProcess();
@@ -167,7 +167,7 @@ const cases: Record<string, Case> = {
       await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, patience))[0]!);
       await press(/Latifa/, 'radio');
     },
-    see: () => waitFor(() => expect(patientAtHome(store.getState())).toBe(LATIFA), patience),
+    see: () => waitFor(() => expect(chosenCarePatientId(store.getState())).toBe(LATIFA), patience),
   },
   'for whom a package is, where, and when': {
     async work() {

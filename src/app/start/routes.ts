@@ -15,7 +15,7 @@ import { appointmentScreens } from '@/features/appointments/routes';
 import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
-import { careFailed, careScreens } from '@/features/homecare/routes';
+import { careFailedScreen, careScreens } from '@/features/homecare/routes';
 import { packageScreens, partnerScreens } from '@/features/packages/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
@@ -27,7 +27,7 @@ import { readingScreens } from '@/features/health/readings/routes';
 import { advisorScreens } from '@/features/pharmacy/advisor/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
 import { recordsPage, reportScreens } from '@/features/health/records/routes';
-import { savedPage } from '@/features/pharmacy/cart/routes';
+import { savedProductsPage } from '@/features/pharmacy/cart/routes';
 import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
 import { prescriptionScreens } from '@/features/pharmacy/prescriptions/routes';
@@ -85,7 +85,7 @@ export const screens = withTexts([
   ...productScreens,
   ...shopScreens,
   ...shopWindows,
-  savedPage,
+  savedProductsPage,
   ...shopCheckoutScreens,
   ...orderScreens,
   ...prescriptionScreens,
@@ -97,6 +97,6 @@ export const screens = withTexts([
   landingPage,
   // Their tabs have these two as well.
   recordsPage,
-  careFailed,
+  careFailedScreen,
   ...(isProductionBuild() ? [] : testBuildRoutes),
 ]);

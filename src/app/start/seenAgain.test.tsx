@@ -1,9 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { changeResponses } from '../../../testing/answers';
+import { changeResponses } from '../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
 import { navigationRef } from '@/base/navigation/ref';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';

@@ -1,9 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
-import { addPhoto, press, sheetInFront } from '../../../testing/person';
-import { paramsNow } from '../../../testing/routes';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
+import { addPhoto, press, withinTopDialog } from '../../../testing/userActions';
+import { currentParams } from '../../../testing/routes';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';
@@ -24,7 +24,7 @@ const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
-  jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
+  jest.spyOn(fileContent, 'toFormDataValue').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
   application = await startApplication();
   chooseMarket();
@@ -41,7 +41,7 @@ async function openCheckout() {
   await press('Checkout');
   // What others add is shown once.
   await says('You may also like');
-  await press('Checkout', 'button', sheetInFront());
+  await press('Checkout', 'button', withinTopDialog());
   await arrives('EPharmacyCheckout');
 }
 async function payInCash() {
@@ -121,7 +121,7 @@ test('a guest with a prescription signs in to order, and keeps what was in both 
   await press('Log in or sign up');
   // The code alone is enough to order.
   await arrives('LoginScreen');
-  expect(paramsNow<'LoginSSO'>()).toMatchObject({ loginFor: 'PHARMACY_CHECKOUT' });
+  expect(currentParams<'LoginSSO'>()).toMatchObject({ loginFor: 'PHARMACY_CHECKOUT' });
   await signIn(KHALID);
   await arrives('Cart');
   await press('Everything');
@@ -158,10 +158,10 @@ test('a look at what others add leads back to the cart, not to the offer', async
   await openCart();
   await press('Checkout');
   await says('You may also like');
-  await press(/^Add Sandovi Face fluid/, 'button', sheetInFront());
+  await press(/^Add Sandovi Face fluid/, 'button', withinTopDialog());
   // One may want more of it.
-  await sheetInFront().findByRole('button', { name: /^One more/ }, patience);
-  await press(/^Sandovi Face fluid/, 'link', sheetInFront());
+  await withinTopDialog().findByRole('button', { name: /^One more/ }, patience);
+  await press(/^Sandovi Face fluid/, 'link', withinTopDialog());
   await arrives('ProductDetails');
   await act(() => navigationRef.goBack());
   await arrives('Cart');

@@ -1,5 +1,5 @@
 import { store } from '@/base/store/handle';
-import { makeSlots, type SlotNames } from '@/base/store/parts';
+import { addEmptySlots, type SlotNames } from '@/base/store/parts';
 import { slotKeys } from '@/base/store/state';
 
 /**
@@ -111,4 +111,4 @@ const empty: SlotNames = {
 const slots: SlotNames = Object.fromEntries(slotKeys.map(key => [key, `${filled[key]} ${empty[key] ?? ''}`]));
 
 /** The first screen does without them, and comes earlier. */
-export const declareSlots = () => void store.dispatch(makeSlots(slots));
+export const declareSlots = () => void store.dispatch(addEmptySlots(slots));

@@ -3,7 +3,7 @@ import { screen, userEvent } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { advanceClock } from '../../../testing/clock';
 import { openSession, startApplication } from '../../../testing/application';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
 import { navigationRef } from '@/base/navigation/ref';
 import { refreshTokenOf, tokenRecordOf } from '@/server/network/tokenSelectors';
 import { startSession } from '@/server/session/start';

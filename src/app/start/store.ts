@@ -1,13 +1,13 @@
 import { AppState } from 'react-native';
 import { createAppStore } from '@/base/store/create';
-import { fillHandle } from '@/base/store/handle';
-import { holdsCardToken } from '@/base/store/storedEntries';
+import { connectStore } from '@/base/store/handle';
+import { containsCardToken } from '@/base/store/storedEntries';
 import { hasOpenOrder } from '@/features/payment/shared/openPages';
 import { registerPurchases } from '@/features/payment/shared/purchases';
 import { crashReports } from '@/platform/crashReports';
 import { openTextFile } from '@/platform/storage';
-import { dropPage, writeDownPage } from '@/server/session/unfinishedPage';
-import { answers, inWords, modules, slices } from './data';
+import { discardSavedPage, saveUnfinishedPage } from '@/server/session/unfinishedPage';
+import { storedSlots, translatedParts, modules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
 
@@ -17,7 +17,7 @@ const besideTokens = ['velmocore.getCommonServiceData', 'epharmacy.getCartDetail
 /** Opens the stored state, and deletes answers that still hold tokens of cards. */
 async function openStoredState() {
   const file = await openTextFile('root');
-  for (const slot of besideTokens) if (holdsCardToken(file.get(slot))) file.remove(slot);
+  for (const slot of besideTokens) if (containsCardToken(file.get(slot))) file.remove(slot);
   return file;
 }
 
@@ -26,20 +26,20 @@ export function startStore() {
   const { store, persistor } = createAppStore({
     slices,
     modules,
-    others: () => import('./allRequests'),
-    answers,
-    inWords,
+    loadAllModules: () => import('./allRequests'),
+    storedSlots,
+    translatedParts,
     migrations,
-    open: openStoredState,
+    openStorage: openStoredState,
     report: (error, type) => crashReports.error(error, { type }),
   });
-  fillHandle(store, persistor);
+  connectStore(store, persistor);
   registerPurchases(purchases);
   // The system may close an application in the background at any time: write everything before.
   AppState.addEventListener('change', state => {
-    if (state === 'active') return dropPage();
+    if (state === 'active') return discardSavedPage();
     // What a checkout has ordered mustn't be ordered again.
-    if (state === 'background' && !hasOpenOrder()) writeDownPage();
+    if (state === 'background' && !hasOpenOrder()) saveUnfinishedPage();
     void persistor.flush();
   });
   return store;

@@ -8,7 +8,7 @@ import { recordsPage } from '@/features/health/records/routes';
 import { homeScreens } from '@/features/home/routes';
 import { packageConfirmation, packageList, partnerConfirmation } from '@/features/packages/routes';
 import { pointsPage } from '@/features/loyalty/routes';
-import { careEndScreens } from '@/features/homecare/routes';
+import { careResultScreens } from '@/features/homecare/routes';
 import { familyScreens } from '@/features/person/family/routes';
 import { accountPage } from '@/features/account/overview/routes';
 import { categoriesIcon } from '@/features/pharmacy/catalogue/icon';
@@ -43,7 +43,7 @@ const inOrder: readonly TabEntry[] = [
       packageConfirmation,
       partnerConfirmation,
       ...orderPlacedScreens,
-      ...careEndScreens,
+      ...careResultScreens,
     ],
   },
   {

@@ -1,14 +1,14 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { chosenTime } from '../../../testing/booking';
-import { child, newCard, type Bought, type Gateway } from '../../../testing/bought/kind';
+import { getCheckoutParams } from '../../../testing/booking';
+import { getChild, chooseNewCard, type PurchaseCase, type Gateway } from '../../../testing/bought/purchaseCase';
 import { order } from '../../../testing/bought/order';
 import { healthPackage, partnerPackage } from '../../../testing/bought/packages';
 import { visit } from '../../../testing/bought/visit';
 import { advanceClock } from '../../../testing/clock';
 import { loseResponses, openedPage } from '../../../testing/paymentPage';
-import { press } from '../../../testing/person';
-import { drawScreens } from '../../../testing/screens';
+import { press } from '../../../testing/userActions';
+import { renderScreens } from '../../../testing/renderScreens';
 import { doctors } from '../../../gateway/seed/doctors/doctors';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -25,7 +25,7 @@ type Begin = (gateway: Gateway) => Promise<unknown>;
 const visitWith =
   (doctor: number, patient?: () => object, inDays = 0): Begin =>
   async gateway => {
-    const params = await chosenTime(gateway, { mode: 'offline', doctor, inDays });
+    const params = await getCheckoutParams(gateway, { mode: 'offline', doctor, inDays });
     const given = patient ? { ...params, selectedProfile: patient() } : params;
     await act(() => navigationRef.navigate('RegularBookingCheckout', given as never));
   };
@@ -33,16 +33,16 @@ const isOf = (name: string) =>
   doctors.findIndex(({ speciality, modes }) => speciality.en === name && modes.includes('offline'));
 const [GENERAL, DENTIST] = ['General Medicine', 'Dentistry'].map(isOf) as [number, number];
 
-const again = (bought: Bought, wish: 'the same' | 'something else' | 'for a child') => (gateway: Gateway) =>
-  bought.want(gateway, wish);
+const again = (bought: PurchaseCase, wish: 'the same' | 'something else' | 'for a child') => (gateway: Gateway) =>
+  bought.orderAgain(gateway, wish);
 const basketWith =
   (sku: string): Begin =>
   async gateway => {
     await addToCart(sku);
-    await order.want(gateway, 'the same');
+    await order.orderAgain(gateway, 'the same');
   };
 
-const there = { way: /^Pay at the (hospital|clinic)/, buy: 'Book appointment' };
+const there = { choice: /^Pay at the (hospital|clinic)/, button: 'Book appointment' };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 let network: typeof fetch;
@@ -68,7 +68,7 @@ beforeEach(async () => {
 });
 
 /** The order arrives. Its answer doesn't, and the network goes with it, so that nobody can look either. */
-function loseNetworkWith({ orders: [method, path] }: Bought, instead?: object) {
+function loseNetworkWith({ orderRequest: [method, path] }: PurchaseCase, instead?: object) {
   globalThis.fetch = async (address, init) => {
     const answer = await network(address, init);
     if (init?.method !== method || !String(address).includes(path)) return answer;
@@ -83,33 +83,33 @@ const ready = (name: string) =>
   waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled(), { timeout: 5000 });
 
 /** It is ordered, to be paid there, nobody answers, and its buyer goes back. */
-async function orderUnheard(bought: Bought, first: Begin) {
+async function orderUnheard(bought: PurchaseCase, first: Begin) {
   const { gateway } = application;
-  const { way, buy } = bought.unpaid ?? there;
-  const count = bought.count(gateway);
+  const { choice, button } = bought.payLater ?? there;
+  const count = bought.countOrders(gateway);
   await first(gateway);
-  await press(way, 'radio');
-  await ready(buy);
+  await press(choice, 'radio');
+  await ready(button);
   loseNetworkWith(bought);
-  await press(buy);
-  await waitFor(() => expect(bought.count(gateway)).toBe(count + 1));
+  await press(button);
+  await waitFor(() => expect(bought.countOrders(gateway)).toBe(count + 1));
   await advanceClock(3000);
   await act(() => resetToHome());
   application.setOnline(true);
 }
 
 /** They begin anew, order this, to be paid there, and read what has come of it. */
-async function orderNext(bought: Bought, next: Begin) {
-  const { way, buy } = bought.unpaid ?? there;
+async function orderNext(bought: PurchaseCase, next: Begin) {
+  const { choice, button } = bought.payLater ?? there;
   await next(application.gateway);
-  await press(way, 'radio');
-  await ready(buy);
-  await press(buy);
+  await press(choice, 'radio');
+  await ready(button);
+  await press(button);
   await advanceClock(8000);
 }
 
 interface Case {
-  bought: Bought;
+  bought: PurchaseCase;
   first: Begin;
   next: Begin;
   /** The first try stands, and nothing else is ordered. Otherwise both are. */
@@ -127,7 +127,7 @@ test.each<[string, Case]>([
   ],
   [
     'the same for a child',
-    { bought: visit, first: visitWith(GENERAL), next: visitWith(GENERAL, child), isInstead: false },
+    { bought: visit, first: visitWith(GENERAL), next: visitWith(GENERAL, getChild), isInstead: false },
   ],
   ...[healthPackage, partnerPackage].flatMap((bought): [string, Case][] => [
     [
@@ -151,11 +151,11 @@ test.each<[string, Case]>([
   'it is ordered, to be paid there, nobody answers, and its buyer goes back and wants %s',
   async (_, wanted) => {
     const { bought, first, next, isInstead } = wanted;
-    await drawScreens(bought.screens);
+    await renderScreens(bought.screens);
     await signIn('501000007');
     await orderUnheard(bought, first);
     await orderNext(bought, next);
-    expect(bought.count(application.gateway)).toBe(isInstead ? 1 : 2);
+    expect(bought.countOrders(application.gateway)).toBe(isInstead ? 1 : 2);
     expect(dialogs.filter(said => said.startsWith('Your first try has arrived'))).toEqual([
       expect.stringMatching(isInstead ? /after all/ : /, too/),
     ]);
@@ -169,7 +169,7 @@ test.each<[string, object | undefined, () => Promise<unknown>]>([
     undefined,
     async () => {
       await press(/saved card/, 'radio');
-      await press(there.buy);
+      await press(there.button);
       await advanceClock(3000);
     },
   ],
@@ -177,45 +177,45 @@ test.each<[string, object | undefined, () => Promise<unknown>]>([
   const { gateway } = application;
   const begin = async () => {
     await visitWith(GENERAL)(gateway);
-    await press(there.way, 'radio');
-    await waitFor(() => expect(screen.getByRole('button', { name: there.buy })).toBeEnabled());
+    await press(there.choice, 'radio');
+    await waitFor(() => expect(screen.getByRole('button', { name: there.button })).toBeEnabled());
   };
-  await drawScreens(visit.screens);
+  await renderScreens(visit.screens);
   await signIn('501000007');
   await begin();
   loseNetworkWith(visit, answer);
-  await press(there.buy);
-  await waitFor(() => expect(visit.count(gateway)).toBe(1));
+  await press(there.button);
+  await waitFor(() => expect(visit.countOrders(gateway)).toBe(1));
   await advanceClock(3000);
   await meanwhile();
 
   await act(() => resetToHome());
   application.setOnline(true);
   await begin();
-  await press(there.buy);
+  await press(there.button);
   await advanceClock(8000);
-  expect(visit.count(gateway)).toBe(1);
+  expect(visit.countOrders(gateway)).toBe(1);
 });
 
 test('a visit whose answer is lost is paid by another card, and stays the same', async () => {
   const { gateway } = application;
-  await drawScreens(visit.screens);
+  await renderScreens(visit.screens);
   await signIn('501000007');
-  await visit.open(gateway);
+  await visit.openCheckout(gateway);
   await press(/saved card/, 'radio');
-  loseResponses(...visit.orders);
-  await press(visit.buy);
-  await waitFor(() => expect(visit.count(gateway)).toBe(1));
-  const [booked] = Object.keys(visit.standing(gateway));
-  await newCard();
-  await waitFor(() => expect(screen.getByRole('button', { name: visit.buy })).toBeEnabled());
-  await press(visit.buy);
+  loseResponses(...visit.orderRequest);
+  await press(visit.buyButton);
+  await waitFor(() => expect(visit.countOrders(gateway)).toBe(1));
+  const [booked] = Object.keys(visit.describeOrders(gateway));
+  await chooseNewCard();
+  await waitFor(() => expect(screen.getByRole('button', { name: visit.buyButton })).toBeEnabled());
+  await press(visit.buyButton);
   await openedPage();
   expect(Object.keys(gateway.state.appointments)).toEqual([booked]);
 });
 
 const doctorNow: Begin = async gateway => {
-  const params = await chosenTime(gateway, { mode: 'online', doctor: GENERAL });
+  const params = await getCheckoutParams(gateway, { mode: 'online', doctor: GENERAL });
   await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true } as never));
 };
 
@@ -228,119 +228,119 @@ function failList() {
 
 test.each<[string, Begin]>([
   ['a doctor now', doctorNow],
-  ['a visit for a child', visitWith(GENERAL, child)],
+  ['a visit for a child', visitWith(GENERAL, getChild)],
 ])('while nobody says what has come of a visit for another day, %s is booked', async (_, next) => {
   const { gateway } = application;
-  await drawScreens(visit.screens);
+  await renderScreens(visit.screens);
   await signIn('501000007');
   await orderUnheard(visit, visitWith(GENERAL));
   failList();
   await next(gateway);
-  await newCard();
-  await ready(there.buy);
-  await press(there.buy);
-  await waitFor(() => expect(visit.count(gateway)).toBe(2));
+  await chooseNewCard();
+  await ready(there.button);
+  await press(there.button);
+  await waitFor(() => expect(visit.countOrders(gateway)).toBe(2));
 });
 
 test('a doctor now whose time is taken is followed by the next, though nobody says what has come of the first try', async () => {
   const { gateway } = application;
-  await drawScreens(visit.screens);
+  await renderScreens(visit.screens);
   await signIn('501000007');
   await doctorNow(gateway);
-  await newCard();
-  await ready(there.buy);
+  await chooseNewCard();
+  await ready(there.button);
   application.setOnline(false);
-  await press(there.buy);
+  await press(there.button);
   await advanceClock(3000);
   application.setOnline(true);
   const { selectedSlotResource } = navigationRef.getCurrentRoute()!.params as CheckoutParams;
   gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
   failList();
   for (const count of [0, 1]) {
-    await ready(there.buy);
-    await press(there.buy);
+    await ready(there.button);
+    await press(there.button);
     await advanceClock(6000);
-    expect(visit.count(gateway)).toBe(count);
+    expect(visit.countOrders(gateway)).toBe(count);
   }
 });
 
 test('that the time of another visit is taken says nothing of the one that was lost', async () => {
   const { gateway } = application;
-  await drawScreens(visit.screens);
+  await renderScreens(visit.screens);
   await signIn('501000007');
   await orderUnheard(visit, visitWith(GENERAL));
-  await visitWith(GENERAL, child, 1)(gateway);
-  await press(there.way, 'radio');
-  await ready(there.buy);
+  await visitWith(GENERAL, getChild, 1)(gateway);
+  await press(there.choice, 'radio');
+  await ready(there.button);
   const { selectedSlotResource } = navigationRef.getCurrentRoute()!.params as CheckoutParams;
   gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
-  await press(there.buy);
+  await press(there.button);
   await screen.findByText('Choose another time', {}, { timeout: 5000 });
 
   await act(() => resetToHome());
   await orderNext(visit, visitWith(GENERAL, undefined, 2));
-  expect(visit.count(gateway)).toBe(1);
+  expect(visit.countOrders(gateway)).toBe(1);
 });
 
 test('a time that the lost visit itself has taken isn’t followed by a second visit', async () => {
   const { gateway } = application;
-  await drawScreens(visit.screens);
+  await renderScreens(visit.screens);
   await signIn('501000007');
   await visitWith(GENERAL)(gateway);
-  await press(there.way, 'radio');
-  await ready(there.buy);
-  loseResponses(...visit.orders);
-  await press(there.buy);
-  await waitFor(() => expect(visit.count(gateway)).toBe(1));
+  await press(there.choice, 'radio');
+  await ready(there.button);
+  loseResponses(...visit.orderRequest);
+  await press(there.button);
+  await waitFor(() => expect(visit.countOrders(gateway)).toBe(1));
   // This hospital doesn't know the same request again, and nobody says whose visit has the time.
   const { errorCode: status, data } = takenSlot('Taken');
-  const [method, path] = visit.orders;
+  const [method, path] = visit.orderRequest;
   failList();
   const others = globalThis.fetch;
   globalThis.fetch = async (address, init) =>
     init?.method === method && String(address).includes(path)
       ? Response.json(data, { status })
       : others(address, init);
-  await ready(there.buy);
-  await press(there.buy);
+  await ready(there.button);
+  await press(there.button);
   await screen.findByText('Choose another time', {}, { timeout: 5000 });
 
   globalThis.fetch = network;
   await act(() => resetToHome());
   await orderNext(visit, visitWith(GENERAL));
-  expect(visit.count(gateway)).toBe(1);
+  expect(visit.countOrders(gateway)).toBe(1);
 });
 
 test('of two orders that have arrived unheard, the first isn’t ordered again either', async () => {
   const { gateway } = application;
-  await drawScreens(order.screens);
+  await renderScreens(order.screens);
   await signIn('501000007');
   for (const sku of ['21311', '21331']) await orderUnheard(order, basketWith(sku));
   await orderNext(order, basketWith('21311'));
-  expect(order.count(gateway)).toBe(2);
+  expect(order.countOrders(gateway)).toBe(2);
 });
 
 test('what points pay for is ordered once, though the answer was lost and its buyer begins anew', async () => {
   const { gateway } = application;
-  await drawScreens(order.screens);
+  await renderScreens(order.screens);
   await signIn('501000007');
-  gateway.state.wareChanges['21311'] = { price: 100 };
+  gateway.state.productChanges['21311'] = { price: 100 };
   const begin = async () => {
     await basketWith('21311')(gateway);
     await press(/Credit or debit card/, 'radio');
     await press(/^Pay with points/, 'switch');
-    await waitFor(() => expect(screen.getByRole('button', { name: order.buy })).toBeEnabled());
+    await waitFor(() => expect(screen.getByRole('button', { name: order.buyButton })).toBeEnabled());
   };
   await begin();
   loseNetworkWith(order);
-  await press(order.buy);
-  await waitFor(() => expect(order.count(gateway)).toBe(1));
+  await press(order.buyButton);
+  await waitFor(() => expect(order.countOrders(gateway)).toBe(1));
   await advanceClock(3000);
 
   await act(() => resetToHome());
   application.setOnline(true);
   await begin();
-  await press(order.buy);
+  await press(order.buyButton);
   await advanceClock(8000);
-  expect(order.count(gateway)).toBe(1);
+  expect(order.countOrders(gateway)).toBe(1);
 });

@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../testing/held';
+import { replaceStore } from '../../../testing/replaceStore';
 import { processValues } from '@/base/store/singletons/processValues';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { Analytics } from './appAnalytics';

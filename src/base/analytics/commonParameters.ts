@@ -1,7 +1,7 @@
 import { processValues } from '@/base/store/singletons/processValues';
 import { GA_OPTION } from '@/base/analytics/names/eventValues';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
-import { marketCurrency } from '@/base/helpers/marketCurrency';
+import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
 import { userArea, userZoneValueSendToAnalytics } from '@/base/helpers/zones';
 
 /** Sets every `currency` inside a record or list, at any depth, to the one of the market. */
@@ -9,7 +9,7 @@ export function updateCurrency(value: unknown) {
   if (value === null || typeof value !== 'object') return;
   for (const [name, inner] of Object.entries(value)) {
     if (inner !== null && typeof inner === 'object') updateCurrency(inner);
-    else if (name === 'currency') Object.assign(value, { currency: marketCurrency() });
+    else if (name === 'currency') Object.assign(value, { currency: getMarketCurrency() });
   }
 }
 

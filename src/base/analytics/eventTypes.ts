@@ -4,7 +4,7 @@ import type { AnalyticsEventParams } from './params';
 
 /*
  * What the tables of events may say, and what their builders then take. Each type names a line that it makes possible, or
- * one that it refuses. `save` stands for
+ * one that it refuses. `saveOrMakeRoom` stands for
  *
  *   const save = eventFrom('save', { id: { from: 'item.id' }, title: { from: 'title' } });
  */
@@ -38,7 +38,7 @@ export type Source<Name extends string = string> =
   | { text: TextKey }
   | Rule<{ [Root in Outermost<Name> & string]?: unknown }>;
 
-/** `save({ tilte })` is refused: no field reads that name. */
+/** `saveOrMakeRoom({ tilte })` is refused: no field reads that name. */
 type NamesIn<Field> = Field extends (given: infer Given) => unknown
   ? string extends keyof Given
     ? never
@@ -49,7 +49,7 @@ type NamesIn<Field> = Field extends (given: infer Given) => unknown
       | (Or extends { from: infer Other } ? Outermost<Other> : never)
     : never;
 
-/** `save({ title: {} })` is refused: what goes out as it is has to be a plain value. A rule says itself what it reads. */
+/** `saveOrMakeRoom({ title: {} })` is refused: what goes out as it is has to be a plain value. A rule says itself what it reads. */
 type Expecting<Field, Name> = Field extends (given: infer Given) => unknown
   ? Name extends keyof Given
     ? (value: NonNullable<Given[Name]>) => void
@@ -64,15 +64,15 @@ type Expecting<Field, Name> = Field extends (given: infer Given) => unknown
       | (Or extends { from: string } ? Expecting<Or, Name> : never)
     : never;
 
-/** With `title` in two fields, a value has to suit both; `save({ title: null })` is always right. */
+/** With `title` in two fields, a value has to suit both; `saveOrMakeRoom({ title: null })` is always right. */
 type Expected<Sources, Name> = [Expecting<Sources, Name>] extends [(value: infer Value) => void]
   ? Value | null
   : unknown;
 
-/** `save({ item, title })`, with either left out. */
+/** `saveOrMakeRoom({ item, title })`, with either left out. */
 export type TakenRecord<Sources> = { [Name in NamesIn<Sources> & string]?: Expected<Sources, Name> };
 
-/** `save(item, title)`, if the table has `takes: ['item', 'title']`. */
+/** `saveOrMakeRoom(item, title)`, if the table has `takes: ['item', 'title']`. */
 export type TakenList<Sources, Names extends readonly string[]> = {
   [Index in keyof Names]?: Expected<Sources, Names[Index]>;
 };
@@ -101,7 +101,7 @@ export type Builder = (...given: never[]) => unknown;
 /** `withPositionalArguments(['item', null, 'title'], save)` is right, `withPositionalArguments(['tilte'], save)` is refused. */
 export type Named<Build extends Builder> = keyof NonNullable<Parameters<Build>[0]>;
 
-/** `copyFields('title')` is `{ title: { from: 'title' } }`, and `save` knows that it reads `title`. */
+/** `copyFields('title')` is `{ title: { from: 'title' } }`, and `saveOrMakeRoom` knows that it reads `title`. */
 export type Same<Names extends readonly string[], More = unknown> = {
   [Name in Names[number]]: { from: Name } & More;
 };

@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../testing/held';
+import { replaceStore } from '../../../testing/replaceStore';
 import * as flags from '@/base/helpers/flags';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { analyticsGlobalError, type GlobalError } from './globalError';

@@ -1,6 +1,6 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { FLAGSMITH_FLAGS, flagValue } from '@/base/helpers/flags';
-import { withoutPersonalData } from '@/base/helpers/personalData';
+import { removePersonalData } from '@/base/helpers/personalData';
 import { createEvent } from './events';
 import { catchAndLog } from './guard';
 
@@ -25,7 +25,7 @@ export function analyticsGlobalError(record: GlobalError) {
   void catchAndLog(() => {
     if (record.err_type === ERROR_ANALYTICS.NETWORK || !record.error || typeof record.error !== 'string')
       return;
-    record.error = withoutPersonalData(record.error).slice(0, LIMIT);
+    record.error = removePersonalData(record.error).slice(0, LIMIT);
     if (record.err_path) record.err_path = record.err_path.split('?')[0]!.slice(0, LIMIT);
     if (
       flagValue<{ enableErrorLogging?: boolean }>(FLAGSMITH_FLAGS.AE_APP_COMMON)?.enableErrorLogging === true

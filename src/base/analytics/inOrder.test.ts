@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { eventsOf } from '../../../testing/events';
+import { captureEvents } from '../../../testing/events';
 import { recordedEvents } from '@/platform/analytics/received';
 
 interface Ordered {
@@ -23,7 +23,7 @@ const valueOf = (name: string | null) => (name && lists.includes(name) ? [{ name
 test.each(ordered)('%s reports the same by names, and in order', (_, build) => {
   const told = (...given: unknown[]) => {
     let made: unknown;
-    eventsOf(() => (made = build(...given)));
+    captureEvents(() => (made = build(...given)));
     return made ?? recordedEvents();
   };
   const named = Object.fromEntries(build.order.map(name => [name, valueOf(name)]));

@@ -1,4 +1,4 @@
-import { eventsOf } from '../../../testing/events';
+import { captureEvents } from '../../../testing/events';
 import * as gp from './instantConsultation';
 
 const instantGPDoctor = {
@@ -39,7 +39,7 @@ it.each<[string, () => object, object]>([
   ],
 ])('%s', (_, given, expected) => {
   let record: object = {};
-  eventsOf(() => (record = given()));
+  captureEvents(() => (record = given()));
   const known = Object.entries(record).filter(([, value]) => value !== undefined);
   expect(known).toEqual(Object.entries(expected));
 });

@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../testing/held';
+import { replaceStore } from '../../../testing/replaceStore';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from './user';
 

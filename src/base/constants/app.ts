@@ -1,15 +1,15 @@
-/** Kinds of dialog, for the `type` of what `openDialog` is given. */
+/** Kinds of dialogs, for the `type` in the data of `openDialog`. */
 export const ALERT_TOAST = 'ALERT_TOAST';
 export const ALERT_NATIVE = 'ALERT_NATIVE';
 
-/** Kinds of toast, for its `messageType`. */
+/** Kinds of toasts, for the `messageType` in the data of `openDialog`. */
 export const ALERT_TOAST_SUCCESS = 'ALERT_TOAST_SUCCESS';
 export const ALERT_TOAST_INFORMATION = 'ALERT_TOAST_INFORMATION';
 export const ALERT_TOAST_ALERT = 'ALERT_TOAST_ALERT';
 export const ALERT_TOAST_ERROR = 'ALERT_TOAST_ERROR';
 export const ALERT_TOAST_OTP = 'ALERT_TOAST_OTP';
 
-/** Texts, not truth values: the dialog state and some event parameters carry them. */
+/** Strings and not booleans: the state of dialogs and some event parameters contain them. */
 export const TRUE = 'true';
 export const FALSE = 'false';
 
@@ -19,14 +19,14 @@ export type CountryCode = keyof typeof supportedCountryCodes;
 export const supportedLanguageCodes = { EN: 'en', AR: 'ar' } as const;
 export type LanguageCode = (typeof supportedLanguageCodes)[keyof typeof supportedLanguageCodes];
 
-/** The business lines: core, doctor consultation, pharmacy, care at home. */
+/** The codes of the business lines: the app in general, doctor consultations, the pharmacy, care at home. */
 export const subModuleCodes = { ZEKO: 'ZEKO', AT: 'AT', AE: 'AE', HomeCare: 'HomeCare' } as const;
 export type SubModuleCode = keyof typeof subModuleCodes;
 
 /** Currency codes by country. */
 export const CURRENCY = { AE: 'AED', SA: 'SAR' } as const;
 
-/** Patterns of the date library. `DO` needs its plugin for advanced formats. */
+/** Formats for the date library. `DO` needs the library's plugin for advanced formats. */
 export const DATE_FORMATTER = {
   yyyymmdd: 'YYYY-MM-DD',
   yyyymmddhhmmss: 'YYYY-MM-DD HH:mm:ss',
@@ -60,7 +60,7 @@ export const DATE_FORMATTER = {
 
 export const TIME_FORMAT = 'hh:mm A';
 
-/** The lists of what somebody has kept, by the names that the switches have for them. */
+/** The lists of things that the user has saved, by their names in the feature flags. */
 export const LISTS_CHIPS = {
   MY_DOCTORS: 'My Doctors',
   SHOPPING_LIST: 'Shopping List',

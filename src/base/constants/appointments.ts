@@ -1,6 +1,6 @@
 import type { TextKey } from '@/base/texts/text';
 
-/** Booking states, as the server writes them. Those in capitals stand beside the others where answers differ. */
+/** The states of a booking, as the server writes them. Some answers contain the same state in capitals. */
 export const APPOINTMENT_STATUS = {
   COMPLETED: 'Completed',
   CONFIRMED: 'Confirmed',
@@ -30,7 +30,7 @@ export const APPOINTMENT_STATUS_INPROGRESS = 'in-progress';
 export const APPOINTMENT_COMPLETE = 'Completed';
 export const RESOURCE_TYPE_APPOINTMENT = 'Appointment';
 
-/** Upcoming and past as an appointment's `flag` says it; the modes in lower case. */
+/** Upcoming and past are values of an appointment's `flag`. The modes are in lower case. */
 export const APPOINTMENT_TYPE = {
   UPCOMING: 'UPCOMING',
   PAST: 'PAST',
@@ -39,7 +39,7 @@ export const APPOINTMENT_TYPE = {
   INPERSON: 'in-person',
 } as const;
 
-/** The filter chips of my appointments. */
+/** The filters in the patient's list of appointments. */
 export const APPT_FILTER_TYPE = {
   ALL: 'all',
   INPESRON: 'inperson',
@@ -47,7 +47,7 @@ export const APPT_FILTER_TYPE = {
   HOMECARE: 'homecare',
 } as const;
 
-/** What the button of a booking does. */
+/** The actions of an appointment's button. */
 export const APPOINTTMENT_ACTION_TYPE = {
   PAYMENT: 'payment',
   CHECKIN: 'checkin',
@@ -57,7 +57,7 @@ export const APPOINTTMENT_ACTION_TYPE = {
 
 export const SERVICE_TYPE = {
   PACKAGE: 'package',
-  /** The video mode as the doctor cards pass it. */
+  /** The video mode, as the cards of doctors pass it. */
   ONLINE_APPT: 'Online',
   INPERSON: 'in-person',
   ONLINE: 'online',
@@ -72,7 +72,7 @@ export const SERVICE_TYPE = {
  */
 export const ONLINE = 'online';
 
-/** Modes of a consultation. `name` is the key of the text to show. */
+/** The modes of a consultation. `name` is the key of the text for the screen. */
 export const CONSULTATION_TYPE = {
   IN_PERSON: 'IN-PERSON',
   ONLINE: 'ONLINE',
@@ -82,7 +82,7 @@ export const CONSULTATION_TYPE = {
   ONLINE_OBJ: { name: 'ConsultationMode.video', value: 'Online', GA_Event: 'Online' },
 } as const satisfies Record<string, string | { name: TextKey; value: string; GA_Event: string }>;
 
-/** How the server refuses a slot that was taken meanwhile. */
+/** The server's error if another patient has booked the slot meanwhile. */
 export const INVALID_SLOT_ERROR = { CODE: 409, ERROR: 'INVALID_SLOT' } as const;
 
 /**
@@ -96,7 +96,7 @@ export const PAYMENT_METHOD = {
 } as const;
 
 /**
- * What the buttons of an appointment's card are called in reports.
+ * The names of the buttons on an appointment's card, in reports.
  * @public
  */
 export const APPOINTMENT_DETAIL_BUTTON_TITLE = {
@@ -106,6 +106,6 @@ export const APPOINTMENT_DETAIL_BUTTON_TITLE = {
   PROCEED_TO_WAITING_ROOM: 'display proceed to waiting room button',
 } as const;
 
-// The hospital is told of a booking that isn't paid online.
+// These tell the hospital that a booking isn't paid online.
 export const PAY_LATER_BOOKING = 'PayLaterBooking' as const;
 export const PAY_AT_CLINIC_BOOKING = 'PayAtClinicBooking' as const;

@@ -1,4 +1,4 @@
-/** The rows of the account page that hold a place for banners. */
+/** The rows of the account page that contain banners. */
 export const ACCOUNT_KEY = { TOP_BANNER: 'TOP_BANNER', BOTTOM_BANNER: 'BOTTOM_BANNER' } as const;
 
 /**
@@ -15,7 +15,7 @@ export const BANNER_TYPES = {
 /** @public */
 export const BANNER_NAME = { FOUR_IN_ONE_BANNER: '4in1 banner' } as const;
 
-/** Kinds of activity cards on the home page. */
+/** The kinds of activity cards on the home screen. */
 export const CAROUSEL_CARD = {
   APPOINTMENT: 'appointment',
   SHIPMENT: 'shipment',
@@ -25,13 +25,13 @@ export const CAROUSEL_CARD = {
 } as const;
 
 /**
- * The notification that brings the carousel of another business line its products.
+ * The event that carries the products for the carousel of another business line.
  *
  * @public
  */
 export const GLOBAL_UPSELLING_CAROUSEL_DATA = 'GLOBAL_UPSELLING_CAROUSEL_DATA';
 
-/** Kinds of blocks on content pages, as the content service calls them. */
+/** The kinds of blocks on content pages, by their names in the content service. */
 export const COMPONENT_TYPE = {
   HERO_PROMO_BANNER: 'hero_promo_banner',
   HOMEPAGE_NAVIGATION: 'homepage_navigation',
@@ -40,7 +40,7 @@ export const COMPONENT_TYPE = {
   SIX_IN_ONE_BANNER: 'six_in_one_banner',
 } as const;
 
-/** Where a block of categories takes them from. */
+/** The sources from which a block loads its categories. */
 export const COMPONENT_SOURCE_TYPE = {
   CLINIC_PACKAGES: 'clinic_packages',
   FEATURED_CATEGORIES: 'featured_categories',
@@ -48,7 +48,7 @@ export const COMPONENT_SOURCE_TYPE = {
   POPULAR_CATEGORIES: 'popular_categories',
 } as const;
 
-/** Where a grid takes its tiles from. */
+/** The sources from which a grid loads its tiles. */
 export const SOURCE_TYPE = {
   DOCTOR_SPECIALITIES: 'doctor_specialities',
   PHARMACY_FEATURED_CATEGORIES: 'pharmacy_featured_categories',

@@ -1,4 +1,4 @@
-/** Names of the messages that go to crash reporting. */
+/** The names of messages to crash reporting. */
 export const SENTRY_LOG = {
   DEFAULT_ZONE: 'Default zone',
   CLEAR_TOKEN_SPLASH: 'Tokens cleared at the splash',
@@ -10,6 +10,6 @@ export const SENTRY_LOG = {
   TOKEN_DETAILS: 'Session ended by a request',
   DL_NAV_FAILURE: 'Deep link led nowhere',
   EPARMACY_SEARCH_LOG: 'Pharmacy search without a zone',
-  /** The entry of the app configuration whose value goes with the message above. */
+  /** The entry of the app configuration whose value is sent together with the message above. */
   SENTRY_EVENT_KEY: 'sentry_event_key',
 } as const;

@@ -1,53 +1,53 @@
 import { getLocalizedText } from '@/base/texts/text';
 
-/** Specialities that not every patient may book, in lower case. */
+/** Specialities with special rules for booking, in lower case. */
 export const SPECIALITIES = {
   GENERAL_MEDICINE: 'general medicine',
   INTERNAL_MEDICINE: 'internal medicine',
   PEDIATRICS: 'pediatrics',
   OBS: 'obstetrics and gynaecology',
-  /** This title is searched for by the ready query below it, which the search service wants as it stands. */
+  /** A search for this title uses the prepared query below, which is already encoded for the search service. */
   OBS_CODE: 'Obstetrics & Gynaecology',
   OBS_QUERY: 'Obstetrics%20and%20Gynaecology',
 } as const;
 
-/** Specialisations whose doctors can't be booked here, in lower case. */
+/** Specialisations whose doctors can't be booked in the app, in lower case. */
 export const SPECIALIZATION = { DENTISTRY: 'dentistry', DIETETICS: 'dietetics' } as const;
 
 export const GENDER = { MALE: 'male' } as const;
 
-/** The two tiers of doctors of long standing. */
+/** The two labels of doctors who have worked for the group for many years. */
 export const tenureLabels = { legend: 'legend', icon: 'icon' } as const;
 
 /**
- * The card of a doctor in the list of new ones. Cards know it by this spelling.
+ * The kind of card for a doctor in the list of new doctors. The misspelt value is the one that the cards expect.
  *
  * @public
  */
 export const NEW_DOCTOR_LISTING = 'NewDotorListing';
 
-/** The `message` of an answer that holds a doctor's details. */
+/** The `message` of an answer with a doctor's details. */
 /** @public */
 export const STATUS = { SUCCESS: 'success' } as const;
 
-/** Line breaks, which descriptions lose before they are drawn as formatted text. */
+/** Matches line breaks. They are removed from descriptions before these are rendered as formatted text. */
 export const ENTER_REMOVE_REGEX = /\r?\n|\r/g;
 
 /**
- * The word that follows the number of a doctor's further clinics.
+ * The word after the number of a doctor's other clinics.
  *
  * @public
  */
 export const getClinicsText = (count: number) => getLocalizedText('outside:Clinics.word', { count });
 
-/** Keys of the terms by which the search service finds doctors. Terms are joined by ":", values of one by "$,". */
+/** The keys of a query for the doctor search. Terms are joined with ":", and several values of one term with "$,". */
 export const DoctorSearchQueryKeys = {
   SPECIALISATION: 'specialization:',
   FACILITY: 'facility:',
   FACILITY_TYPE: 'facilityType:',
   HAS_TODAY: 'hasToday:',
   APPOINTMENT_MODE: 'appointmentMode:',
-  /** A whole term. */
+  /** A complete term, with its value. */
   NEW_DOCTOR: 'newDoctor:true',
   TRUE: 'true',
   FALSE: 'false',
@@ -55,10 +55,10 @@ export const DoctorSearchQueryKeys = {
   OFFLINE: 'offline',
 } as const;
 
-/** The key of the facet that is never offered. */
+/** The key of the search filter that the app never shows. */
 export const EXCLUDED_FILTER = 'location';
 
-// Kinds of cards in lists. Their spelling is what the cards know.
+// The kinds of cards in lists. The misspelt values are those that the cards expect.
 /** @public */
 export const DOCTOR_LISTING = 'DotorListing';
 /** @public */

@@ -1,11 +1,11 @@
 export const ERROR_ANALYTICS = {
-  /** The error code of a request that got no answer. */
+  /** The error code of a request without an answer. */
   NETWORK_ERR: 'NETWORK_ERR',
-  /** The kind of error that reports leave out. */
+  /** The type of errors that aren't reported. */
   NETWORK: 'network',
 } as const;
 
-/** The kind of error in analytics reports, by the code of a failed request. */
+/** The types of errors in analytics reports, by the error code of the request. */
 export const errorType: Record<string | number, string> & { default: string } = {
   [ERROR_ANALYTICS.NETWORK_ERR]: ERROR_ANALYTICS.NETWORK,
   400: 'validation',

@@ -1,6 +1,6 @@
 /**
- * The names under which the server keeps its questions about one's health, and the answers that mean something to the
- * application. Answers are stored in these words whatever the language; what is shown stands beside them.
+ * The server's names for the questions in a health profile, and for the answers that the app handles specially. The
+ * server stores answers in these words in all languages, beside the translated texts.
  */
 export const STATIC_NAME = {
   // Questions
@@ -11,11 +11,11 @@ export const STATIC_NAME = {
   BG_RH_FACTOR: 'rhesusFactors',
   RFs: 'riskFactors',
   ALLERGIES: 'allergies',
-  /** The same categories, while somebody has none. */
+  /** The allergy categories, while the patient has selected no allergies. */
   ALLERGY_DISABLED: 'allergiesDisabled',
   NO_ALLERGY: 'noAllergies',
 
-  // Answers. The first is the name of its question too.
+  // Answers. The name of the first is also that of its question.
   NO_RISK: 'No risk factors',
   PAST_SURGERIES: 'Past surgeries',
   OTHER_FACTORS: 'Other',
@@ -23,19 +23,19 @@ export const STATIC_NAME = {
   MD_ALLERGY: 'Medication',
   OA_ALLERGY: 'Other',
 
-  // What is measured of a body, by which the configuration describes it.
+  // Body measurements, by their names in the configuration.
   KEY_HEIGHT: 'Height',
   KEY_WEIGHT: 'Weight',
 
-  /** Of the card on the dashboard. */
+  /** The name of the blood group on the dashboard's card. */
   BG_NAME: 'bloodGroup',
 
-  // For pages outside this repository. What is posted of allergies stands under these names.
+  // For pages outside this repository. Allergies are sent to the server with these names.
   FOOD_ALLERGY: 'foodAllergies',
   MEDICATION_ALLERGY: 'medicationAllergies',
   OTHERS_ALLERGY: 'otherAllergies',
 
-  // Their questions, sections, labels and messages in words.
+  // Questions, sections, labels and messages of pages outside this repository.
   BLOOD: 'Blood group',
   ALLERGY: 'Allergy',
   RISK_FACTOR: 'Risk factor',
@@ -53,10 +53,10 @@ export const STATIC_NAME = {
   DONE: 'Done',
 } as const;
 
-/** Whoever doesn't know the blood group needs no rhesus factor either. */
+/** Patients who don't know their blood group aren't asked for the rhesus factor. */
 export const DONT_KNOW = 'Don’t know';
 
-/** What a banner invites to: beginning a health profile, completing it, or weighing oneself. */
+/** What a banner asks the patient to do: create the health profile, complete it, or enter the weight. */
 export const HP_BANNER_TYPE = {
   CREATE: 'HEALTH_PROFILE_CREATE',
   PARTIAL: 'HEALTH_PROFILE_PARTIAL',

@@ -1,11 +1,11 @@
 /**
- * States of a booking for care at home.
+ * The states of a booking for care at home.
  *
  * @public
  */
 export const HC_STATUS = { CANCELLED: 'cancelled', COMPLETED: 'completed' } as const;
 
-/** `HOMECARE` is the kind of cart; the others are names of screens in reports. */
+/** `HOMECARE` is the type of the cart. The others are names of screens in reports. */
 export const HOMECARE_PAGE = {
   HOMECARE: 'HOMECARE',
   APPOINTMENT_DETAIL_PAGE: 'homecare appointment detail page',
@@ -15,5 +15,5 @@ export const HOMECARE_PAGE = {
   UPLOAD_RX_SCREEN: 'homecare upload prescription',
 } as const;
 
-/** The landing page, as the content service calls it. */
+/** The name of the landing page in the content service. */
 export const CMS_DATA_PARAM = { HOMECARE: 'homecare' } as const;

@@ -1,4 +1,4 @@
-/** The words by which links name what they lead to. */
+/** The parts of a link that name its destination. */
 export const EPHARMACY_ROUTE = 'online-pharmacy';
 export const CAREVIA_ROUTE = 'carevia';
 export const HEALTHPROFILE_ROUTE = 'health-profile';

@@ -1,11 +1,11 @@
 import { settings } from '@/platform/settings';
 
-/** Call centres of the consultations. */
+/** The phone numbers of the call centres for consultations. */
 export const CALL_CENTER_AT = { UAE: settings.callCentreAE ?? '', KSA: settings.callCentreSA ?? '' };
 
 /**
- * Who sends an ambulance, by the phone's time zone. Across the border each of these reaches the fire brigade; `ABROAD`
- * works there, too.
+ * The ambulance's number by the phone's time zone. In the other country, each of these numbers reaches the fire
+ * brigade. `ABROAD` works in both countries, too.
  */
 export const AMBULANCE_AT: Record<string, string> = {
   'Asia/Dubai': '998',
@@ -13,24 +13,24 @@ export const AMBULANCE_AT: Record<string, string> = {
   ABROAD: '112',
 };
 
-/** What a mobile number counts as while no country is chosen. */
+/** The calling code of mobile numbers until a country is selected. */
 export const DEFAULT_SELECTED_COUNTRY_DATA = { COUNTRY_CODE: '+971' } as const;
 
 export interface Country {
   countryId: string | number;
-  /** "+" and the calling code. */
+  /** The calling code with its "+". */
   countryCode: string;
-  /** The address of its flag picture. */
+  /** The URL of the flag's image. */
   flagPath: string;
   flag?: string;
   en: string;
   ar: string;
 }
 
-/** The United Arab Emirates in the master list of countries. */
+/** The id of the United Arab Emirates in the server's list of countries. */
 export const UAE_COUNTRY_ID = '1';
 
-/** The country shown by mobile-number fields until the list of countries has come. */
+/** The country in the fields for mobile numbers until the list of countries is loaded. */
 export const defaultCountryCodes: Record<string, Country | undefined> = {
   AE: {
     countryId: UAE_COUNTRY_ID,
@@ -48,7 +48,7 @@ export const defaultCountryCodes: Record<string, Country | undefined> = {
   },
 };
 
-const noDetails = {
+const emptyDetails = {
   postalCode: '',
   neighborhood: '',
   premiseName: '',
@@ -58,10 +58,10 @@ const noDetails = {
   addressType: '',
 };
 
-/** Where orders go while neither the user nor the server has named an address. */
+/** The delivery addresses until the user selects one or the server sends one. */
 export const defaultAddresses: Record<string, Record<string, string> | undefined> = {
   AE: {
-    ...noDetails,
+    ...emptyDetails,
     cityName: 'Dubai',
     locality: 'Dubai',
     stateName: 'Dubai',
@@ -72,7 +72,7 @@ export const defaultAddresses: Record<string, Record<string, string> | undefined
     formattedAddress: 'Business Bay, Dubai, United Arab Emirates',
   },
   SA: {
-    ...noDetails,
+    ...emptyDetails,
     cityName: 'Riyadh',
     locality: 'Riyadh',
     stateName: 'Riyadh Province',

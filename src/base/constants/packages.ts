@@ -1,7 +1,7 @@
-/** The tabs of my packages. */
+/** The tabs in the patient's list of packages. */
 export const PACKAGE_TYPE = { AT_CLINIC: 'atClinic', AT_HOME: 'atHome' } as const;
 
-/** A package of this hospital system is sold, and paid, at the hospital. */
+/** Packages of this hospital system are sold and paid at the hospital. */
 export const PACKAGE_HIS_SYSTEM_NAME = { TAVRIN: 'Tavrin' } as const;
 
 /** @public The states of a booked package. */

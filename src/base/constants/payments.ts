@@ -1,7 +1,7 @@
 import type { TextKey } from '@/base/texts/text';
 import { settings } from '@/platform/settings';
 
-/** The ways to pay. `title` is the key of the text to show; `api_key` is what the server calls it. */
+/** The payment methods. `title` is the key of the text for the screen, `api_key` is the server's name. */
 export const PAYMENT_OPTIONS = {
   PAY_AT_CLINIC: { key: 'payatclinic', title: 'PaymentOption.atClinic' },
   PAY_AT_HOSPITAL: { key: 'payathospital', title: 'PaymentOption.atHospital' },
@@ -13,7 +13,7 @@ export const PAYMENT_OPTIONS = {
   CASH_CARD_ON_DELIVEY: { key: 'cashcardondelivery', title: 'PaymentOption.onDelivery', api_key: 'CASH' },
 } as const satisfies Record<string, { key: string; title: TextKey; api_key?: string }>;
 
-/** The same as carts and partners call them. Older carts have names of their own. */
+/** The names of the payment methods in carts and on partners' pages. Older carts use different names. */
 export const PAYMENT_MODE = {
   COD: 'cashondelivery',
   ONLINE: 'online_payment',
@@ -26,7 +26,7 @@ export const PAYMENT_MODE = {
   CASH: 'CASH',
 } as const;
 
-/** @public In which way an order was paid. */
+/** @public How an order was paid. */
 export const PAYMENT_METHOD = {
   CASH: 'CASH',
   CASH_LOYALTY: 'CASH_LOYALTY',
@@ -39,7 +39,7 @@ export const PAYMENT_METHOD = {
   APPLEPAY_LOYALTY: 'APPLEPAY_LOYALTY',
 } as const;
 
-/** How reports call the ways to pay for an order. `LOYALTY` stands for points, alone or beside another way. */
+/** The names of payment methods in reports. `LOYALTY` means points, alone or together with another method. */
 export const PAYMENT_METHOD_ANALYTICS_VALUE = {
   CASH: 'cash on delivery',
   CASH_LOYALTY: 'cash on delivery loyalty',
@@ -53,7 +53,10 @@ export const PAYMENT_METHOD_ANALYTICS_VALUE = {
   SAVED_CARD_LOYALTY: 'saved card loyalty',
 } as const;
 
-/** What Apple's sheet is told. The group has two merchants: its hospitals, and all others. */
+/**
+ * The values for Apple's payment sheet. The group has two merchants: one for its hospitals, and one for everything
+ * else.
+ */
 export const APPLE_PAY_PARAM = {
   MERCHANT_ID: settings.applePayClinics,
   MERCHANT_ID_SANDBOX: settings.applePayClinics,
@@ -63,12 +66,12 @@ export const APPLE_PAY_PARAM = {
   TELE_CONSULT_HOSPITAL_MERCHANT_ID_SANDBOX: settings.applePayHospitals,
   MERCHANT_NAME: 'Pellio',
   COUNTRY_CODE: 'AE',
-  /** For pages outside this repository. Here the sheet asks in the currency of the payment. */
+  /** Only for pages outside this repository. This app always uses the currency of the payment. */
   CURRENCY_CODE: 'AED',
   APPLE_PAY_KEY: PAYMENT_OPTIONS.APPLE_PAY.key,
 } as const;
 
-/** @public States of a payment in the shop's books. */
+/** @public The states of a payment in the shop. */
 export const TRANSACTION_STATUS = {
   PENDING: 'pending',
   SUCCESS: 'success',
@@ -76,13 +79,13 @@ export const TRANSACTION_STATUS = {
   DISPUTE: 'dispute',
 } as const;
 
-/** Who pays for a consultation. `key` goes to the server, `name` is the key of the text to show. */
+/** Who pays for a consultation. `key` is sent to the server, `name` is the key of the text for the screen. */
 export const PAYER_TYPE = {
   INSURANCE: { key: 'Insurance', value: 'insurance', name: 'PayerType.insurance' },
   SELF_PAY: { key: 'Self-Pay', value: 'self-pay', name: 'PayerType.selfPay' },
 } as const satisfies Record<string, { key: string; value: string; name: TextKey }>;
 
-/** States of an order at the payment gateway. The first three count as paid. */
+/** The states of an order at the payment service. The first three mean that the order is paid. */
 export const PAYMENT_STATUS = {
   CAPTURED: 'CAPTURED',
   AUTHORISED: 'AUTHORISED',
@@ -93,5 +96,5 @@ export const PAYMENT_STATUS = {
   REVERSED: 'REVERSED',
 } as const;
 
-/** States of an insurance card; any other counts as pending. */
+/** The states of an insurance card. Any other value counts as pending. */
 export const INSURANCE_STATUS = { VALID: 'valid', EXPIRED: 'expired', PENDING: 'pending' } as const;

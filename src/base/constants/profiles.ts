@@ -1,4 +1,4 @@
-/** States of a patient's profile, in lower case. `COMPLETE` is known to the screens only. */
+/** The states of a patient's profile, in lower case. Only the app itself uses `COMPLETE`. */
 export const USER_PROFILE_STATUS = {
   VERIFIED: 'verified',
   VERIFICATION_PENDING: 'pending verification',
@@ -9,7 +9,7 @@ export const USER_PROFILE_STATUS = {
   COMPLETE: 'complete',
 } as const;
 
-/** Other ways in which older records call a profile incomplete. */
+/** Other names for an incomplete profile, which older records contain. */
 export const INCOMPLETE_TEXT = {
   INCOMPLETE_WITH_HYPHEN: 'incomplete-profile',
   INCOMPLETE_WITH_SPACE: 'incomplete profile',
@@ -18,7 +18,7 @@ export const INCOMPLETE_TEXT = {
 
 export const VISA_STATUS = { TOURIST: 'Tourist' } as const;
 
-/** The extensions of a patient's record by which their documents are found. */
+/** The extensions of a patient's record that contain the identity documents. */
 export const USER_PROFILE_KEYS = {
   VISA_STATUS: 'visaStatus',
   DOCUMENT_LIST: 'documentList',
@@ -27,7 +27,7 @@ export const USER_PROFILE_KEYS = {
   FRONT_SIDE: 'frontSide',
 } as const;
 
-/** What the server answers when documents and records disagree. */
+/** The server's error codes if documents and records contradict each other. */
 export const CODE_MAPPING = {
   PATIENT_WITH_DIFFERENT_EMIRATES_ID: 'PATIENT_WITH_DIFFERENT_EMIRATES_ID',
   DIFFERENT_EMIRATE_ID: 'DIFFERENT_EMIRATE_ID',
@@ -42,5 +42,5 @@ export const OCR_DOCUMENT_TYPE = {
   RESIDENT: 'Resident',
 } as const;
 
-/** Whether a saved address or insurance card was there before. */
+/** Whether an address or insurance card already existed before it was saved. */
 export const UPDATE_TYPE = { EXISTING: 'existing', NEW: 'new' } as const;

@@ -1,11 +1,11 @@
-/** How far the hospitals' records have come in. */
+/** Whether the app has received the records of the hospitals. */
 export const SYNC_STATUS = {
   IN_PROGRESS: 'IN_PROGRESS',
   COMPLETED: 'COMPLETED',
   NOT_INITIATED: 'NOT_INITIATED',
 } as const;
 
-/** The tabs that a card of a care programme opens. */
+/** The tabs that open from the cards of a care programme. */
 export const RECORD_TYPE = { PRESCRIPTION: 'Prescription', LAB_REPORT: 'Lab Results' } as const;
 
 export const RECORD_SELECTION_TYPE = {

@@ -1,13 +1,13 @@
-/** Enlarges the touch area of the left icon of a header. */
+/** Enlarges the touch area of a header's left icon. */
 export const HIT_SLOP_LEFT_ICON = { top: 12, bottom: 12, left: 16, right: 16 } as const;
 
-/** What a navigator's state calls its kind. */
+/** The `type` in a navigator's state. */
 export const NAVIGATION_TYPE = { STACK: 'stack' } as const;
 
-/** Pictures that can be attached, as the photo library names their kind. */
+/** The types of images that users can attach, by their names in the photo library. */
 export const IMAGE_SUPPORT_TYPE = { PNG: 'image/png', JPG: 'image/jpg', JPEG: 'image/jpeg' } as const;
 
-/** The pages from which a guest is sent to sign in, and comes back to. */
+/** The screens that ask a guest to sign in. They open again after the sign-in. */
 export const PRE_LOGIN_SCREEN = {
   FAMILY_MEMBER_VIEW: 'FamilyMemberView',
   MY_DOCTOR: 'MyDoctor',
@@ -20,5 +20,5 @@ export const PRE_LOGIN_SCREEN = {
   HOMECARE_CART: 'HCCart',
 } as const;
 
-/** How somebody signed in, kept on the device. */
+/** How the user has signed in. This is stored on the device. */
 export const LOGIN_TYPE = { BIOMETRIC: 'biometric' } as const;

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/base/texts/text';
 import { SEARCH_TYPE } from '../helpers/businessLines';
 
-/** What the search of one side of the application says in its field. */
+/** The placeholder of the search field, by what the search looks for. */
 export const searchHints: Readonly<Record<string, TextKey | undefined>> = {
   [SEARCH_TYPE.TELECONSULTATION]: 'VelmoHome.searchPlaceholder',
   [SEARCH_TYPE.EPHARMACY]: 'EpharmacyHome.searchPlaceholder',
@@ -9,7 +9,10 @@ export const searchHints: Readonly<Record<string, TextKey | undefined>> = {
   [SEARCH_TYPE.CAREVIA]: 'GlobalSearch.packages',
 };
 
-/** What the search over all of it shows and types out when the flags say nothing, by language code. */
+/**
+ * The placeholder of the global search if the feature flags contain none, by language. `animatedWords` are typed out
+ * one by one.
+ */
 export const DEFAULT_SEARCH_PLACEHOLDER: Record<
   string,
   { baseText: string; animatedWords: readonly string[] } | undefined

@@ -2,58 +2,60 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { supportedCountryCodes } from './app';
 import { settings } from '@/platform/settings';
 
-/** The public website of the market, ending with "/". */
+/** The group's public website for the market. It ends with "/". */
 export const DYNAMIC_WEBSITE_URL = () =>
   (processValues.countryCode === supportedCountryCodes.SA ? settings.websiteSA : settings.websiteAE) ?? '';
 
-const page = (path: string) => () => DYNAMIC_WEBSITE_URL() + path;
+const createPageUrl = (path: string) => () => DYNAMIC_WEBSITE_URL() + path;
 
-/** Where a patient waits for the doctor of a video visit, and speaks to them. */
+/** The page on which a patient waits for the doctor of a video appointment, and then has the call. */
 export const WAITING_ROOM_URL = (appointmentId: string) =>
   `${DYNAMIC_WEBSITE_URL()}doctor-consultation/appointments/${encodeURIComponent(appointmentId)}/waitingroom?isFromMobileApp=true`;
 
-/** The same for the weight programme, whose visits belong to a cart. `itemIds` are skus with commas between them. */
+/**
+ * The waiting room of the weight programme, whose appointments belong to a cart. `itemIds` are SKUs joined with commas.
+ */
 export const MOUNJARO_WAITING_ROOM_URL = (itemIds: string, cartId: string) => {
   const skus = itemIds.split(',').map(encodeURIComponent).join(',');
   return `${DYNAMIC_WEBSITE_URL()}doctor-consultation/waitingroom?itemids=${skus}&cartId=${encodeURIComponent(cartId)}&isFromMounjaro=true&isFromMobileApp=true`;
 };
 
 /**
- * What a patient of the weight programme agrees to.
+ * The consent form of the weight programme.
  * @public
  */
-export const TELECONSULT_CONSENT_FORM = page(
+export const TELECONSULT_CONSENT_FORM = createPageUrl(
   'doctor-consultation/appointments/consentform?isFromMounjaro=true',
 );
 
-// Where the payment gateway sends its page after a payment, or after one that was called off.
+// The payment service redirects its page to these URLs after a payment, or after a cancelled one.
 export const CALLBACK_URL = {
-  REDIRECT: page('doctor-consultation/payment/success'),
-  CANCEL: page('doctor-consultation/payment/cancel'),
+  REDIRECT: createPageUrl('doctor-consultation/payment/success'),
+  CANCEL: createPageUrl('doctor-consultation/payment/cancel'),
 };
 export const PACKAGES_CALLBACK_URL = {
-  REDIRECT: page('packages/payment/success'),
-  CANCEL: page('packages/payment/cancel'),
+  REDIRECT: createPageUrl('packages/payment/success'),
+  CANCEL: createPageUrl('packages/payment/cancel'),
 };
 export const HOMECARE_REDIRECT_URL = {
-  CONFIRM: page('home-care/payment/success'),
-  CANCEL: page('home-care/payment/cancel'),
+  CONFIRM: createPageUrl('home-care/payment/success'),
+  CANCEL: createPageUrl('home-care/payment/cancel'),
 };
 export const CAREVIA_CALLBACK_URL = {
-  SUCCESS: page('carevia/payment/success'),
-  FAILURE: page('carevia/payment/failure'),
+  SUCCESS: createPageUrl('carevia/payment/success'),
+  FAILURE: createPageUrl('carevia/payment/failure'),
 };
 export const pharmacyCallback = (outcome: 'success' | 'cancel') =>
   `${DYNAMIC_WEBSITE_URL()}online-pharmacy/payment/${outcome}`;
-export const DYNAMIC_PAYMENT_CALLBACK_URL = page('managepayment/cancel');
+export const DYNAMIC_PAYMENT_CALLBACK_URL = createPageUrl('managepayment/cancel');
 
-/** The geocoding service, ending with "/". */
+/** The URL of the geocoding service. It ends with "/". */
 export const GOOGLE_GEOCODE_API_URL = settings.geocodeAddress ?? '';
 
-/** Where received pushes are reported to. Nothing is sent while it is empty. */
+/** Received push messages are reported to this URL. If it is empty, nothing is reported. */
 export const LOGGER = { PUSH_TO_SERVER: settings.pushLogAddress ?? '' };
 
-/** What the page of a consultation says to the application. */
+/** The messages that the web page of a consultation sends to the app. */
 export const WEBVIEW_EVENTS = {
   CALl_END: 'VIDEO_CALL_END',
   HIDE_NAVBAR: 'HIDE_NAVBAR',

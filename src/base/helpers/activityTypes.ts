@@ -1,14 +1,14 @@
 import { CAROUSEL_CARD } from '@/base/constants/content';
 
-/** The `type` of an entry of the home activity list. Appointments have another one. */
+/** The `type` of entries in the home screen's activity list. Entries with any other type are appointments. */
 export const SHIPMENT_TXT = 'Shipment';
 export const FOR_HOMECARE = 'Homecare';
 export const PRESCRIPTION = 'Prescription';
 export const LAB_REPORTS = 'Lab Reports';
-/** A video visit after which a medicine can be ordered. The device alone knows of it. */
+/** A video appointment after which the patient can order a medicine. Only this device knows about such entries. */
 export const WEIGHT_VISIT = 'Weight Visit';
 
-const cards = new Map<string | undefined, (typeof CAROUSEL_CARD)[keyof typeof CAROUSEL_CARD]>([
+const cardTypes = new Map<string | undefined, (typeof CAROUSEL_CARD)[keyof typeof CAROUSEL_CARD]>([
   [SHIPMENT_TXT, CAROUSEL_CARD.SHIPMENT],
   [FOR_HOMECARE, CAROUSEL_CARD.HOMECARE],
   [PRESCRIPTION, CAROUSEL_CARD.PRESCRIPTION],
@@ -16,4 +16,4 @@ const cards = new Map<string | undefined, (typeof CAROUSEL_CARD)[keyof typeof CA
 ]);
 
 export const getCarouselCardType = (entry?: { type?: string } | null) =>
-  cards.get(entry?.type) ?? CAROUSEL_CARD.APPOINTMENT;
+  cardTypes.get(entry?.type) ?? CAROUSEL_CARD.APPOINTMENT;

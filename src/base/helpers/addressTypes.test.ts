@@ -1,7 +1,7 @@
 import { setTestLanguage } from '../../../testing/setTestLanguage';
 import { ADDRESS_TYPES } from './addressTypes';
 
-test('kinds of addresses are translated, names given by the user are not', async () => {
+test('address types are translated, but not the names that users have typed', async () => {
   await setTestLanguage('ar');
   expect(
     [ADDRESS_TYPES.HOME, 'Office', 'Other', 'Villa'].map(type => ADDRESS_TYPES.getLocalized(type)),

@@ -8,12 +8,12 @@ const addressLabels = new Map<Text, TextKey>([
   ['Other', 'EpharmacyAddress.other'],
 ]);
 
-/** The kinds of saved addresses, as they are stored. */
+/** The types of saved addresses, as the server stores them. */
 export const ADDRESS_TYPES = {
   HOME: 'Home',
   OFFICE: 'Office',
   OTHER: 'Other',
-  /** A name that the user has given stays as it was typed. */
+  /** A name that the user has typed isn't translated. */
   getLocalized<Type extends Text>(type: Type): Type | string {
     const label = addressLabels.get(type);
     return label ? getLocalizedText(label) : type;

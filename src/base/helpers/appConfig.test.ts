@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../testing/held';
+import { replaceStore } from '../../../testing/replaceStore';
 import {
   configValue,
   getConfigValueByLang,
@@ -8,7 +8,8 @@ import {
   type ConfigName,
 } from './appConfig';
 
-const speak = (storedLanguageCode: string | null) => replaceStore({ userReducer: { storedLanguageCode } });
+const setLanguage = (storedLanguageCode: string | null) =>
+  replaceStore({ userReducer: { storedLanguageCode } });
 
 const entries = [
   { name: 'on', active: 'true', value: '1' },
@@ -17,7 +18,7 @@ const entries = [
   { name: 'odd', active: 'yes' },
 ];
 
-test('only the first entry of a name counts, and only while it is in force', () => {
+test('only the first entry of a name counts, and only if it is active', () => {
   expect(['on', 'off', 'odd', 'none'].map(name => getDataFromConfig(entries, name))).toEqual([
     entries[0],
     '',
@@ -35,13 +36,13 @@ test.each<[string | null, Parameters<typeof getConfigValueByLang>[0], string | u
   ['ar', entry, undefined, ''],
   ['ar', '', undefined, ''],
   ['en', undefined, undefined, ''],
-])('in %s %j reads, by its field %s, "%s"', (language, from, field, text) => {
-  speak(language);
-  expect(getConfigValueByLang(from, field)).toBe(text);
+])('in %s, the entry %j with the field %s gives "%s"', (language, entry, field, text) => {
+  setLanguage(language);
+  expect(getConfigValueByLang(entry, field)).toBe(text);
 });
 
-test('a policy is the first of its name, in force or not', () => {
-  speak('ar');
+test('a policy URL comes from the first entry of its name, whether it is active or not', () => {
+  setLanguage('ar');
   const policies = [
     { name: 'returns', active: 'false', value: 'en/1', valueAr: 'ar/1' },
     { name: 'returns', active: 'true', value: 'en/2', valueAr: 'ar/2' },
@@ -53,10 +54,10 @@ test('a policy is the first of its name, in force or not', () => {
   ]).toEqual(['ar/1', '', '']);
 });
 
-test('a reason to cancel reads in the stored language', () => {
+test('a cancellation reason is shown in the stored language', () => {
   const reason = { en: 'Too late', ar: 'متأخر' };
-  const inBoth = ['en', 'ar'].map(language => (speak(language), returnCancelText(reason)));
-  expect([...inBoth, returnCancelText(undefined)]).toEqual(['Too late', 'متأخر', undefined]);
+  const translations = ['en', 'ar'].map(language => (setLanguage(language), returnCancelText(reason)));
+  expect([...translations, returnCancelText(undefined)]).toEqual(['Too late', 'متأخر', undefined]);
 });
 
 const settings = [
@@ -78,7 +79,7 @@ test.each<[ConfigName, unknown]>([
   ['doctorHelpLineNo', ''],
   ['return_policy', 'الإرجاع'],
   ['term_condition_light', 'الشروط'],
-  // Nobody consents to an empty page.
+  // Without an Arabic form, patients see the English one, since they can't agree to an empty page.
   ['patient_consent_form', 'consent'],
   ['about_us', ''],
   ['cdmCarePlanScreen', [{ id: 1 }]],
@@ -87,11 +88,11 @@ test.each<[ConfigName, unknown]>([
   ['RxPreorderAfterConsultation', 0],
   ['support_number', ''],
 ])('%s is %j', (name, value) => {
-  speak('ar');
+  setLanguage('ar');
   expect(configValue(settings, name)).toEqual(value);
 });
 
-test('without a configuration the defaults hold', () =>
+test('without a configuration, the default values apply', () =>
   expect([configValue(null, 'checkoutTimerLimit'), configValue(undefined, 'secure_points')]).toEqual([
     10, 4,
   ]));

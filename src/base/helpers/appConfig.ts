@@ -2,17 +2,17 @@ import { store } from '@/base/store/handle';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { parseJSON } from './json';
 
-/** One setting of the remote configuration list. A field can have an Arabic twin: `value` and `valueAr`. */
+/** One setting of the remote configuration. A field can have an Arabic version: `value` and `valueAr`. */
 export interface AppConfigEntry {
   name: string;
   value?: string;
   valueAr?: string;
-  /** "true" while the entry counts. */
+  /** "true" if the entry is active. */
   active?: string;
   [field: string]: string | undefined;
 }
 
-/** The first entry of that name, or "" when it is missing or not in force. */
+/** The first entry with this name, or "" if the entry is missing or inactive. */
 export function getDataFromConfig(
   entries: readonly AppConfigEntry[] | null | undefined,
   name: string,
@@ -21,51 +21,51 @@ export function getDataFromConfig(
   return entry?.active === 'true' ? entry : '';
 }
 
-const storedLanguage = () => store.getState().userReducer.storedLanguageCode || supportedLanguageCodes.EN;
+const getStoredLanguage = () => store.getState().userReducer.storedLanguageCode || supportedLanguageCodes.EN;
 
-/** A field of an entry in the stored language. A missing Arabic text stays empty, it isn't shown in English. */
+/** A field of an entry in the stored language. A missing Arabic text is "", and not replaced with the English one. */
 export function getConfigValueByLang(
   entry: Partial<AppConfigEntry> | '' | null | undefined,
   field = 'value',
 ): string {
-  const language = storedLanguage();
+  const language = getStoredLanguage();
   const suffix = language === supportedLanguageCodes.EN ? '' : language[0]!.toUpperCase() + language.slice(1);
   return (entry || {})[field + suffix] || '';
 }
 
-/** @public The address of a policy: the value of the first entry of that name, whether it is in force or not. */
+/** @public The URL of a policy: the value of the first entry with this name, whether the entry is active or not. */
 export const getPolicyUrl = (name: string, entries?: readonly AppConfigEntry[] | null) =>
   getConfigValueByLang(entries?.find(entry => entry.name === name));
 
 export const returnCancelText = <Text>(texts?: { en: Text; ar: Text } | null): Text | undefined =>
-  storedLanguage() === supportedLanguageCodes.EN ? texts?.en : texts?.ar;
+  getStoredLanguage() === supportedLanguageCodes.EN ? texts?.en : texts?.ar;
 
 /** How the value of an entry is read. */
 interface ConfigRule {
-  /** What readers get when the entry is missing. If it is a number, the text is read as one. */
-  missing: unknown;
-  /** It counts only while its `active` is "true". */
+  /** The value if the entry is missing. If this is a number, the entry's text is converted to a number. */
+  defaultValue: unknown;
+  /** The entry is ignored unless its `active` is "true". */
   activeOnly?: true;
-  /** The Arabic value for Arabic speakers; otherwise everybody gets `value`. */
+  /** In Arabic, the value is the entry's `valueAr`. Without this flag, it is always the entry's `value`. */
   byLanguage?: true;
-  /** Where there is no Arabic value, the English one is better than none. */
-  orEnglish?: true;
-  /** Structured data. What can't be read counts as missing. */
+  /** If the Arabic value is missing, the English one is used. */
+  usesEnglishInstead?: true;
+  /** The value is JSON. Invalid JSON counts as missing. */
   json?: true;
 }
 
-const text = { missing: '' as string } as const;
-const textInForce = { ...text, activeOnly: true } as const;
+const text = { defaultValue: '' as string } as const;
+const activeText = { ...text, activeOnly: true } as const;
 const page = { ...text, byLanguage: true } as const;
-/** What somebody agrees to. */
-const agreement = { ...page, orEnglish: true } as const;
-const structured = <Shape>() =>
-  ({ missing: null as Shape | null, activeOnly: true, json: true }) as const satisfies ConfigRule;
+/** Documents that the user agrees to. */
+const agreement = { ...page, usesEnglishInstead: true } as const;
+const jsonValue = <Shape>() =>
+  ({ defaultValue: null as Shape | null, activeOnly: true, json: true }) as const satisfies ConfigRule;
 
 const configEntries = {
   support_number: text,
   'homecare-support_number': text,
-  doctorHelpLineNo: textInForce,
+  doctorHelpLineNo: activeText,
   iosPatientAppUrl: text,
   androidPatientAppUrl: text,
 
@@ -82,53 +82,54 @@ const configEntries = {
   express_delivery_content: page,
   standard_delivery_content: page,
 
-  /** Points for each unit of the price. */
-  secure_points: { missing: 4 as number },
-  /** Minutes. */
-  checkoutTimerLimit: { missing: 10 as number },
-  /** Minutes before and after an appointment. */
-  RxPreorderAfterConsultation: { missing: 0 as number },
+  /** Loyalty points for each unit of the price. */
+  secure_points: { defaultValue: 4 as number },
+  /** In minutes. */
+  checkoutTimerLimit: { defaultValue: 10 as number },
+  /** In minutes, before and after an appointment. */
+  RxPreorderAfterConsultation: { defaultValue: 0 as number },
 
-  product_recommendation_data: textInForce,
-  cart_recommendation_data: textInForce,
-  order_confirmation_recommendation_data: textInForce,
+  product_recommendation_data: activeText,
+  cart_recommendation_data: activeText,
+  order_confirmation_recommendation_data: activeText,
   product_not_found_recommendation_data: text,
 
-  offer_tab_config: { ...structured<Record<string, unknown>>(), byLanguage: true },
-  SymptomSpecialtyMapping: structured<{ symptoms?: { key: string; value: string[] }[] }>(),
-  cdmWellnessRoadmapPopup: { ...structured<Record<string, unknown>[]>(), byLanguage: true },
-  cdmCarePlanScreen: { ...structured<Record<string, unknown>[]>(), byLanguage: true },
-  CdmWellnessRoadmapBg: structured<{ displayHealthFeed?: boolean }>(),
+  offer_tab_config: { ...jsonValue<Record<string, unknown>>(), byLanguage: true },
+  SymptomSpecialtyMapping: jsonValue<{ symptoms?: { key: string; value: string[] }[] }>(),
+  cdmWellnessRoadmapPopup: { ...jsonValue<Record<string, unknown>[]>(), byLanguage: true },
+  cdmCarePlanScreen: { ...jsonValue<Record<string, unknown>[]>(), byLanguage: true },
+  CdmWellnessRoadmapBg: jsonValue<{ displayHealthFeed?: boolean }>(),
   cdmHomeScreenStaticImageLink: text,
 
-  /** Goes with the message to crash reporting about a product search without a zone. */
+  /** The key for crash reports about a product search without a delivery zone. */
   sentry_event_key: text,
 } satisfies Record<string, ConfigRule>;
 
 export type ConfigName = keyof typeof configEntries;
 
-/** Undefined for a text that doesn't fit the rule. */
-function readAs({ json, missing }: ConfigRule, written: string): unknown {
+/** Converts the text of an entry. Undefined if the text doesn't fit the rule. */
+function parseValue({ json, defaultValue }: ConfigRule, valueText: string): unknown {
   if (json) {
-    const value = parseJSON(written);
+    const value = parseJSON(valueText);
     return typeof value === 'object' ? value : undefined;
   }
-  if (typeof missing !== 'number') return written;
-  return Number.isFinite(Number(written)) ? Number(written) : undefined;
+  if (typeof defaultValue !== 'number') return valueText;
+  return Number.isFinite(Number(valueText)) ? Number(valueText) : undefined;
 }
 
-/** The value of the first entry of that name, in its own type. Without one the result is `missing`. */
+/** The converted value of the first entry with this name, or the default value if there is none. */
 export function configValue<Name extends ConfigName>(
   entries: readonly AppConfigEntry[] | null | undefined,
   name: Name,
-  missing: (typeof configEntries)[Name]['missing'] = configEntries[name].missing,
-): (typeof configEntries)[Name]['missing'] {
+  defaultValue: (typeof configEntries)[Name]['defaultValue'] = configEntries[name].defaultValue,
+): (typeof configEntries)[Name]['defaultValue'] {
   const rule: ConfigRule = configEntries[name];
   const entry = rule.activeOnly
     ? getDataFromConfig(entries, name)
     : entries?.find(candidate => candidate.name === name);
-  const own = rule.byLanguage && getConfigValueByLang(entry);
-  const written: string = own || (!rule.byLanguage || rule.orEnglish ? entry && entry.value : '') || '';
-  const value = written ? readAs(rule, written) : undefined;
-  return (value ?? missing) as (typeof configEntries)[Name]['missing'];
+  const translatedText = rule.byLanguage && getConfigValueByLang(entry);
+  const valueText: string =
+    translatedText || (!rule.byLanguage || rule.usesEnglishInstead ? entry && entry.value : '') || '';
+  const value = valueText ? parseValue(rule, valueText) : undefined;
+  return (value ?? defaultValue) as (typeof configEntries)[Name]['defaultValue'];
 }

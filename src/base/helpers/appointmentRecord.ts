@@ -1,9 +1,9 @@
 import type { Extension, Reference } from 'fhir/r4';
 import { getExtension } from './fhir.ts';
 
-// Who takes part in an appointment, as the server keeps it. Whatever is missing stays missing.
+// The participants of an appointment, as the server stores them. If one is missing, its reference is undefined.
 
-/** An appointment, as far as lists and reports read it. */
+/** The fields of an appointment that lists and reports need. */
 export interface AppointmentFields {
   id?: string;
   start?: string;
@@ -11,30 +11,30 @@ export interface AppointmentFields {
   participant?: readonly { actor?: Reference }[];
 }
 
-type Meeting = Pick<AppointmentFields, 'participant'> | null | undefined;
+type MaybeAppointment = Pick<AppointmentFields, 'participant'> | null | undefined;
 
-export const actorOf = (
-  appointment: Meeting,
+export const getParticipant = (
+  appointment: MaybeAppointment,
   type: 'Patient' | 'Practitioner' | 'Location',
 ): Reference | undefined =>
-  // One that is stored with a payment may be damaged, and the payment goes on all the same.
+  // An appointment that is stored with a payment may be damaged, but the payment still has to continue.
   [appointment?.participant ?? []].flat().find(({ actor }) => actor?.type === type)?.actor;
 
-export const doctorOf = (appointment: Meeting) => actorOf(appointment, 'Practitioner');
-export const facilityOf = (appointment: Meeting) => actorOf(appointment, 'Location');
+export const getDoctorReference = (appointment: MaybeAppointment) => getParticipant(appointment, 'Practitioner');
+export const getFacilityReference = (appointment: MaybeAppointment) => getParticipant(appointment, 'Location');
 
-export const getDoctorName = (appointment: Meeting) => doctorOf(appointment)?.display ?? '';
-export const getHospitalName = (appointment: Meeting) => facilityOf(appointment)?.display ?? '';
+export const getDoctorName = (appointment: MaybeAppointment) => getDoctorReference(appointment)?.display ?? '';
+export const getHospitalName = (appointment: MaybeAppointment) => getFacilityReference(appointment)?.display ?? '';
 
-export function getSpeciality(appointment: Meeting) {
-  const { extension } = doctorOf(appointment) ?? {};
+export function getSpeciality(appointment: MaybeAppointment) {
+  const { extension } = getDoctorReference(appointment) ?? {};
   return getExtension(extension, 'department') ?? getExtension(extension, 'practitionerDepartment') ?? '';
 }
 
-/** The kind of place of a booking, as the server writes it; never missing. */
-export const getFacilityType = (appointment: Meeting) =>
-  getExtension(facilityOf(appointment)?.extension, 'facilityType') ?? '';
+/** The type of the clinic or hospital, as the server writes it; "" if it is missing. */
+export const getFacilityType = (appointment: MaybeAppointment) =>
+  getExtension(getFacilityReference(appointment)?.extension, 'facilityType') ?? '';
 
-/** The number under which the clinic's own system knows the booking. */
+/** The id of the booking in the clinic's own system; "" if it is missing. */
 export const bookingId = (appointment: { extension?: Extension[] } | null | undefined) =>
   getExtension(appointment?.extension, 'hisSystem')?.value ?? '';

@@ -5,7 +5,7 @@ import { getFormattedTextParts, renderBoldText } from './boldText';
 
 const bold = { fontWeight: '700' } as const;
 
-// Marked text, then what is drawn: all of it, and the bold places.
+// The text with markers, the text on the screen, and its bold parts.
 test.each([
   ['Save **20%** today', 'Save 20% today', ['20%']],
   ['**Free** is **Free**', 'Free is Free', ['Free', 'Free']],
@@ -13,20 +13,20 @@ test.each([
   ['Only **12.5** left', 'Only **12.5** left', []],
   ['2 ** 3', '2 ** 3', []],
   ['', '', []],
-])('%s', async (text, all, boldPlaces) => {
+])('%s', async (text, visibleText, boldParts) => {
   await render(<Text testID="all">{renderBoldText(text, bold)}</Text>);
-  expect(screen.getByTestId('all')).toHaveTextContent(all);
-  const drawn = Children.toArray(renderBoldText(text, bold)).filter(piece =>
+  expect(screen.getByTestId('all')).toHaveTextContent(visibleText);
+  const boldElements = Children.toArray(renderBoldText(text, bold)).filter(piece =>
     isValidElement<TextProps>(piece),
   );
-  expect(drawn.map(({ props }) => [props.children, props.style])).toEqual(
-    boldPlaces.map(place => [place, bold]),
+  expect(boldElements.map(({ props }) => [props.children, props.style])).toEqual(
+    boldParts.map(part => [part, bold]),
   );
 });
 
-test('a text without a value is not drawn', () => expect(renderBoldText(undefined, bold)).toBeUndefined());
+test('a text without a value renders nothing', () => expect(renderBoldText(undefined, bold)).toBeUndefined());
 
-test('bold parts are counted across both kinds of markers', () => {
+test('bold parts are numbered across both kinds of markers', () => {
   expect(getFormattedTextParts('<b>Pay</b> in **two\nparts**.')).toEqual([
     { text: 'Pay', isBold: true, boldTextIndex: 0 },
     { text: ' in ', isBold: false },

@@ -11,7 +11,7 @@ export const MODULE = {
   HOMECARE: subModuleCodes.HomeCare,
 } as const;
 
-/** How the global search calls them. The partners' packages are no line of their own. */
+/** The names of the business lines in the global search. Carevia, the packages of partners, isn't a line of its own. */
 export const SEARCH_TYPE = {
   EPHARMACY: 'Epharmacy',
   TELECONSULTATION: 'TeleConsultation',
@@ -21,9 +21,9 @@ export const SEARCH_TYPE = {
 
 interface BusinessLine {
   code: string;
-  /** The text that holds its code in the global search. */
+  /** The key of the text that contains the line's name in the global search. */
   search: TextKey;
-  /** In reports: the line and its home page. */
+  /** The names of the line and its home page in reports. */
   category: string;
   homePage: string;
 }
@@ -57,18 +57,19 @@ const businessLines: readonly BusinessLine[] = [
   pharmacy,
 ];
 
-/** Whatever is no other line counts as the pharmacy. */
-const lineOf = (module?: string | null) => businessLines.find(({ code }) => code === module) ?? pharmacy;
+/** Unknown codes count as the pharmacy. */
+const getBusinessLine = (module?: string | null) =>
+  businessLines.find(({ code }) => code === module) ?? pharmacy;
 
-export const gaActiveCategory = (module?: string | null) => lineOf(module).category;
+export const gaActiveCategory = (module?: string | null) => getBusinessLine(module).category;
 
 /** @public */
-export const gaHomepageScreenName = (module?: string | null) => lineOf(module).homePage;
+export const gaHomepageScreenName = (module?: string | null) => getBusinessLine(module).homePage;
 /** @public @alias */
 export const getCurrentModuleName = gaHomepageScreenName;
 
-/** The category of what a global search looks through; "" when that is nothing of ours. */
-export function categoryBasedOnModule(searched?: string | null) {
-  if (searched === SEARCH_TYPE.CAREVIA) return CAREVIA_CATEGORY.pellio_category;
-  return businessLines.find(({ search }) => getLocalizedText(search) === searched)?.category ?? '';
+/** The report category for a type of the global search; "" for unknown types. */
+export function categoryBasedOnModule(searchType?: string | null) {
+  if (searchType === SEARCH_TYPE.CAREVIA) return CAREVIA_CATEGORY.pellio_category;
+  return businessLines.find(({ search }) => getLocalizedText(search) === searchType)?.category ?? '';
 }

@@ -1,11 +1,11 @@
 import { capitalizeFirstLetter, capitalizeName, convertStringtoTitleCase } from './capitals';
 
-const both = { capitalizeFirstLetter, capitalizeName, convertStringtoTitleCase };
+const functions = { capitalizeFirstLetter, capitalizeName, convertStringtoTitleCase };
 
-test.each<[keyof typeof both, string | undefined, string]>([
+test.each<[keyof typeof functions, string | undefined, string]>([
   ['capitalizeFirstLetter', 'twice a Day', 'Twice a Day'],
   ['capitalizeName', "MARY-ann  o'neil", "Mary-Ann O'Neil"],
   ['capitalizeName', 'محمد علي', 'محمد علي'],
   ['convertStringtoTitleCase', 'MORNING slot', 'Morning Slot'],
   ['capitalizeName', undefined, ''],
-])('%s of %j is %j', (name, text, result) => expect(both[name](text)).toBe(result));
+])('%s of %j is %j', (name, text, result) => expect(functions[name](text)).toBe(result));

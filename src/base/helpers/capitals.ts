@@ -1,25 +1,26 @@
-/** The text with its first letter in upper case; the others stay as they are. */
+/** Changes the first letter to upper case; the other letters stay as they are. */
 export const capitalizeFirstLetter = (text?: string | null): string =>
   text ? text[0]!.toUpperCase() + text.slice(1) : '';
 
-const words = (text?: string | null) => (text ?? '').split(/\s+/).filter(Boolean);
-const lowered = (word: string) => capitalizeFirstLetter(word.toLowerCase());
+const splitWords = (text?: string | null) => (text ?? '').split(/\s+/).filter(Boolean);
+const capitalizeWord = (word: string) => capitalizeFirstLetter(word.toLowerCase());
 
-/** "MORNING slot" becomes "Morning Slot". */
-export const convertStringtoTitleCase = (text?: string | null): string => words(text).map(lowered).join(' ');
+/** Changes "MORNING slot" to "Morning Slot". */
+export const convertStringtoTitleCase = (text?: string | null): string =>
+  splitWords(text).map(capitalizeWord).join(' ');
 
-/** A person's name or a profile's state, with a capital at each word, also after a hyphen or an apostrophe. */
+/** Capitalizes each word of a name or a profile status, also after a hyphen or an apostrophe. */
 export const capitalizeName = (text?: string | null): string =>
-  convertStringtoTitleCase(text).replace(/[-'’]\p{L}/gu, start => start.toUpperCase());
+  convertStringtoTitleCase(text).replace(/[-'’]\p{L}/gu, match => match.toUpperCase());
 
 /** @public @alias */
 export const capitalizeFirstLetterForProfile = capitalizeName;
 
 /**
- * Title case with a blank after every word, the last one included: its callers compare it with such texts.
+ * Title case with a space after every word, including the last: callers compare the result with texts in this format.
  * @public
  */
 export const toCamelCase = (text?: string | null): string =>
-  words(text)
-    .map(word => `${lowered(word)} `)
+  splitWords(text)
+    .map(word => `${capitalizeWord(word)} `)
     .join('');

@@ -13,7 +13,7 @@ test.each([
   ['+971-501234567', '+971', '501234567'],
   ['501234567', '', '501234567'],
   [undefined, '', ''],
-])('the parts of %s', (number, countryCode, phoneNumber) =>
+])('%s is split into its calling code and number', (number, countryCode, phoneNumber) =>
   expect(getSeparatedPhoneNumber(number)).toEqual({ countryCode, phoneNumber }),
 );
 

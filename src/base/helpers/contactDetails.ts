@@ -1,4 +1,4 @@
-/** "+971-501234567" as it is shown: "+971 50-123-4567". */
+/** Formats "+971-501234567" as "+971 50-123-4567". */
 export function mobileNumberFormatter<Text extends string | null | undefined>(text: Text): Text | string {
   if (!text?.includes('-')) return text;
   const [country, ...rest] = text.split('-');
@@ -8,7 +8,7 @@ export function mobileNumberFormatter<Text extends string | null | undefined>(te
   return `${country} ${number.length > 3 ? `${start}-${middle}${end}` : number}`;
 }
 
-/** The calling code and the number of a stored "+971-501234567"; a number without "-" has no code. */
+/** Splits a stored "+971-501234567" into calling code and number. Without a "-", the code is "". */
 export function getSeparatedPhoneNumber(mobileNumber?: string | null) {
   const [countryCode, ...number] = (mobileNumber ?? '').split('-');
   return number.length
@@ -16,19 +16,19 @@ export function getSeparatedPhoneNumber(mobileNumber?: string | null) {
     : { countryCode: '', phoneNumber: countryCode! };
 }
 
-const masked = (text: string, shown: number) =>
-  text.slice(0, shown) + '*'.repeat(Math.max(0, text.length - shown));
+const mask = (text: string, visibleLength: number) =>
+  text.slice(0, visibleLength) + '*'.repeat(Math.max(0, text.length - visibleLength));
 
 /**
- * "sara.ali@example.com" as "sar*****@ex*****.com", enough to know one's own address by.
+ * Masks "sara.ali@example.com" as "sar*****@ex*****.com", so that only its owner recognises the address.
  *
  * @public
  */
 export function maskEmailID(address?: string | null) {
   if (!address) return '';
   const [person = '', domain] = address.split('@');
-  const hidden = masked(person, person.length > 3 ? 3 : 1);
-  if (domain === undefined) return hidden;
+  const maskedPerson = mask(person, person.length > 3 ? 3 : 1);
+  if (domain === undefined) return maskedPerson;
   const [name = '', ending] = domain.split('.');
-  return `${hidden}@${masked(name, 2)}${ending === undefined ? '' : `.${ending}`}`;
+  return `${maskedPerson}@${mask(name, 2)}${ending === undefined ? '' : `.${ending}`}`;
 }

@@ -12,7 +12,7 @@ import {
 import { dayjs, formatDate } from './datesLibrary';
 import { setTestLanguage } from '../../../testing/setTestLanguage';
 
-// In the hour after noon, which is no morning.
+// In the hour after noon, which the date library's own Arabic wrongly counts as morning.
 const date = new Date(2024, 2, 5, 12, 5);
 
 const cases: [string, () => string, string, string][] = [
@@ -44,30 +44,30 @@ const cases: [string, () => string, string, string][] = [
   ],
 ];
 
-test.each(cases)('%s reads in both languages', async (_, written, english, arabic) => {
+test.each(cases)('%s is formatted in both languages', async (_, format, english, arabic) => {
   await setTestLanguage('ar');
-  expect(written()).toBe(arabic);
-  // What the rest of the application formats stays in English.
+  expect(format()).toBe(arabic);
+  // Dates that other code formats directly with the library stay in English.
   expect(dayjs(date).format('MMMM')).toBe('March');
   await setTestLanguage('en');
-  expect(written()).toBe(english);
+  expect(format()).toBe(english);
 });
 
-test('a missing date is never taken for today', () => {
-  const noted = jest.spyOn(console, 'error').mockImplementation(() => {});
+test('a missing date is not formatted as today', () => {
+  const consoleError = jest.spyOn(console, 'error').mockImplementation(() => {});
   expect([undefined, null, '', 'soon'].map(missing => dateFormatToArabicYYYYMMMD(missing))).toEqual([
     '',
     '',
     '',
     '',
   ]);
-  expect(noted).toHaveBeenCalledTimes(4);
+  expect(consoleError).toHaveBeenCalledTimes(4);
   expect(dateFormatInParam(undefined)).toBe('');
-  noted.mockRestore();
+  consoleError.mockRestore();
 });
 
-test('what a service writes in place of a date is shown as it stands', () => {
-  expect([undefined, '', 'next month', new Date('soon')].map(given => formatDate(given, 'D MMM'))).toEqual([
+test('a text that is not a date is shown unchanged', () => {
+  expect([undefined, '', 'next month', new Date('soon')].map(date => formatDate(date, 'D MMM'))).toEqual([
     '',
     '',
     'next month',
@@ -75,7 +75,7 @@ test('what a service writes in place of a date is shown as it stands', () => {
   ]);
 });
 
-test('the time of an appointment is read back as the same minute', () => {
+test('the formatted time of an appointment can be parsed as the same minute', () => {
   expect(dayjs(dateFormatWithTimeAndMinutes('2024-05-01T10:00:30+04:00')).toISOString()).toBe(
     '2024-05-01T06:00:00.000Z',
   );

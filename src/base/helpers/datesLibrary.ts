@@ -9,7 +9,7 @@ import { currentLanguage } from '@/base/texts/text';
 dayjs.extend(utc);
 dayjs.extend(customParseFormat);
 dayjs.extend(advancedFormat);
-// Writes a date that can't be read as an empty text, and not as "Invalid Date".
+// Formats an invalid date as "" instead of "Invalid Date".
 dayjs.extend((_, { prototype }) => {
   const { format } = prototype;
   prototype.format = function (pattern) {
@@ -17,40 +17,40 @@ dayjs.extend((_, { prototype }) => {
   };
 });
 
-// The library's own Arabic counts the hour after noon as morning, misspells Monday, and its short weekdays lack their
-// article. This registers the language, it doesn't switch to it.
+// The library's own Arabic counts the hour after noon as morning, misspells Monday, and omits the article in short
+// weekdays. This call registers the corrected language, but doesn't switch to it.
 const weekdays = arabic.weekdays!.map(day => day.replace('الإ', 'الا'));
-const corrected = {
+const correctedArabic = {
   ...arabic,
   weekdays,
   weekdaysShort: weekdays,
   meridiem: (hour: number) => (hour < 12 ? 'ص' : 'م'),
 };
-dayjs.locale(corrected, undefined, true);
+dayjs.locale(correctedArabic, undefined, true);
 
 export { dayjs, type Dayjs };
 
-/** A text without an offset is read in the device's time zone. */
+/** Texts without an offset are read in the device's time zone. */
 export type DateInput = string | number | Date | Dayjs | null | undefined;
 
-/** Reads a date. A missing one is unreadable; the library itself would take it for the present moment. */
+/** Parses a date. A missing date is invalid, while the library itself would return the current time. */
 export const readDate = (date: DateInput) => dayjs(date ?? null);
 
-/** For requests, day keys and reports: English names and Latin digits, whatever the language in use. */
+/** For requests, keys and reports: always with English names and Latin digits. */
 export const formatDateInEnglish = (date: DateInput, pattern: string) =>
   readDate(date).locale('en').format(pattern);
 
-/** The patterns are those of the reports, with leading zeros. On the screen stands "5 March" and "9:30 AM". */
-const withoutZeros = (pattern: string) =>
+/** Removes leading zeros, since dates on the screen are written as "5 March" and times as "9:30 AM". */
+const removeLeadingZeros = (pattern: string) =>
   pattern.replace(/\bDD(?![/-])/g, 'D').replace(/\bhh(?=:mm A)/g, 'h');
 
 /**
- * For the screen: names, meridiem and commas of the language in use, Latin digits in both. A text that is no date stays
- * as its service has written it.
+ * Formats a date for the screen: names, AM and PM and commas are those of the user's language, digits are always Latin.
+ * A text that isn't a date is returned unchanged.
  */
 export function formatDate(date: DateInput, pattern: string) {
   const language = currentLanguage();
-  const text = preventLineBreaks(readDate(date).locale(language).format(withoutZeros(pattern)));
+  const text = preventLineBreaks(readDate(date).locale(language).format(removeLeadingZeros(pattern)));
   if (!text && typeof date === 'string') return date;
   return language === 'ar' ? text.replaceAll(',', '،') : text;
 }

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { debounceClass, useCallbackState, useDebounce } from './debounce';
 
-test('calls that follow each other run once, after the last and with its arguments', () => {
+test('several quick calls run the function once, after the last call and with its arguments', () => {
   const search = jest.fn();
   const debounced = debounceClass(search, 500);
   debounced('du');
@@ -13,7 +13,7 @@ test('calls that follow each other run once, after the last and with its argumen
   expect(search.mock.calls).toEqual([['dub']]);
 });
 
-test('a component’s callback waits for the watched values to settle, and never runs after it has gone', async () => {
+test('a component’s callback runs when the watched values stay the same, and never after unmounting', async () => {
   const search = jest.fn();
   const { rerender, unmount } = await renderHook(
     ({ text }: { text: string }) => useDebounce(() => search(text), 500, [text]),
@@ -22,7 +22,7 @@ test('a component’s callback waits for the watched values to settle, and never
   jest.advanceTimersByTime(300);
   await rerender({ text: 'du' });
   jest.advanceTimersByTime(300);
-  // Drawn again with the same text: the time goes on.
+  // Rendering again with the same text doesn't restart the timer.
   await rerender({ text: 'du' });
   jest.advanceTimersByTime(200);
   expect(search.mock.calls).toEqual([['du']]);
@@ -33,21 +33,21 @@ test('a component’s callback waits for the watched values to settle, and never
   expect(search).toHaveBeenCalledTimes(1);
 });
 
-test('functions run in order once the last of several new values is drawn', async () => {
-  const ran: string[] = [];
+test('callbacks run in order, after the last of several new values is rendered', async () => {
+  const calls: string[] = [];
   const { result } = await renderHook(() => useCallbackState('home'));
   const set = (value: string, name: string) =>
-    result.current[1](value, drawn => ran.push(`${name} ${drawn}`));
+    result.current[1](value, renderedValue => calls.push(`${name} ${renderedValue}`));
 
   await act(async () => {
     set('cart', 'first');
     set('search', 'second');
   });
   expect(result.current[0]).toBe('search');
-  expect(ran).toEqual(['first search', 'second search']);
+  expect(calls).toEqual(['first search', 'second search']);
 
   await act(async () => set('search', 'third'));
-  expect(ran).toHaveLength(2);
+  expect(calls).toHaveLength(2);
   await act(async () => set('home', 'fourth'));
-  expect(ran.slice(2)).toEqual(['third home', 'fourth home']);
+  expect(calls.slice(2)).toEqual(['third home', 'fourth home']);
 });

@@ -1,34 +1,34 @@
 import type { TextStorage } from '@/platform/storage/types';
 
-/** A storage whose operations take a moment, and fail while it is locked. */
-function slowStorage(texts: Record<string, string>) {
+/** An asynchronous storage whose operations fail while it is locked. */
+function createStorage(texts: Record<string, string>) {
   const storage = { texts, isLocked: false };
   const operation = async <Result>(run: () => Result) => {
     await Promise.resolve();
     if (storage.isLocked) throw new Error('locked');
     return run();
   };
-  const facility: TextStorage = {
+  const methods: TextStorage = {
     get: key => operation(() => texts[key] ?? null),
     set: (key, text) => operation(() => void (texts[key] = text)),
     remove: key => operation(() => void delete texts[key]),
   };
-  return Object.assign(storage, facility);
+  return Object.assign(storage, methods);
 }
 
-/** The application as it starts on a device that holds these texts. */
-function startWith(texts: { plain?: Record<string, string>; hidden?: Record<string, string> }) {
+/** Starts the app on a device that already contains these texts. */
+function startApp(texts: { plain?: Record<string, string>; hidden?: Record<string, string> }) {
   jest.resetModules();
-  const plain = slowStorage({ ...texts.plain });
-  const hidden = slowStorage({ ...texts.hidden });
+  const plain = createStorage({ ...texts.plain });
+  const hidden = createStorage({ ...texts.hidden });
   jest.doMock('@/platform/storage', () => ({ plainStorage: plain, protectedStorage: hidden }));
   const device = require('./deviceStorage') as typeof import('./deviceStorage');
   const tokens = require('./sessionTokens') as typeof import('./sessionTokens');
   return { plain, hidden, device, tokens };
 }
 
-test('credentials are kept in the protected storage, everything else in the plain one', async () => {
-  const { plain, hidden, device } = startWith({});
+test('credentials are stored in the protected storage, and everything else in the plain one', async () => {
+  const { plain, hidden, device } = startApp({});
   const credentials = ['accessToken', 'refreshToken', 'idToken', 'guestToken', 'signature'];
   for (const key of [
     ...credentials,
@@ -40,22 +40,22 @@ test('credentials are kept in the protected storage, everything else in the plai
   expect(Object.keys(plain.texts)).toEqual(['biometricPublicKey', 'hpMask']);
 });
 
-test('a credential that an earlier version left in the plain storage moves on first read', async () => {
-  const { plain, hidden, device } = startWith({ plain: { refreshToken: 'old' } });
+test('a credential that an earlier version has stored in the plain storage is moved when it is first read', async () => {
+  const { plain, hidden, device } = startApp({ plain: { refreshToken: 'old' } });
   expect(await device.getValueFromAsyncStorage('refreshToken')).toBe('old');
   expect([plain.texts, hidden.texts]).toEqual([{}, { refreshToken: 'old' }]);
 });
 
-test('an old credential on the move never lands on a newer one', async () => {
-  const { plain, hidden, device } = startWith({ plain: { accessToken: 'old' } });
+test('an old credential that is being moved never overwrites a newer one', async () => {
+  const { plain, hidden, device } = startApp({ plain: { accessToken: 'old' } });
   const reading = device.getValueFromAsyncStorage('accessToken');
   await device.saveValueToAsyncStorage('accessToken', 'new');
   await reading;
   expect([plain.texts, hidden.texts]).toEqual([{}, { accessToken: 'new' }]);
 });
 
-test('a storage that fails reads as empty, and works again once it is unlocked', async () => {
-  const { hidden, device } = startWith({ plain: { idToken: 'old' } });
+test('a locked storage reads as empty, and works again after it is unlocked', async () => {
+  const { hidden, device } = startApp({ plain: { idToken: 'old' } });
   hidden.isLocked = true;
   expect(await device.getValueFromAsyncStorage('idToken')).toBeNull();
   expect(await device.saveValueToAsyncStorage('idToken', 'x')).toBeUndefined();
@@ -64,11 +64,11 @@ test('a storage that fails reads as empty, and works again once it is unlocked',
   expect(await device.getValueFromAsyncStorage('idToken')).toBe('old');
 });
 
-test('a new session leaves no token of the former one behind', async () => {
-  const { device, tokens } = startWith({ hidden: { refreshToken: 'former', idToken: 'former' } });
-  const none = { tokenType: null, accessToken: null, refreshToken: 'former', idToken: 'former' };
-  expect(await device.getTokensAsync()).toEqual({ ...none, expiresOn: 0 });
-  expect(await tokens.getTokensAsync()).toEqual({ ...none, expiresOn: NaN });
+test('a new session deletes all tokens of the previous one', async () => {
+  const { device, tokens } = startApp({ hidden: { refreshToken: 'former', idToken: 'former' } });
+  const previousTokens = { tokenType: null, accessToken: null, refreshToken: 'former', idToken: 'former' };
+  expect(await device.getTokensAsync()).toEqual({ ...previousTokens, expiresOn: 0 });
+  expect(await tokens.getTokensAsync()).toEqual({ ...previousTokens, expiresOn: NaN });
 
   const session = { token_type: 'Bearer', access_token: 'a', refresh_token: 'r', expires_in: 900 };
   await tokens.setTokensDataAsync(session);
@@ -81,7 +81,7 @@ test.each([
   ['null', []],
   ['[broken', []],
   [undefined, []],
-])('the stored list %s is %j', async (text, list) => {
-  const { device } = startWith({ plain: text ? { dismissBanner: text } : {} });
+])('the stored list %s is read as %j', async (text, list) => {
+  const { device } = startApp({ plain: text ? { dismissBanner: text } : {} });
   expect(await device.getListFromAsyncStorage('dismissBanner')).toEqual(list);
 });

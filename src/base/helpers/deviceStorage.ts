@@ -1,7 +1,7 @@
 import { plainStorage, protectedStorage } from '@/platform/storage';
 import { parseJSON } from './json';
 
-/** The names of the values kept on the device beside the store. All of them are texts. */
+/** The keys of values that are stored on the device, outside of the store. All values are texts. */
 export const AsyncStorageKey = {
   guestToken: 'guestToken',
   tokenType: 'tokenType',
@@ -45,35 +45,36 @@ const credentials: readonly string[] = [
   AsyncStorageKey.signature,
 ];
 
-/** Earlier versions kept credentials in the plain storage. */
-async function moveFromPlain(key: string) {
-  const old = await plainStorage.get(key);
-  if (old === null) return;
-  if ((await protectedStorage.get(key)) === null) await protectedStorage.set(key, old);
+/** Earlier versions stored credentials in the plain storage. */
+async function moveToProtectedStorage(key: string) {
+  const oldValue = await plainStorage.get(key);
+  if (oldValue === null) return;
+  if ((await protectedStorage.get(key)) === null) await protectedStorage.set(key, oldValue);
   await plainStorage.remove(key);
 }
 
-const moves = new Map<string, Promise<void>>();
+const runningMoves = new Map<string, Promise<void>>();
 
 /**
- * The first use of a credential moves it, and others wait for that, so that the old value never overwrites a newer one.
+ * The first access to a credential moves it to the protected storage. All other accesses wait for this, so that the old
+ * value never overwrites a newer one.
  */
-async function storageOf(key: string) {
+async function getStorageFor(key: string) {
   if (!credentials.includes(key)) return plainStorage;
-  if (!moves.has(key)) moves.set(key, moveFromPlain(key));
+  if (!runningMoves.has(key)) runningMoves.set(key, moveToProtectedStorage(key));
   try {
-    await moves.get(key);
+    await runningMoves.get(key);
   } catch (error) {
-    moves.delete(key);
+    runningMoves.delete(key);
     throw error;
   }
   return protectedStorage;
 }
 
-/** The stored text; null when there is none or the device's storage fails. */
+/** The stored text; null if there is none, or if the device's storage fails. */
 export async function getValueFromAsyncStorage(key: string): Promise<string | null> {
   try {
-    return await (await storageOf(key)).get(key);
+    return await (await getStorageFor(key)).get(key);
   } catch {
     return null;
   }
@@ -81,7 +82,7 @@ export async function getValueFromAsyncStorage(key: string): Promise<string | nu
 
 export async function saveValueToAsyncStorage(key: string, value: string): Promise<void> {
   try {
-    await (await storageOf(key)).set(key, value);
+    await (await getStorageFor(key)).set(key, value);
   } catch {
     // These values are a convenience: a storage that is full or locked never breaks a screen.
   }
@@ -89,13 +90,13 @@ export async function saveValueToAsyncStorage(key: string, value: string): Promi
 
 export async function removeItemForKey(key: string): Promise<void | null> {
   try {
-    await (await storageOf(key)).remove(key);
+    await (await getStorageFor(key)).remove(key);
   } catch {
     return null;
   }
 }
 
-/** A stored list, such as the user ids in "dismissBanner". Anything else stored there counts as an empty one. */
+/** A stored list, such as the user ids in "dismissBanner". Any other value is read as an empty list. */
 export async function getListFromAsyncStorage(key: string): Promise<string[]> {
   const list = parseJSON(await getValueFromAsyncStorage(key));
   return Array.isArray(list) ? list : [];
@@ -103,7 +104,7 @@ export async function getListFromAsyncStorage(key: string): Promise<string[]> {
 
 const tokenKeys = ['tokenType', 'accessToken', 'idToken', 'refreshToken', 'expiresOn'] as const;
 
-/** The stored tokens, null where there is none. A missing life counts as 0. */
+/** The stored tokens; null for each missing token. A missing expiry is read as 0. */
 export async function getTokensAsync(toNumber: (text: string | null) => number = Number) {
   const texts = await Promise.all(tokenKeys.map(name => getValueFromAsyncStorage(AsyncStorageKey[name])));
   const [tokenType, accessToken, idToken, refreshToken, expiresOn = null] = texts;

@@ -1,4 +1,4 @@
 import { convertArabicToEnglishNumbers } from './digits';
 
-test('digits typed on an Arabic keyboard', () =>
+test('digits from an Arabic keyboard become Latin digits', () =>
   expect(convertArabicToEnglishNumbers('A٠١٩-۴۵')).toBe('A019-45'));

@@ -1,4 +1,4 @@
-import { distanceAway, distanceOf } from './distances';
+import { formatDistanceAway, formatDistance } from './distances';
 import { setTestLanguage } from '../../../testing/setTestLanguage';
 
 afterAll(() => setTestLanguage('en'));
@@ -9,9 +9,12 @@ it.each([
   [12.34, '12.3'],
   [846.04, '846'],
   [1250, '1,250'],
-])('%d kilometres are %s', async (kilometres, shown) => {
+])('%d kilometres are %s', async (kilometres, formatted) => {
   await setTestLanguage('en');
-  expect([distanceOf(kilometres), distanceAway(kilometres)]).toEqual([`${shown} km`, `${shown} km away`]);
+  expect([formatDistance(kilometres), formatDistanceAway(kilometres)]).toEqual([
+    `${formatted} km`,
+    `${formatted} km away`,
+  ]);
   await setTestLanguage('ar');
-  expect(distanceAway(kilometres)).toBe(`على بُعد ${shown} كم`);
+  expect(formatDistanceAway(kilometres)).toBe(`على بُعد ${formatted} كم`);
 });

@@ -5,7 +5,7 @@ import {
   handleErrorMessageAndGetDataForMultipleBooking,
   handleErrorMessageAndGetSupportNumber,
   isNotGenericAPIResponse,
-  refusalText,
+  getRefusalText,
   type ErrorBody,
   type Issue,
 } from './errors';
@@ -19,7 +19,7 @@ const fallback = 'Something went wrong';
 
 beforeEach(() => showTexts('en', { 'Button.alertMsg': fallback }));
 
-// Each error body with its text, and with its text for the screens that read `message` only.
+// Each error body with its text, and with its text if only `message` is read.
 test.each<[string, unknown, string | undefined, string | undefined]>([
   ['no body', undefined, fallback, fallback],
   ['a body that is a text', 'Bad gateway', fallback, fallback],
@@ -40,9 +40,9 @@ test.each<[string, unknown, string | undefined, string | undefined]>([
   expect(handleErrorMessage({ data }, { messageOnly: true })).toBe(shortText);
 });
 
-test('on an Arabic page an English reason says more than none', () => {
+test('an English reason is shown on an Arabic page if there is no Arabic one', () => {
   showTexts('ar', { 'Button.alertMsg': 'حدث خطأ' });
-  expect(refusalText({ data: { message: { en: 'Too young', ar: null } } as never })).toBe('Too young');
+  expect(getRefusalText({ data: { message: { en: 'Too young', ar: null } } as never })).toBe('Too young');
 });
 
 test.each<[string, Issue, object[], object[], object[]]>([
@@ -75,7 +75,7 @@ test.each<[string, Issue, object[], object[], object[]]>([
   expect(handleErrorMessageAndGetData({ errorCode: 500, data: { message: 'M' } })).toEqual([]);
 });
 
-test('an answer of the service is told from a request that got none', () => {
+test('an answer of the service is distinguished from a request without an answer', () => {
   expect([{ data: { message: 'M' } }, { data: {} }, {}, undefined].map(isNotGenericAPIResponse)).toEqual([
     true,
     false,

@@ -13,12 +13,12 @@ export interface Issue {
 }
 
 /**
- * What services say of a failure, each in its own way. Anything may stand in its place, such as the page of a hotel's
- * network, so check that a list is one before reading it.
+ * The error formats of all services. The body can also be something else, such as the sign-in page of a hotel's
+ * network, so check that a list is a list before reading it.
  */
 export interface ErrorBody {
   issue?: (Issue | null)[];
-  /** Of the care at home's cart. */
+  /** Sent by the cart of care at home. */
   code?: string | number;
   message?: string;
   messages?: string[];
@@ -27,107 +27,110 @@ export interface ErrorBody {
   response?: { error?: string };
 }
 
-/** What is read of a failed request. Anything may be handed over, also a caught exception or nothing. */
+/** A failed request. Callers may also pass a caught exception, or nothing. */
 export type Failure = { errorCode?: number | string; data?: ErrorBody | null } | null | undefined;
 
 export interface ErrorRecord {
   errorCode?: number | string;
-  /** The machine's name of the error, "" when it has none. */
+  /** The error's code as a text; "" if it has none. */
   title: string;
   message?: string;
   diagnostics?: string;
   supportNumber?: string;
 }
 
-const fallback = () => getLocalizedText('Button.alertMsg');
+const getDefaultText = () => getLocalizedText('Button.alertMsg');
 
-/** The words in what a service says: a text, or one for each language. */
-export function readServiceText(said: unknown): string | undefined {
-  const text = isRecord(said) ? said[currentLanguage()] : said;
+/** A text from a service: either a string, or a record with a text for each language. */
+export function readServiceText(message: unknown): string | undefined {
+  const text = isRecord(message) ? message[currentLanguage()] : message;
   return typeof text === 'string' && text ? text : undefined;
 }
 
-/** Why something has failed. A reason in English alone says more than none. */
-export const readReason = (said: unknown) =>
-  readServiceText(said) ?? (isRecord(said) ? readServiceText(said.en) : undefined);
+/** The reason of a failure. If there is no text in the user's language, the English one is used. */
+export const readReason = (message: unknown) =>
+  readServiceText(message) ?? (isRecord(message) ? readServiceText(message.en) : undefined);
 
-/** The same for a failure, which is told even where its service says something that nobody can read. */
-export const readReasonOrDefault = (said: unknown) =>
-  said === undefined || said === null || said === '' ? undefined : (readReason(said) ?? fallback());
+/** Like `readReason`, but with a general error text if the service's message has no readable text. */
+export const readReasonOrDefault = (message: unknown) =>
+  message === undefined || message === null || message === ''
+    ? undefined
+    : (readReason(message) ?? getDefaultText());
 
-const listed = <Item>(value: readonly Item[] | null | undefined) => (Array.isArray(value) ? value : []);
+const asList = <Item>(value: readonly Item[] | null | undefined) => (Array.isArray(value) ? value : []);
 
-/** The first issue of the service's error body and its first coding; the later ones are never read. */
-export function firstIssue(error: Failure) {
-  const issues = listed(error?.data?.issue);
+/** The first issue of an error body with its first coding. Further issues and codings are ignored. */
+export function getFirstIssue(error: Failure) {
+  const issues = asList(error?.data?.issue);
   if (!issues.length) return undefined;
   const issue = issues[0] ?? {};
-  const codings = listed(issue.details?.coding);
+  const codings = asList(issue.details?.coding);
   const coding = codings.length ? (codings[0] ?? {}) : undefined;
   const text = readReasonOrDefault(coding ? coding.display : issue.diagnostics);
   return { issue, coding, text };
 }
 
 /**
- * The text for the user of a failed request. An issue without a text gives none. With `messageOnly` the lists of
- * texts that some services send beside `message` are left out.
+ * The text of a failed request for the user. It is undefined for an issue without a text. With `messageOnly`, only the
+ * field `message` is read, and not the lists of texts that some services send.
  */
 export function handleErrorMessage(error: Failure, { messageOnly = false } = {}): string | undefined {
-  const issue = firstIssue(error);
+  const issue = getFirstIssue(error);
   if (issue) return issue.text;
   const { messages, message, error_description, errors } = error?.data ?? {};
-  if (messageOnly) return readReasonOrDefault(message) ?? fallback();
+  if (messageOnly) return readReasonOrDefault(message) ?? getDefaultText();
   return (
-    listed(messages).map(readReasonOrDefault).join(',') ||
-    // The last but one is as the login service writes it.
-    [message, error_description, listed(errors)[0]?.message].map(readReasonOrDefault).find(Boolean) ||
-    fallback()
+    asList(messages).map(readReasonOrDefault).join(',') ||
+    // The login service uses `error_description`.
+    [message, error_description, asList(errors)[0]?.message].map(readReasonOrDefault).find(Boolean) ||
+    getDefaultText()
   );
 }
 
 /**
- * Why a service has refused, in whichever of its forms it says so; undefined without a word. What is written for developers
- * nobody reads in a message.
+ * The reason why a service has refused a request, in any of the services' formats; undefined without a reason. Texts
+ * that are written for developers are ignored.
  */
-export function refusalText(error: Failure): string | undefined {
-  const issue = firstIssue(error);
+export function getRefusalText(error: Failure): string | undefined {
+  const issue = getFirstIssue(error);
   if (issue) return issue.text;
   const { message, messages, errors, response } = error?.data ?? {};
-  const all = listed(messages).map(readReasonOrDefault).filter(Boolean);
-  if (all.length) return all.join('\n');
-  const [first] = listed(errors);
-  // What the login service writes beside its text for patients is for developers.
+  const allReasons = asList(messages).map(readReasonOrDefault).filter(Boolean);
+  if (allReasons.length) return allReasons.join('\n');
+  const [first] = asList(errors);
+  // The login service's `error_description` is left out here, since it is written for developers.
   return [first?.display_message, message, first?.message, response?.error]
     .map(readReasonOrDefault)
     .find(Boolean);
 }
 
-type Further = (issue: Issue) => Partial<ErrorRecord>;
+type GetExtraFields = (issue: Issue) => Partial<ErrorRecord>;
 
-const recordHelper =
-  (further: Further) =>
+const createRecordReader =
+  (getExtraFields: GetExtraFields) =>
   (error: Failure): ErrorRecord[] => {
-    const first = firstIssue(error);
+    const first = getFirstIssue(error);
     if (!first) return [];
     const { issue, coding, text } = first;
     const record = { errorCode: error!.errorCode, title: coding?.code ?? '', message: text };
-    return [coding ? { ...record, ...further(issue) } : record];
+    return [coding ? { ...record, ...getExtraFields(issue) } : record];
   };
 
 /** @public */
-export const handleErrorMessageAndGetData = recordHelper(() => ({}));
+export const handleErrorMessageAndGetData = createRecordReader(() => ({}));
 
 /** @public */
-export const handleErrorMessageAndGetDataForMultipleBooking = recordHelper(issue => ({
+export const handleErrorMessageAndGetDataForMultipleBooking = createRecordReader(issue => ({
   diagnostics: issue.diagnostics,
 }));
 
-export const handleErrorMessageAndGetSupportNumber = recordHelper(issue => ({
+export const handleErrorMessageAndGetSupportNumber = createRecordReader(issue => ({
   supportNumber:
-    listed(issue.extension).find(extension => extension?.url === 'Support_Number')?.valueString ?? '',
+    asList(issue.extension).find(extension => extension?.url === 'Support_Number')?.valueString ?? '',
 }));
 
 /**
- * Whether the service itself has answered. Without an answer, the person has been told already when the request failed.
+ * Whether the service itself has answered. Without an answer, the user has already seen an error when the request
+ * failed.
  */
 export const isNotGenericAPIResponse = (error: Failure) => Object.keys(error?.data ?? {}).length > 0;

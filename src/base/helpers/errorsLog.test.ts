@@ -1,7 +1,7 @@
 import { crashReports } from '@/platform/crashReports';
 import { customSentryLog } from './errorsLog';
 
-test('nothing that tells who the person is, or what ails them, reaches crash reporting', () => {
+test('crash reports contain neither the user’s identity nor health data', () => {
   const message = jest.spyOn(crashReports, 'message').mockImplementation(() => {});
   const person = {
     userId: '20000017',

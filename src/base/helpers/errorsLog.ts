@@ -1,11 +1,11 @@
 import { crashReports } from '@/platform/crashReports';
-import { withoutPersonalData } from './personalData';
+import { removePersonalData } from './personalData';
 
 /**
- * The fields of a record that help to find the fault, and tell neither who the person is nor what ails them. A service's
- * own words are none of them: they name the medicine that has sold out.
+ * The fields that help to find a fault, and reveal neither the user's identity nor any health data. Error texts of
+ * services aren't among them: they may name the medicine that is out of stock.
  */
-const telling = new Set([
+const allowedFields = new Set([
   'userId',
   'orderId',
   'order_id',
@@ -18,17 +18,17 @@ const telling = new Set([
   'traceId',
 ]);
 
-function harmless(value: unknown): unknown {
-  if (typeof value === 'string') return withoutPersonalData(value.slice(0, 300));
-  if (Array.isArray(value)) return value.slice(-50).map(harmless);
+function sanitize(value: unknown): unknown {
+  if (typeof value === 'string') return removePersonalData(value.slice(0, 300));
+  if (Array.isArray(value)) return value.slice(-50).map(sanitize);
   if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(
     Object.entries(value)
-      .filter(([name, field]) => telling.has(name) && typeof field !== 'object')
-      .map(([name, field]) => [name, name.toLowerCase().endsWith('id') ? field : harmless(field)]),
+      .filter(([name, field]) => allowedFields.has(name) && typeof field !== 'object')
+      .map(([name, field]) => [name, name.toLowerCase().endsWith('id') ? field : sanitize(field)]),
   );
 }
 
-/** A message to crash reporting about something odd that the person never notices. */
+/** Sends a message to crash reporting about a problem that the user doesn't notice. */
 export const customSentryLog = (tag: string, data?: unknown, extra?: unknown) =>
-  crashReports.message(tag, { data: harmless(data), extra: harmless(extra) });
+  crashReports.message(tag, { data: sanitize(data), extra: sanitize(extra) });

@@ -4,7 +4,7 @@ import { getExtension, toExtensions, withExtension } from './fhir';
 const isPrimary = { url: 'isPrimary', valueBoolean: true };
 const nationality = { url: 'nationality', valueCoding: { code: 'AE' } };
 
-test('the first extension of exactly that address is read, with the value that belongs to it', () => {
+test('getExtension reads the first extension with exactly this URL, from the value field that belongs to the URL', () => {
   const list = [
     undefined,
     { url: 'PayerType', valueString: 'Cash' },
@@ -21,12 +21,12 @@ test('the first extension of exactly that address is read, with the value that b
     expect(getExtension(extensions, 'status')).toBeUndefined();
 });
 
-test('values are written where they are read, and what is missing is left out', () => {
+test('toExtensions writes each value to the field from which it is read, and omits missing values', () => {
   const written = toExtensions({ isPrimary: true, payerType: undefined, nationality: { code: 'AE' } });
   expect(written).toEqual([isPrimary, nationality]);
 });
 
-test('a value is set in a new list, in its place', () => {
+test('withExtension sets a value in a copy of the list, and keeps its position', () => {
   const before: Extension[] = [isPrimary, nationality];
   const after = withExtension(withExtension(before, 'isPrimary', false), 'status', 'verified');
   expect(after).toEqual([

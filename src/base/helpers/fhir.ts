@@ -3,8 +3,8 @@ import type { BundleEntry, Extension, FhirResource } from 'fhir/r4';
 type Extensions = readonly (Extension | null | undefined)[] | null | undefined;
 
 /**
- * The application's own fields of clinical records travel as extensions. Each address has one value field; a record
- * that brings a new address adds its line here.
+ * The app's own fields in clinical records are stored as extensions. For each extension URL, this table contains the
+ * field with the value. Add a line for each new URL.
  */
 const valueFields = {
   status: 'valueString',
@@ -38,7 +38,7 @@ const valueFields = {
   updateDocuments: 'valueBoolean',
   updateCity: 'valueBoolean',
   updateArea: 'valueBoolean',
-  // The identity documents, each with these inside.
+  // The identity documents. Each of them contains the extensions below.
   documentList: 'extension',
   emiratesId: 'extension',
   passport: 'extension',
@@ -47,7 +47,7 @@ const valueFields = {
   id: 'valueIdentifier',
   frontSide: 'valueAttachment',
   backSide: 'valueAttachment',
-  // Appointments, and who takes part in them.
+  // Appointments and their participants.
   bookingStatus: 'valueString',
   bookingStatusDisplay: 'valueString',
   appointmentMode: 'valueString',
@@ -81,7 +81,7 @@ const valueFields = {
   isIdExpired: 'valueBoolean',
   followUpStartDate: 'valueDate',
   response: 'valueCodeableConcept',
-  // What they cost, and who pays.
+  // The price of an appointment, and its payment.
   paymentCompleted: 'valueString',
   paymentAmount: 'valueString',
   paymentChoice: 'valueString',
@@ -103,7 +103,7 @@ const valueFields = {
   isInsuranceCovered: 'valueBoolean',
   defaultInsurance: 'valueBoolean',
   isCDMInsurance: 'valueBoolean',
-  // What the doctor prescribes, and how it comes to the patient.
+  // Prescriptions and their delivery.
   Message: 'valueString',
   eRxNo: 'valueString',
   foodIntake: 'valueString',
@@ -129,7 +129,7 @@ const valueFields = {
   viewed: 'valueBoolean',
   speciality: 'valueString',
   documentUrl: 'valueAttachment',
-  // Packages of care at home, and the banners of a visit, each with its facts inside.
+  // Packages of care at home, and the banners of an appointment. Each of them contains the extensions below.
   services: 'extension',
   epharmacyBannerInfo: 'extension',
   packagesBannerInfo: 'extension',
@@ -146,42 +146,42 @@ const valueFields = {
 } as const satisfies Record<string, keyof Extension>;
 
 export type ExtensionUrl = keyof typeof valueFields;
-/** Those addresses whose value is of one kind. */
-export type UrlOf<Field extends keyof Extension> = {
+/** All URLs whose value is in this field. */
+export type ExtensionUrlWithField<Field extends keyof Extension> = {
   [Url in ExtensionUrl]: (typeof valueFields)[Url] extends Field ? Url : never;
 }[ExtensionUrl];
-export type ValueOf<Url extends ExtensionUrl> = Extension[(typeof valueFields)[Url]];
+export type ExtensionValue<Url extends ExtensionUrl> = Extension[(typeof valueFields)[Url]];
 
-/** The value of an extension, in the type that belongs to its address. */
-export const getExtension = <Url extends ExtensionUrl>(extensions: Extensions, url: Url): ValueOf<Url> =>
-  extensions?.find(extension => extension?.url === url)?.[valueFields[url]] as ValueOf<Url>;
+/** The value of the first extension with this URL. */
+export const getExtension = <Url extends ExtensionUrl>(extensions: Extensions, url: Url): ExtensionValue<Url> =>
+  extensions?.find(extension => extension?.url === url)?.[valueFields[url]] as ExtensionValue<Url>;
 
-/** An extension with its value in the field that belongs to its address. */
-export const toExtension = <Url extends ExtensionUrl>(url: Url, value: ValueOf<Url>): Extension => ({
+/** Creates an extension with its value in the field that belongs to the URL. */
+export const toExtension = <Url extends ExtensionUrl>(url: Url, value: ExtensionValue<Url>): Extension => ({
   url,
   [valueFields[url]]: value,
 });
 
-/** The same for several, in their order; what has no value is left out. */
-export const toExtensions = (values: { [Url in ExtensionUrl]?: ValueOf<Url> }): Extension[] =>
+/** Creates several extensions, in this order. Undefined values are omitted. */
+export const toExtensions = (values: { [Url in ExtensionUrl]?: ExtensionValue<Url> }): Extension[] =>
   Object.entries(values).flatMap(([url, value]) =>
     value === undefined ? [] : [toExtension(url as ExtensionUrl, value)],
   );
 
-/** A new list in which the extension has this value, at its old place if it had one. */
+/** Sets an extension in a copy of the list. An existing extension keeps its position. */
 export function withExtension<Url extends ExtensionUrl>(
   extensions: readonly Extension[] | null | undefined,
   url: Url,
-  value: NonNullable<ValueOf<Url>>,
+  value: NonNullable<ExtensionValue<Url>>,
 ): Extension[] {
   const list = [...(extensions ?? [])];
-  const at = list.findIndex(extension => extension?.url === url);
-  list.splice(at < 0 ? list.length : at, 1, toExtension(url, value));
+  const index = list.findIndex(extension => extension?.url === url);
+  list.splice(index < 0 ? list.length : index, 1, toExtension(url, value));
   return list;
 }
 
-/** The resources of one kind, in their order. */
-export const allOf = <Type extends FhirResource['resourceType']>(
+/** All resources of this type in a bundle. */
+export const getResourcesOfType = <Type extends FhirResource['resourceType']>(
   entries: readonly BundleEntry[],
   type: Type,
 ) =>
@@ -189,32 +189,32 @@ export const allOf = <Type extends FhirResource['resourceType']>(
     resource?.resourceType === type ? [resource as Extract<FhirResource, { resourceType: Type }>] : [],
   );
 
-// Pages outside this repository read extensions by these names, also those that have no line above.
+// Pages outside this repository use these functions, also for URLs that aren't in the table above.
 
-const foundAt = (extensions: Extensions, url: string) =>
+const findExtension = (extensions: Extensions, url: string) =>
   extensions?.find(extension => extension?.url === url);
 
 /** @public The extension itself, or an empty record. */
 export const getObjectFromArray = (extensions: Extensions, url: string): Partial<Extension> =>
-  foundAt(extensions, url) ?? {};
+  findExtension(extensions, url) ?? {};
 
-/** `none` stands for an extension that isn't there, not for one whose value is of another type. */
-function valueAt<Field extends keyof Extension>(
+/** Returns `defaultValue` if the extension is missing, but undefined if its value has another type. */
+function getValueOrDefault<Field extends keyof Extension>(
   extensions: Extensions,
   url: string,
   field: Field,
-  none: NonNullable<Extension[Field]>,
+  defaultValue: NonNullable<Extension[Field]>,
 ): Extension[Field] {
-  const found = foundAt(extensions, url);
-  return found ? found[field] : none;
+  const extension = findExtension(extensions, url);
+  return extension ? extension[field] : defaultValue;
 }
 
 /** @public */
 export const getValueFromType = (extensions: Extensions, url: string) =>
-  valueAt(extensions, url, 'valueString', '');
+  getValueOrDefault(extensions, url, 'valueString', '');
 /** @public */
 export const getDateValueFromType = (extensions: Extensions, url: string) =>
-  valueAt(extensions, url, 'valueDateTime', '');
+  getValueOrDefault(extensions, url, 'valueDateTime', '');
 /** @public */
 export const getBooleanValueFromType = (extensions: Extensions, url: string) =>
-  valueAt(extensions, url, 'valueBoolean', false);
+  getValueOrDefault(extensions, url, 'valueBoolean', false);

@@ -1,7 +1,7 @@
 import type { Extension } from 'fhir/r4';
 import { extractFirstName, getFullNameOfUser, shouldFetchUserProfile } from './fhirPatient';
 
-test('names in their parts', () => {
+test('names are split into first name, last name and prefix', () => {
   const name = { text: 'Dr. Sara Noor Ali', given: ['Sara', 'Noor'], family: 'Ali', prefix: ['Dr.'] };
   expect(getFullNameOfUser([name])).toEqual({ firstName: 'Sara,Noor', lastName: 'Ali', prefix: 'Dr.' });
   expect(getFullNameOfUser([{ text: 'Sara Ali' }])).toEqual({

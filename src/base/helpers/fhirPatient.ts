@@ -6,7 +6,7 @@ interface ProfileEntry {
   resource?: Patient;
 }
 
-/** The profile of that person among those of an account. */
+/** The profile of a person among all profiles of an account. */
 export const getSelectedProfileItem = <Entry extends ProfileEntry>(
   profiles: readonly Entry[] | null | undefined,
   id?: string | null,
@@ -18,7 +18,7 @@ interface NameParts {
   prefix?: string;
 }
 
-/** Several given names or titles are joined by commas. */
+/** Several given names or prefixes are joined with commas. */
 export function getFullNameOfUser(names?: readonly HumanName[] | null): NameParts {
   const name = names?.[0];
   if (!name) return {};
@@ -29,14 +29,15 @@ export function getFullNameOfUser(names?: readonly HumanName[] | null): NamePart
   };
 }
 
-/** How somebody is called: "Abdul Rahman". A record without given names has only the whole name. */
-export const givenNames = (patient?: Pick<Patient, 'name'>) =>
+/** The given names, such as "Abdul Rahman". If a record has none, this is the full name. */
+export const getGivenNames = (patient?: Pick<Patient, 'name'>) =>
   getFullNameOfUser(patient?.name).firstName?.replaceAll(',', ' ').trim() ?? '';
 
 export const extractFirstName = (fullName?: string | null) => fullName?.trim().split(/\s+/)[0] ?? '';
 
 /**
- * Whether a profile lacks the front of its document: the passport of a tourist, the identity card of everybody else.
+ * Whether a profile lacks the front side of its identity document: a tourist's passport, or anybody else's identity
+ * card.
  *
  * @public
  */

@@ -12,19 +12,19 @@ import {
   useKSAFeatureFlagHook,
 } from './flags';
 
-const mockKept: Record<string, string> = {};
+const mockStoredTexts: Record<string, string> = {};
 jest.mock('@/platform/storage', () => ({
   plainStorage: {
-    get: async (key: string) => mockKept[key] ?? null,
-    set: async (key: string, text: string) => void (mockKept[key] = text),
+    get: async (key: string) => mockStoredTexts[key] ?? null,
+    set: async (key: string, text: string) => void (mockStoredTexts[key] = text),
   },
 }));
 
 type Answer = { status?: number; text: string } | 'none' | 'never';
 
-/** The flag service, as the client sees it, with the flags of each country. */
+/** The answers of the flag service, by country. */
 const answers: Record<string, Answer> = {};
-const flags = (values: Record<string, unknown>, enabled = true): Answer => ({
+const createAnswer = (values: Record<string, unknown>, enabled = true): Answer => ({
   text: JSON.stringify({
     traits: [],
     flags: Object.entries(values).map(([name, value], id) => ({
@@ -53,8 +53,8 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('values are read as JSON, and a damaged one counts as none', async () => {
-  answers.AE = flags({
+test('flag values are parsed as JSON, and a damaged value counts as missing', async () => {
+  answers.AE = createAnswer({
     app_common: '{"coachMark":{"en":{"title":"Hi"}}}',
     ae_app_flash: '{damaged',
     ae_app_pom: null,
@@ -66,7 +66,8 @@ test('values are read as JSON, and a damaged one counts as none', async () => {
     undefined,
     undefined,
   ]);
-  // The same record each time, or whatever depends on it would run again at every drawing.
+  // The function has to return the same object each time, or effects that depend on the value would run at each
+  // rendering.
   expect(flagValue('app_common')).toBe(flagValue('app_common'));
   expect(['ae_app_flash', 'unknown'].map(isFlagEnabled)).toEqual([true, false]);
 });
@@ -77,45 +78,48 @@ test.each<[string, Answer]>([
   ['is hidden behind the sign-in page of a public network', { text: '<html>Welcome</html>' }],
   ['answers something else', { text: '{"flags":"soon"}' }],
   ['hangs', 'never'],
-])('while the service %s the flags stay, and nobody waits longer than three seconds', async (_, answer) => {
-  answers.AE = flags({ app_common: '1' });
-  await fetchFlagsFor('u1', 'AE');
-  answers.AE = answer;
-  const inTime = fetchFlagsFor('u1', 'AE');
-  await jest.advanceTimersByTimeAsync(3000);
-  expect(await inTime).toBe(false);
-  expect(flagValue('app_common')).toBe(1);
-});
+])(
+  'if the flag service %s, the old flags stay, and the caller waits at most three seconds',
+  async (_, answer) => {
+    answers.AE = createAnswer({ app_common: '1' });
+    await fetchFlagsFor('u1', 'AE');
+    answers.AE = answer;
+    const isInTime = fetchFlagsFor('u1', 'AE');
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(await isInTime).toBe(false);
+    expect(flagValue('app_common')).toBe(1);
+  },
+);
 
-test('after a change of country the flags of the former one never come in late', async () => {
+test('after a change of country, a late answer for the previous country is ignored', async () => {
   answers.AE = 'never';
-  answers.SA = flags({ app_common: '"SA"' });
-  const former = fetchFlagsFor('u1', 'AE');
+  answers.SA = createAnswer({ app_common: '"SA"' });
+  const previousCountry = fetchFlagsFor('u1', 'AE');
   await jest.advanceTimersByTimeAsync(10);
   expect(await fetchFlagsFor('u1', 'SA')).toBe(true);
-  expect([await former, flagValue('app_common')]).toEqual([false, 'SA']);
+  expect([await previousCountry, flagValue('app_common')]).toEqual([false, 'SA']);
 });
 
-test('the next start has the flags of the last run, when it is in the same country', async () => {
-  answers.SA = flags({ app_common: '"kept"' });
+test('the next start uses the flags of the last run, if the country is the same', async () => {
+  answers.SA = createAnswer({ app_common: '"kept"' });
   await fetchFlagsFor('u1', 'SA');
   answers.AE = answers.SA = 'none';
-  const next = (country: string) => {
+  const startAgain = (country: string) => {
     jest.resetModules();
     const { flagService } = require('@/platform/flags') as typeof import('@/platform/flags');
     return flagService.fetchFor('u1', country).catch(() => flagService.record('app_common')?.value);
   };
-  expect([await next('SA'), await next('AE')]).toEqual(['"kept"', undefined]);
+  expect([await startAgain('SA'), await startAgain('AE')]).toEqual(['"kept"', undefined]);
 });
 
-test('components follow a flag as it changes', async () => {
+test('a component shows a new flag value as soon as it changes', async () => {
   const keys = [FLAG_KEYS.CONFIG, 'chartDuration'];
   const Days = () => (
     <Text>{useEndFlagObject({ flag: FLAGSMITH_FLAGS.HOME_CARE_APP_HEALTH_PROFILE, keys }) ?? 365} days</Text>
   );
   await render(<Days />);
   expect(screen.getByText('365 days')).toBeOnTheScreen();
-  answers.AE = flags({ home_care_app_health_profile: '{"config":{"chartDuration":30}}' });
+  answers.AE = createAnswer({ home_care_app_health_profile: '{"config":{"chartDuration":30}}' });
   await act(() => fetchFlagsFor('u1', 'AE'));
   expect(screen.getByText('30 days')).toBeOnTheScreen();
 });
@@ -131,20 +135,23 @@ test.each([
   expect(getEndConfigObj({ keys, object })).toEqual(end),
 );
 
-// The flag's value, the feature asked for, and whether it is on in the UAE and in Saudi Arabia.
+// The flag's value, a feature, and whether the feature is enabled in the Emirates and in Saudi Arabia.
 test.each([
   [null, 'x', true, false],
   ['not JSON', 'x', true, false],
   ['{"x":true}', 'x', true, true],
   ['{"x":true}', 'y', false, false],
-])('with the market flag %s the feature %s is on: %s, %s', async (value, feature, inAE, inSA) => {
-  answers.AE = flags({ dc_ksa_feature_flag: value });
-  await fetchFlagsFor('u1', 'AE');
-  const Feature = () => <Text>{String(useKSAFeatureFlagHook(feature).enable)}</Text>;
-  for (const [country, isOn] of Object.entries({ AE: inAE, SA: inSA })) {
-    processValues.countryCode = country;
-    const { unmount } = await render(<Feature />);
-    expect(screen.getByText(String(isOn))).toBeOnTheScreen();
-    await unmount();
-  }
-});
+])(
+  'with the market flag %s, the feature %s is enabled: %s in the Emirates, %s in Saudi Arabia',
+  async (value, feature, inAE, inSA) => {
+    answers.AE = createAnswer({ dc_ksa_feature_flag: value });
+    await fetchFlagsFor('u1', 'AE');
+    const Feature = () => <Text>{String(useKSAFeatureFlagHook(feature).enable)}</Text>;
+    for (const [country, isOn] of Object.entries({ AE: inAE, SA: inSA })) {
+      processValues.countryCode = country;
+      const { unmount } = await render(<Feature />);
+      expect(screen.getByText(String(isOn))).toBeOnTheScreen();
+      await unmount();
+    }
+  },
+);

@@ -5,7 +5,7 @@ import { flagService } from '@/platform/flags';
 import { parseJSON } from './json';
 import { acrossSessions } from './promises';
 
-/** The flags, under the names they have in the service. */
+/** The names of the flags in the flag service. */
 export const FLAGSMITH_FLAGS = {
   APP_COMMON: 'app_common',
   APP_COMMON_FEATURE: 'app_common_feature',
@@ -25,7 +25,7 @@ export const FLAGSMITH_FLAGS = {
   SECURE_CONFIG: 'secure_config',
   DC_LOGIN_BIOMETRIC: 'dc_login_biometric',
   DC_KSA_FEATURE_FLAG: 'dc_ksa_feature_flag',
-  /** Medical records are listed by months. */
+  /** Lists medical records by month. */
   DC_RECORDS_BY_MONTHS: 'dc_records_by_months',
   CART_FILLER_POSITION: 'cart_filler_position',
   SHOW_CART_FILLER_ITEM_TITLE: 'show_cart_filler_item_title',
@@ -33,7 +33,7 @@ export const FLAGSMITH_FLAGS = {
   MICRO_MINI_CAROUSEL: 'micro_mini_carousel',
 } as const;
 
-/** Names of entries inside the values. */
+/** The keys inside the flags' values. */
 export const FLAG_KEYS = {
   GRAPHCONFIGURATION: 'graphConfiguration',
   BLOODPRESSURECONFIG: 'bloodPressureConfig',
@@ -47,11 +47,11 @@ export const FLAG_KEYS = {
   FLASH_ENABLED: 'flash_enabled',
   POM_ENABLED: 'pom_enabled',
   COUPONS_PROMOTIONS: 'coupons_promotions',
-  /** False hides on a product's page what several of it cost together. */
+  /** If this is false, product pages don't show the price for buying several pieces together. */
   BUNDLE_DEALS: 'bundle_deals',
   REFERRAL_ENABLED: 'referral_enabled',
   SEARCH_PLACEHOLDER: 'search_placeholder',
-  /** The return key of the search over everything only puts the keyboard away. */
+  /** The return key in the global search only closes the keyboard. */
   SEARCH_ENTER_DISABLED: 'search_enter_disabled',
   NAVIGATION_COMPONENT: 'navigation_component',
   OFFER_START_TEXT: 'offer_start_text',
@@ -64,9 +64,9 @@ export const FLAG_KEYS = {
   NOON_APPLE_PAY: 'noon_apple_pay',
   ANNOUNCEMENT_CARD: 'announcement_card',
   ORDER_SUMMARY: 'order_summary',
-  /** Guests come as far as the checkout, and sign in to order. */
+  /** Guests can open the checkout, and sign in there to order. */
   GUEST_CHECKOUT_ENABLED: 'guest_checkout_enabled',
-  /** What somebody has saved stands as a row in the cart. */
+  /** The cart contains a row with the products that the user has saved. */
   SHOPPING_LIST: 'shopping_list',
   PRODUCTS_PER_PAGE: 'products_per_page',
 } as const;
@@ -88,41 +88,41 @@ export const INSIDER_PAGE_KEYS = {
   UPSELLING_BOTTOM_SHEET: 'upselling_bottom_sheet',
 } as const;
 
-/** How long a screen waits for the flags. Later ones are still used as soon as they come. */
-const FLAGS_MS = 3000;
+/** How long a screen waits for the flags. Flags that arrive later are still used. */
+const FLAGS_TIMEOUT_MS = 3000;
 
 /**
- * Fetches the flags of a person (a guest is known by the device's id) in a country. Never fails; the result says
- * whether they have come in time.
+ * Fetches the flags for a user and a country. Guests are identified by the id of their device. The promise never
+ * rejects: it resolves with whether the flags have arrived in time.
  */
 export async function fetchFlagsFor(identity: string, country: string): Promise<boolean> {
   try {
-    await acrossSessions.within(FLAGS_MS, flagService.fetchFor(identity, country));
+    await acrossSessions.withTimeout(FLAGS_TIMEOUT_MS, flagService.fetchFor(identity, country));
     return true;
   } catch {
     return false;
   }
 }
 
-const read = new Map<string, { text: string; value: unknown }>();
+const parsedValues = new Map<string, { text: string; value: unknown }>();
 
 /**
- * The flag's value read as JSON; nothing when it has none or a damaged one. The same text gives the same record. Its
- * reader says what it looks for in it.
+ * The value of a flag, parsed as JSON; undefined if the value is missing or invalid. The function returns the same
+ * object until the value changes. The caller names the type, which isn't checked.
  */
 export function flagValue<Shape = unknown>(name: string): Shape | undefined {
   const text = flagService.record(name)?.value;
   if (typeof text !== 'string') return (text as Shape) ?? undefined;
-  const known = read.get(name);
-  if (known?.text === text) return known.value as Shape;
+  const parsed = parsedValues.get(name);
+  if (parsed?.text === text) return parsed.value as Shape;
   const value = parseJSON<Shape>(text);
-  read.set(name, { text, value });
+  parsedValues.set(name, { text, value });
   return value;
 }
 
 export const isFlagEnabled = (name: string) => flagService.record(name)?.enabled === true;
 
-/** `flagValue` for components, which follow the flag as it changes. */
+/** Like `flagValue`, for components: they render again when the flag changes. */
 export const useFlag = <Shape = unknown>(name: string) =>
   useSyncExternalStore(flagService.subscribe, () => flagValue<Shape>(name));
 
@@ -133,12 +133,12 @@ interface Path {
   keys: readonly string[];
 }
 
-/** The member at the end of `keys`, each a level further down; undefined when one is missing. */
+/** The value at the end of a path of keys; undefined if one of the keys is missing. */
 export const getEndConfigObj = <Shape = unknown>({ keys, object }: Path & { object?: unknown }) =>
   keys.reduce<unknown>(
-    (reached, key) =>
-      reached != null && Object.hasOwn(Object(reached), key)
-        ? (reached as Record<string, unknown>)[key]
+    (value, key) =>
+      value != null && Object.hasOwn(Object(value), key)
+        ? (value as Record<string, unknown>)[key]
         : undefined,
     object ?? undefined,
   ) as Shape | undefined;
@@ -147,8 +147,8 @@ export const useEndFlagObject = <Shape = unknown>({ flag, keys }: Path & { flag:
   getEndConfigObj<Shape>({ keys, object: useFlag(flag) });
 
 /**
- * The switch of a feature that starts later in Saudi Arabia. Until the flag has a value, only Saudi Arabia is without
- * it.
+ * Whether a feature is enabled that starts later in Saudi Arabia. As long as the flag has no value, the feature is
+ * disabled only there.
  */
 export function useKSAFeatureFlagHook(feature: string) {
   const features = useFlag(FLAGSMITH_FLAGS.DC_KSA_FEATURE_FLAG);

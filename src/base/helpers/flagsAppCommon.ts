@@ -3,12 +3,12 @@ import { LISTS_CHIPS, supportedCountryCodes } from '@/base/constants/app';
 import { settings } from '@/platform/settings';
 import { FLAGSMITH_FLAGS, flagValue } from './flags';
 
-/** Switches that the whole application shares. */
+/** Feature switches that the whole app shares. */
 export interface AppCommonFlags {
   app_common: {
-    /** Business lines whose links are opened. */
+    /** The business lines whose links the app opens. */
     enabledModules?: string[];
-    /** The entry of the module table whose home page is shown first. */
+    /** The key of the business line whose home page opens first. */
     defaultLandingHomePage?: string;
     moreMenuFooter?: { mediaName: string; mediaUrl: string }[];
     wishlists?: { tab: string; active: boolean }[];
@@ -25,11 +25,11 @@ export interface AppCommonFlags {
 
 const networks = ['Facebook', 'Instagram', 'Twitter', 'Tiktok', 'Youtube', 'Snapchat'];
 
-const defaultsOn = (website = ''): AppCommonFlags => ({
+const createDefaults = (website = ''): AppCommonFlags => ({
   app_common: {
     enabledModules: ['ZEKO', 'AT', 'AE', 'Carevia'],
     defaultLandingHomePage: 'ZEKO',
-    // The website leads on to our page in each network.
+    // The website redirects to the group's page in each network.
     moreMenuFooter: networks.map(mediaName => ({
       mediaName,
       mediaUrl: `${website}follow/${mediaName.toLowerCase()}`,
@@ -46,16 +46,16 @@ const defaultsOn = (website = ''): AppCommonFlags => ({
   ae: { pharmacyHome: { isNPSFlagEnabled: true } },
 });
 
-/** What holds in each country while the flag service has no value. */
+/** The default switches of each country, for as long as the flag service has no values. */
 export const AppDefaultConfigFlags: Record<string, AppCommonFlags> = {
-  AE: defaultsOn(settings.websiteAE),
-  SA: defaultsOn(settings.websiteSA),
+  AE: createDefaults(settings.websiteAE),
+  SA: createDefaults(settings.websiteSA),
 };
 
-/** Absent until the start of the application has filled it. */
+/** Empty until the app's start has called `fillAppCommonConfigs`. */
 export const App_Common_Configs: { APP_CONFIG_FLAGS?: AppCommonFlags } = {};
 
-/** Takes the switches from the flags as they are now. Call it again whenever the flags were fetched anew. */
+/** Updates the switches from the current flags. Call this each time the flags have been fetched. */
 export function fillAppCommonConfigs() {
   const fetched = flagValue(FLAGSMITH_FLAGS.APP_COMMON_FEATURE);
   const country = processValues.countryCode || supportedCountryCodes.AE;

@@ -1,6 +1,6 @@
 import { CommonActions, StackActions, type NavigationAction } from '@react-navigation/native';
 
-/** From where the search is opened: what it searches in, and the names its analytics carry. */
+/** Where the search was opened: its scope, and the names for analytics. */
 export interface SearchContext {
   moduleType?: string;
   referrerPage?: string;
@@ -9,7 +9,7 @@ export interface SearchContext {
   eventPageId?: string;
   eventCategory?: string;
   pellioCategory?: string;
-  /** The text to start with. */
+  /** The initial search text. */
   text?: string;
   search?: string;
   title?: string;
@@ -18,7 +18,7 @@ export interface SearchContext {
 
 const SCREEN = 'GlobalSearchView';
 
-/** Opens the global search anew, or goes back to the one from which the calling screen was opened. */
+/** Opens a new global search, or goes back to the search from which the calling screen was opened. */
 export const globalSearchNavigation = (
   isNew: boolean,
   context: SearchContext,

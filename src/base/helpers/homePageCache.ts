@@ -1,5 +1,5 @@
 export const getCurrentTimeInMs = () => Date.now();
 
-/** Whether the cached landing pages, kept since `startMs`, are older than their lifetime in minutes. */
+/** Whether the cached landing pages, which were stored at `startMs`, are older than this number of minutes. */
 export const checkIfHomePageCacheTimerExpired = (startMs: number, minutes: number | string) =>
   !(getCurrentTimeInMs() - startMs < Number(minutes) * 60_000);

@@ -12,7 +12,7 @@ export const CAROUSALTYPE = { HORIZONTAL: 'HORIZONTAL', VERTICLE: 'VERTICLE' } a
 export const PAGE = { MYDOCTOR: 'MYDOCTOR' } as const;
 
 /**
- * The parts of a day in which somebody can come.
+ * The parts of a day for which patients can book care at home.
  *
  * @public
  */
@@ -27,16 +27,16 @@ interface HomecareItem {
   dataType?: string;
   isRxNeeded?: boolean;
   isConsentNeeded?: boolean;
-  /** Those of a package. */
+  /** The services of a package. */
   services?: readonly HomecareItem[];
 }
 
 export const isPackage = (item?: HomecareItem | null) => item?.dataType?.toLowerCase() === DATATYPE.PACKAGES;
 
-/** Whether a service needs a prescription, or a package or any service in it. */
+/** Whether a service or a package needs a prescription. A package needs one, too, if any of its services does. */
 export const RxAvailableOrNot = (item?: HomecareItem | null) =>
   Boolean(item?.isRxNeeded || (isPackage(item) && item!.services?.some(service => service.isRxNeeded)));
 
-/** Whether a service needs the patient's consent, or any service in a package; the package itself has no say. */
+/** Whether a service, or any service in a package, needs the patient's consent. The package's own flag is ignored. */
 export const consentAvailableOrNot = (item?: HomecareItem | null) =>
   Boolean(isPackage(item) ? item!.services?.some(service => service.isConsentNeeded) : item?.isConsentNeeded);

@@ -7,6 +7,6 @@ test.each([
   ['data:image/png;base64,AA', { height: 300 }, 'data:image/png;base64,AA'],
   ['', { height: 300 }, ''],
   [undefined, { height: 300 }, ''],
-])('%s with %j is asked for as %s', (address, options, asked) =>
-  expect(fastly(address, options)).toBe(asked),
+])('the URL of %s with the options %j is %s', (address, options, url) =>
+  expect(fastly(address, options)).toBe(url),
 );

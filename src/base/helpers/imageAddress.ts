@@ -1,21 +1,21 @@
-/** How the image service is to hand out a picture; other options are its own. */
+/** Options of the image service. */
 interface Options {
   width?: number;
   height?: number;
   [option: string]: unknown;
 }
 
-const doubled = (name: string, value: unknown) =>
+const doubleSize = (name: string, value: unknown) =>
   value && (name === 'width' || name === 'height') ? Number(value) * 2 : value;
 
-/** The address of a picture in the size at which it is laid out; it comes twice as large, for fine screens. */
+/** The URL of an image with these layout options. The requested size is doubled, for high-resolution screens. */
 export function fastly(address?: string | null, options: Options = {}) {
   if (!address) return '';
-  // The picture itself, which no service hands out.
+  // A data URL already contains the image, so it isn't requested from the service.
   if (address.startsWith('data:')) return address;
   const query = Object.entries(options)
     .map(([name, value]) =>
-      [name, doubled(name, value)].map(part => encodeURIComponent(String(part))).join('='),
+      [name, doubleSize(name, value)].map(part => encodeURIComponent(String(part))).join('='),
     )
     .join('&');
   return query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address;

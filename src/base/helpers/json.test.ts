@@ -1,13 +1,13 @@
-import { reuseUnchanged, deepCopy, isEmpty, parseJSON, shapedLike } from './json';
+import { reuseUnchanged, deepCopy, isEmpty, parseJSON, convertToShape } from './json';
 
-test('a deep copy shares nothing', () => {
+test('a deep copy shares no lists or records with the original', () => {
   const day = new Date(0);
-  const tree = { list: [{ name: 'x' }], day, none: null };
-  const copy = deepCopy(tree);
-  expect(copy).toEqual(tree);
+  const original = { list: [{ name: 'x' }], day, none: null };
+  const copy = deepCopy(original);
+  expect(copy).toEqual(original);
   copy.list[0]!.name = 'y';
   copy.list.push({ name: 'z' });
-  expect(tree).toEqual({ list: [{ name: 'x' }], day, none: null });
+  expect(original).toEqual({ list: [{ name: 'x' }], day, none: null });
 });
 
 test.each([
@@ -22,7 +22,7 @@ test.each([
   ['{broken', undefined],
   ['null', undefined],
   [undefined, undefined],
-  // A gap is no entry of a list. What isn't known of a record is still said.
+  // Null items are removed from lists, but null members of records stay.
   ['[null,{"a":[1, null ,2],"b":null},null,null]', [{ a: [1, 2], b: null }]],
 ])('the JSON text %s gives %j', (text, value) => expect(parseJSON(text)).toEqual(value));
 
@@ -36,18 +36,18 @@ test.each([
     { name: '', list: [], home: { city: '' } },
   ],
   [[], { name: '', list: [], home: { city: '' } }],
-])('%j takes the shape of an example', (value, expected) =>
-  expect(shapedLike({ name: '', list: [], home: { city: '' } }, value)).toEqual(expected),
+])('%j is converted to the shape of an example', (value, expected) =>
+  expect(convertToShape({ name: '', list: [], home: { city: '' } }, value)).toEqual(expected),
 );
 
-test('what says the same as before is the record of before', () => {
+test('unchanged parts of new data are the same objects as before', () => {
   const before = { list: [{ name: 'x' }, { name: 'y' }], day: new Date(0), none: undefined };
   const same = { list: [{ name: 'x' }, { name: 'y' }], day: before.day, none: undefined };
   expect(reuseUnchanged(before, same)).toBe(before);
 
   const now = { list: [{ name: 'x' }, { name: 'z' }], day: new Date(1), other: undefined };
-  const made = reuseUnchanged(before, now);
-  expect(made).toStrictEqual(now);
-  expect(made.list[0]).toBe(before.list[0]);
+  const result = reuseUnchanged(before, now);
+  expect(result).toStrictEqual(now);
+  expect(result.list[0]).toBe(before.list[0]);
   expect(reuseUnchanged({ 0: 'x' }, ['x'])).toStrictEqual(['x']);
 });

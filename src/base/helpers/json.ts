@@ -1,15 +1,18 @@
-/** Finds texts with a null in a list. Few have one, and only those are cleaned. */
-const GAP = /[[,]\s*null\s*[,\]]/;
-const withoutGaps = (_: string, value: unknown) =>
+/** Finds a null in a list. Few texts contain one, and only these are parsed with the slower reviver. */
+const NULL_ITEM = /[[,]\s*null\s*[,\]]/;
+const removeNullItems = (_: string, value: unknown) =>
   Array.isArray(value) ? value.filter(entry => entry !== null) : value;
 
-/** The value of a JSON text, without the nulls that services and editors leave in lists. */
-export const readJSON = (text: string) => JSON.parse(text, GAP.test(text) ? withoutGaps : undefined);
+/** Parses JSON, and removes the nulls that services and editors leave in lists. Throws if the text is invalid. */
+export const parseJSONOrThrow = (text: string) =>
+  JSON.parse(text, NULL_ITEM.test(text) ? removeNullItems : undefined);
 
-/** Likewise, but undefined when the text is missing or damaged. The result isn't checked against `Shape`. */
+/**
+ * Parses JSON in the same way, but returns undefined for a missing or invalid text. The result's type isn't checked.
+ */
 export function parseJSON<Shape = unknown>(text: unknown): Shape | undefined {
   try {
-    return readJSON(text as string) ?? undefined;
+    return parseJSONOrThrow(text as string) ?? undefined;
   } catch {
     return undefined;
   }
@@ -19,15 +22,15 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /**
- * A value in the shape of an example: what is missing, or no text, list or record where the example has one, is as in
- * the example. A number becomes a text, and lists hold no gaps.
+ * Converts a value to the shape of an example. Members that are missing, or have another type than in the example, are
+ * taken from the example. Numbers become texts where the example has a text, and lists lose empty items.
  */
-export function shapedLike<Shape>(example: Shape, value: unknown): Shape {
+export function convertToShape<Shape>(example: Shape, value: unknown): Shape {
   if (Array.isArray(example)) return Array.isArray(value) ? (value.filter(Boolean) as Shape) : example;
   if (isRecord(example)) {
-    const given = isRecord(value) ? value : {};
-    const members = Object.entries(example).map(([name, member]) => [name, shapedLike(member, given[name])]);
-    return { ...given, ...Object.fromEntries(members) };
+    const record = isRecord(value) ? value : {};
+    const members = Object.entries(example).map(([name, member]) => [name, convertToShape(member, record[name])]);
+    return { ...record, ...Object.fromEntries(members) };
   }
   if (typeof example !== 'string') return (value as Shape) ?? example;
   return ['string', 'number'].includes(typeof value) ? (String(value) as Shape) : example;
@@ -36,10 +39,10 @@ export function shapedLike<Shape>(example: Shape, value: unknown): Shape {
 const isPlain = (value: object) =>
   Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
-export const isTree = (value: unknown): value is Record<string, unknown> =>
+export const isRecordOrList = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && isPlain(value);
 
-/** An independent copy of a tree of records and lists. Dates and their like stay the same. */
+/** Copies nested records and lists. Other objects, such as dates, aren't copied. */
 export function deepCopy<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null || !isPlain(value)) return value;
   if (Array.isArray(value)) return value.map(deepCopy) as Value;
@@ -49,26 +52,27 @@ export function deepCopy<Value>(value: Value): Value {
 /** @public Whether a record has no members. */
 export const isEmptyObject = (record?: object | null) => Object.keys(record ?? {}).length === 0;
 
-/** True for nothing, false, and for a text, list or record that holds nothing. */
+/** True for undefined, null, false, and for an empty text, list or record. */
 export function isEmpty(value: unknown): boolean {
   if (typeof value === 'object' && value !== null) return isEmptyObject(value);
   return value === undefined || value === null || value === false || value === '';
 }
 
 /**
- * The new data, in which equal parts are the old records themselves. So components that show an unchanged part aren't
- * drawn again.
+ * Returns the new data, but reuses the old objects for all parts that are equal. So components that show an unchanged
+ * part don't render again.
  */
-export function reuseUnchanged<Data>(before: unknown, now: Data): Data {
-  if (!isTree(before) || !isTree(now) || Array.isArray(before) !== Array.isArray(now)) return now;
-  const members = Object.entries(now).map(
-    ([name, member]) => [name, reuseUnchanged(before[name], member)] as const,
+export function reuseUnchanged<Data>(oldData: unknown, newData: Data): Data {
+  if (!isRecordOrList(oldData) || !isRecordOrList(newData) || Array.isArray(oldData) !== Array.isArray(newData))
+    return newData;
+  const members = Object.entries(newData).map(
+    ([name, member]) => [name, reuseUnchanged(oldData[name], member)] as const,
   );
   const isSame =
-    members.length === Object.keys(before).length &&
-    members.every(([name, member]) => name in before && Object.is(member, before[name]));
-  if (isSame) return before as Data;
-  return (Array.isArray(now) ? members.map(([, member]) => member) : Object.fromEntries(members)) as Data;
+    members.length === Object.keys(oldData).length &&
+    members.every(([name, member]) => name in oldData && Object.is(member, oldData[name]));
+  if (isSame) return oldData as Data;
+  return (Array.isArray(newData) ? members.map(([, member]) => member) : Object.fromEntries(members)) as Data;
 }
 
 const isListAt = (value: unknown, [name, ...rest]: readonly string[]): boolean => {
@@ -79,8 +83,8 @@ const isListAt = (value: unknown, [name, ...rest]: readonly string[]): boolean =
 };
 
 /**
- * Whether these members of a value are lists, as far as they are there: "body" and "body.visits". Of a list all entries
- * are looked at.
+ * Checks that these members of a value are lists or missing. A path can lead through records and lists: "body.visits".
+ * In a list, all items are checked.
  */
 export const hasLists =
   (...paths: readonly string[]) =>

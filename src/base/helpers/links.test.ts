@@ -24,16 +24,16 @@ test.each([
   expect(getQueryParamValueFromUrl({ param, urlLink })).toBe(value),
 );
 
-test('a hostile link takes no time', () => {
+test('a malicious link is processed quickly', () => {
   const started = performance.now();
-  for (const piece of ['?', '&', '=', '?a', '%', '-'])
+  for (const part of ['?', '&', '=', '?a', '%', '-'])
     for (const read of [
       (urlLink: string) => getQueryParamValueFromUrl({ param: 'x', urlLink }),
       isValidUrl,
       breadCrumbDecoder,
       safeDecodeURIComponent,
     ])
-      read(`https://a.example/${piece.repeat(100_000)}`);
+      read(`https://a.example/${part.repeat(100_000)}`);
   expect(performance.now() - started).toBeLessThan(2000);
 });
 
@@ -42,4 +42,4 @@ test.each([
   ['%D8%B7%D8%A8-%D8%B9%D8%A7%D9%85', 'طب عام'],
   ['broken%E0%A4-escape/', 'Broken%E0%A4 Escape'],
   [undefined, ''],
-])('the speciality link %s reads "%s"', (link, title) => expect(breadCrumbDecoder(link)).toBe(title));
+])('the speciality link %s has the title "%s"', (link, title) => expect(breadCrumbDecoder(link)).toBe(title));

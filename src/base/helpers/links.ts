@@ -1,10 +1,10 @@
-/** The pattern of a whole web address. Any other scheme could start something that nobody asked for. */
+/** Matches a complete web address. Other schemes aren't allowed, since they could start other apps or scripts. */
 const WEB_ADDRESS = /^https?:\/\/[^\s/?#@\\]+(?::\d+)?(?:[/?#]\S*)?$/i;
 
-/** True for a complete web address. Any other text is a path within the application. */
+/** True for a complete web address. Other texts are paths inside the app. */
 export const isValidUrl = (text?: string | null): text is string => WEB_ADDRESS.test(text ?? '');
 
-/** The decoded text; one with broken escapes stays as it is. */
+/** Decodes a text. If its escape sequences are invalid, the text is returned unchanged. */
 export function safeDecodeURIComponent(text?: string | null): string {
   try {
     return decodeURIComponent(text ?? '');
@@ -14,8 +14,8 @@ export function safeDecodeURIComponent(text?: string | null): string {
 }
 
 /**
- * The value of the first query parameter whose name contains `param`; "" without one. Parameters that follow a "#"
- * count too.
+ * The value of the first query parameter whose name contains `param`; "" if there is none. Parameters after a "#" are
+ * read, too.
  */
 export function getQueryParamValueFromUrl({
   param,
@@ -29,11 +29,11 @@ export function getQueryParamValueFromUrl({
   return '';
 }
 
-/** "specialities/general-medicine?x=1" as a title: "General Medicine". */
+/** Converts a link to a title: "specialities/general-medicine?x=1" becomes "General Medicine". */
 export function breadCrumbDecoder(link?: string | null): string {
   const path = (link ?? '').split(/[?#]/)[0]!;
-  const last = path.split('/').filter(Boolean).at(-1) ?? '';
-  return safeDecodeURIComponent(last)
+  const lastSegment = path.split('/').filter(Boolean).at(-1) ?? '';
+  return safeDecodeURIComponent(lastSegment)
     .split(/[-_+\s]+/)
     .filter(Boolean)
     .map(word => word[0]!.toUpperCase() + word.slice(1))

@@ -17,7 +17,7 @@ test.each<[Parameters<typeof openDielpad>[0], string | undefined]>([
   ['', undefined],
   [{}, undefined],
   [null, undefined],
-])('the number %j is dialled as %s', async (number, address) => {
+])('the phone number %j is dialled as %s', async (number, address) => {
   const onFailure = jest.fn();
   await openDielpad(number, onFailure);
   expect([opened[0], onFailure.mock.calls.length]).toEqual([address, address ? 0 : 1]);
@@ -36,7 +36,7 @@ test.each<['ios' | 'android', Parameters<typeof openDefaultMap>[0], string | und
   expect([opened[0], onFailure.mock.calls.length]).toEqual([address, address ? 0 : 1]);
 });
 
-test('only web addresses open outside, and a phone without a browser says so', async () => {
+test('openWebAddress only opens web addresses, and returns false on a phone without a browser', async () => {
   expect(await openWebAddress('tel:999')).toBe(false);
   expect(await openWebAddress('https://pellio.example')).toBe(true);
   jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('none'));

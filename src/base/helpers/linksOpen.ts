@@ -4,45 +4,51 @@ import { isValidUrl } from './links';
 
 type OnFailure = () => void;
 
-/** Opens a page outside the application; false for anything but a web address. */
+/** Opens a page outside the app. Returns false if the text isn't a web address, or can't be opened. */
 export const openWebAddress = async (address?: string | null) =>
   isValidUrl(address) && (await openAddress(address));
 
-interface Place {
+interface Coordinates {
   latitude: number | string;
   longitude: number | string;
 }
 
-const mapAddress = {
-  ios: (at: string, label: string) => `maps:0,0?q=${label}@${at}`,
-  android: (at: string, label: string) => `geo:0,0?q=${at}(${label})`,
-  browser: (at: string) => `https://www.google.com/maps/search/?api=1&query=${at}`,
+const getMapUrl = {
+  ios: (coordinates: string, label: string) => `maps:0,0?q=${label}@${coordinates}`,
+  android: (coordinates: string, label: string) => `geo:0,0?q=${coordinates}(${label})`,
+  browser: (coordinates: string) => `https://www.google.com/maps/search/?api=1&query=${coordinates}`,
 };
 
-/** Opens the device's map at a place. */
+/** Opens the device's map app at a location. */
 export async function openDefaultMap(
-  location: Place | null | undefined,
+  location: Coordinates | null | undefined,
   label?: string,
   onFailure?: OnFailure,
 ) {
-  const at = [location?.latitude, location?.longitude].map(side => parseFloat(String(side)));
+  const coordinates = [location?.latitude, location?.longitude].map(coordinate =>
+    parseFloat(String(coordinate)),
+  );
   const system = Platform.OS === 'ios' || Platform.OS === 'android' ? Platform.OS : 'browser';
-  // Brackets end the label of a map address, and the usual encoding leaves them as they are.
-  const name = encodeURIComponent(label ?? '').replace(/[()]/g, bracket => (bracket === '(' ? '%28' : '%29'));
-  const opened = at.every(Number.isFinite) && (await openAddress(mapAddress[system](at.join(','), name)));
-  if (!opened) onFailure?.();
+  // Brackets would end the label in a map URL, and `encodeURIComponent` doesn't encode them.
+  const encodedLabel = encodeURIComponent(label ?? '').replace(/[()]/g, bracket =>
+    bracket === '(' ? '%28' : '%29',
+  );
+  const isOpen =
+    coordinates.every(Number.isFinite) &&
+    (await openAddress(getMapUrl[system](coordinates.join(','), encodedLabel)));
+  if (!isOpen) onFailure?.();
 }
 
 type PhoneNumber = string | number | { countryCode?: string | number; contactNumber?: string | number };
 
-/** Opens the dialler with a number. */
+/** Opens the phone app with a number. */
 export async function openDielpad(number: PhoneNumber | null | undefined, onFailure?: OnFailure) {
-  const written =
+  const text =
     typeof number === 'object'
       ? `${number?.countryCode ?? ''}${number?.contactNumber ?? ''}`
       : String(number ?? '');
-  // Stars and hashes are commands to the phone network, not numbers.
-  const digits = written.replace(/[^\d+]/g, '');
-  const opened = digits !== '' && (await openAddress(`tel:${digits}`));
-  if (!opened) onFailure?.();
+  // Stars and hashes are commands for the phone network, and not part of a number.
+  const digits = text.replace(/[^\d+]/g, '');
+  const isOpen = digits !== '' && (await openAddress(`tel:${digits}`));
+  if (!isOpen) onFailure?.();
 }

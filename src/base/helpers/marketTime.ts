@@ -4,47 +4,47 @@ import { getLocalizedText, currentLanguage } from '@/base/texts/text';
 import { dayjs, formatDateInEnglish, type DateInput } from './datesLibrary';
 
 interface MarketTime {
-  /** Without an offset it is UTC; left out it is the present moment. */
+  /** A text without an offset is in UTC. If this is missing, the current time is used. */
   timeString?: DateInput;
   format?: string;
 }
 
 export const isSaudi = () => store.getState().userReducer.storedCountryCode === supportedCountryCodes.SA;
 
-/** Minutes ahead of UTC, the whole year round. The device may be anywhere. */
-const marketOffset = () => (isSaudi() ? 180 : 240);
+/** The market's offset from UTC in minutes. It is the same all year. The device may be in another time zone. */
+const getMarketOffset = () => (isSaudi() ? 180 : 240);
 
-const instant = (time: DateInput) => dayjs.utc(time ?? undefined);
+const parseAsUtc = (time: DateInput) => dayjs.utc(time ?? undefined);
 
-/** A time as the clocks of the user's market show it, with English names and Latin digits. */
+/** Formats a time in the market's time zone, with English names and Latin digits. */
 export const convertToGST = ({ timeString, format }: MarketTime) =>
-  instant(timeString)
-    .add(marketOffset(), 'minute')
+  parseAsUtc(timeString)
+    .add(getMarketOffset(), 'minute')
     .locale('en')
     .format(format || DATE_FORMATTER.yyyymmdd);
 
-/** Whether the phone's clock shows the time of the market. */
+/** Whether the phone shows the same time as clocks in the market. */
 export function isOnMarketTime() {
   const now = new Date();
   return convertToGST({ timeString: now, format: TIME_FORMAT }) === formatDateInEnglish(now, TIME_FORMAT);
 }
 
 export const isPastDate = (time: string | MarketTime) =>
-  instant(typeof time === 'string' ? time : time.timeString).isBefore(dayjs());
+  parseAsUtc(typeof time === 'string' ? time : time.timeString).isBefore(dayjs());
 
-/** How many days after `today` a day is. Both are written as `convertToGST` writes them. */
-export const daysAhead = (dayKey: string, today: string) => dayjs.utc(dayKey).diff(dayjs.utc(today), 'day');
+/** The number of days from `today` to another day. Both are dates in the format of `convertToGST`. */
+export const getDaysUntil = (dayKey: string, today: string) => dayjs.utc(dayKey).diff(dayjs.utc(today), 'day');
 
 /**
- * A day by its name: today, tomorrow or the weekday. A page takes `today` from `useToday`, or it would still say "Tomorrow"
- * when the day has come.
+ * The name of a day: today, tomorrow or its weekday. Components get `today` from `useToday`, so that the name changes
+ * at midnight.
  */
-export function dayName(dayKey: string, today: string) {
-  const near = (['DoctorDetails.today', 'DoctorDetails.tomorrow'] as const)[daysAhead(dayKey, today)];
-  return near
-    ? getLocalizedText(near)
+export function getDayName(dayKey: string, today: string) {
+  const nearbyDayKey = (['DoctorDetails.today', 'DoctorDetails.tomorrow'] as const)[getDaysUntil(dayKey, today)];
+  return nearbyDayKey
+    ? getLocalizedText(nearbyDayKey)
     : dayjs.utc(dayKey).locale(currentLanguage()).format(DATE_FORMATTER.dddd);
 }
 
-/** The same for a text that is written once. */
-export const renderDay = (dayKey: string) => dayName(dayKey, convertToGST({}));
+/** Like `getDayName`, for texts that don't have to change at midnight. */
+export const renderDay = (dayKey: string) => getDayName(dayKey, convertToGST({}));

@@ -1,4 +1,4 @@
-import { currencyName, getPriceWithCurrency } from './money';
+import { getCurrencyName, getPriceWithCurrency } from './money';
 import { setTestLanguage } from '../../../testing/setTestLanguage';
 
 afterAll(() => setTestLanguage('en'));
@@ -12,20 +12,20 @@ it.each<[string | number, string, string]>([
   [100, '100', '100 ريال'],
   [1309, '1,309', '1,309 ريالات'],
   [2618000, '2,618,000', '2,618,000 ريال'],
-  // Parts of a unit take the plain word.
+  // Decimal amounts use the singular.
   [12.5, '12.50', '12.50 ريال'],
   [1234.5678, '1,234.57', '1,234.57 ريال'],
-  // The server writes some amounts with decimals that say nothing.
+  // The server sends some whole amounts with decimals.
   ['3.00', '3', '3 ريالات'],
   [2.999, '3', '3 ريالات'],
-  // A fee that isn't known yet, and none at all.
+  // A fee that isn't known yet, and a missing one.
   ['-', '-', '- ريال'],
   ['', '', ' ريال'],
 ])('%j is written as "%s", in Arabic as "%s"', async (value, english, arabic) => {
   await setTestLanguage('en');
   expect(getPriceWithCurrency(value, 'SAR')).toBe(`SAR ${english}`);
   await setTestLanguage('ar');
-  // The server gives the code, and at times the name.
+  // Some services send the currency's code, others its name.
   expect([getPriceWithCurrency(value, 'SAR'), getPriceWithCurrency(value, 'ريال')]).toEqual([arabic, arabic]);
-  expect([currencyName('SAR'), currencyName('EUR')]).toEqual(['ريال', 'EUR']);
+  expect([getCurrencyName('SAR'), getCurrencyName('EUR')]).toEqual(['ريال', 'EUR']);
 });

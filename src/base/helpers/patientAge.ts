@@ -1,10 +1,10 @@
 import { dayjs, readDate, type DateInput } from './datesLibrary';
 
-/** In whole years; nothing when the date is missing or unreadable. */
+/** The age in whole years; undefined if the date is missing or invalid. */
 export function getPatientAge(birthDate: DateInput) {
-  const born = readDate(birthDate);
-  return born.isValid() ? dayjs().diff(born, 'year') : undefined;
+  const parsedDate = readDate(birthDate);
+  return parsedDate.isValid() ? dayjs().diff(parsedDate, 'year') : undefined;
 }
 
-/** Only adults order care at home for themselves. */
+/** Only adults can order care at home for themselves. */
 export const validatePatientAge = (birthDate: DateInput) => (getPatientAge(birthDate) ?? 0) >= 18;

@@ -1,6 +1,6 @@
 import { permissions } from '@/platform/permissions';
 import type { Permission } from '@/platform/permissions/types';
 
-/** Asks for all at once; true when every one is granted. */
-export const checkMultiplePermissions = async (asked: readonly Permission[]) =>
-  (await permissions.request(asked)).every(answer => answer === 'granted');
+/** Requests several permissions together. True if the user grants all of them. */
+export const checkMultiplePermissions = async (requestedPermissions: readonly Permission[]) =>
+  (await permissions.request(requestedPermissions)).every(status => status === 'granted');

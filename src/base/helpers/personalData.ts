@@ -1,5 +1,7 @@
-// A mail address, a phone or identity number, a token.
-const personal = /[\w.+-]+@[\w.-]+|\+?\d(?:[\d -]{5,})\d|eyJ[\w.-]+/g;
+// Matches e-mail addresses, phone and identity numbers, and tokens.
+const personalDataPattern = /[\w.+-]+@[\w.-]+|\+?\d(?:[\d -]{5,})\d|eyJ[\w.-]+/g;
 
-/** A text for reports: the server's own words can say whose number or address something is about. */
-export const withoutPersonalData = (text: string) => text.replace(personal, '…');
+/**
+ * Removes personal data from a text for reports, since messages of the server can contain a phone number or an address.
+ */
+export const removePersonalData = (text: string) => text.replace(personalDataPattern, '…');

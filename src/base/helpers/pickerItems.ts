@@ -1,4 +1,4 @@
-/** Records as the items of a picker, each with the texts of two of its fields. */
+/** Converts records to the items of a picker, with the texts of two fields. */
 export const convertArrayIntoPickerData = <Item extends object>(
   records: readonly Item[],
   labelKey: keyof Item,

@@ -1,33 +1,36 @@
 import { bindToSession } from './sessionBound';
 
 /**
- * For what belongs to the run of the application, not to a session: the start, texts, flags, signing in and out. It
- * goes on when a session ends.
+ * Timers for work that belongs to the running app and not to a session: the start, texts, flags, signing in and out.
+ * They continue when a session ends.
  */
 export const acrossSessions = {
-  pause: (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms)),
+  delay: (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms)),
 
-  within<Value>(ms: number, promise: Promise<Value>): Promise<Value> {
+  withTimeout<Value>(ms: number, promise: Promise<Value>): Promise<Value> {
     let timer: ReturnType<typeof setTimeout>;
-    const tooLate = new Promise<never>((_, reject) => {
+    const rejectAfterTimeout = new Promise<never>((_, reject) => {
       timer = setTimeout(() => reject(new Error('This took too long')), ms);
     });
-    return Promise.race([promise, tooLate]).finally(() => clearTimeout(timer));
+    return Promise.race([promise, rejectAfterTimeout]).finally(() => clearTimeout(timer));
   },
 };
 
-/** How long somebody is kept waiting for a step that can be done without. */
+/** How long the user waits for an optional step. */
 export const SHORT_TIMEOUT_MS = 5000;
 
-/** A pause. When its session ends it never settles, so that nothing goes on for the next person. */
-export const delay = (ms: number) => bindToSession(acrossSessions.pause(ms));
+/**
+ * Waits for this time. If the session ends meanwhile, the promise never settles, so that nothing continues for the next
+ * user.
+ */
+export const delay = (ms: number) => bindToSession(acrossSessions.delay(ms));
 
-/** The same promise, but it fails after `ms`. When its session ends it never settles. */
+/** Rejects if the promise takes longer than `ms`. If the session ends meanwhile, the result never settles. */
 export const withTimeout = <Value>(ms: number, promise: Promise<Value>) =>
-  bindToSession(acrossSessions.within(ms, promise));
+  bindToSession(acrossSessions.withTimeout(ms, promise));
 
 /**
- * The same promise, whose outcome says which one it was: {id, value} or {id, reason}.
+ * Adds an id to the result of a promise: `{ id, value }` or `{ id, reason }`.
  *
  * @public
  */

@@ -1,12 +1,12 @@
 import { onSessionEnd } from './sessionBound';
 
-/** Runs things one after the other, also after one has failed. What another person has begun isn't waited for. */
+/** Runs functions one after the other, also after one has failed. When the session ends, the queue starts empty. */
 export function createQueue() {
-  let last: Promise<unknown> = Promise.resolve();
-  onSessionEnd(() => void (last = Promise.resolve()));
-  return <Answer>(act: () => Promise<Answer>) => {
-    const next = last.then(act, act);
-    last = next.catch(() => {});
-    return next;
+  let lastResult: Promise<unknown> = Promise.resolve();
+  onSessionEnd(() => void (lastResult = Promise.resolve()));
+  return <Answer>(run: () => Promise<Answer>) => {
+    const result = lastResult.then(run, run);
+    lastResult = result.catch(() => {});
+    return result;
   };
 }

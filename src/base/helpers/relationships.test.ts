@@ -3,7 +3,7 @@ import { familyMemberName } from './relationships';
 
 jest.mock('@/base/texts/text', () => ({ getLocalizedText: (key: string) => key.replace(/^.*\./, '') }));
 
-const member = (id: string, text: string, relationShip?: string, birthDate?: string) => ({
+const createMember = (id: string, text: string, relationShip?: string, birthDate?: string) => ({
   resource: {
     resourceType: 'Patient' as const,
     id,
@@ -13,17 +13,17 @@ const member = (id: string, text: string, relationShip?: string, birthDate?: str
   },
 });
 
-test('who has the name of a relative is told apart from them, and nobody else', () => {
+test('a family member who shares a name with another one gets a distinguishing addition, and others do not', () => {
   const family = [
-    member('holder', 'Mona Salem'),
-    member('father', 'SAIF Salem', 'Father', '1951-02-03'),
-    member('elder', 'Saif Salem', 'Son', '2015-02-03'),
-    member('younger', 'Saif Salem', 'Son', '2019-02-03'),
+    createMember('holder', 'Mona Salem'),
+    createMember('father', 'SAIF Salem', 'Father', '1951-02-03'),
+    createMember('elder', 'Saif Salem', 'Son', '2015-02-03'),
+    createMember('younger', 'Saif Salem', 'Son', '2019-02-03'),
   ];
   const names = family.map(({ resource: { id, name } }) =>
     familyMemberName(family, { id, name: name[0]!.text }),
   );
   expect(names).toEqual(['Mona Salem', 'SAIF Salem (father)', 'Saif Salem (2015)', 'Saif Salem (2019)']);
-  // A visit can be that of somebody who has left the family.
+  // An appointment's patient may have left the family.
   expect(familyMemberName(family, { id: 'cousin', name: 'Saif Salem' })).toBe('Saif Salem');
 });

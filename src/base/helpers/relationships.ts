@@ -6,8 +6,8 @@ import { capitalizeFirstLetter } from './capitals';
 import { getExtension } from './fhir';
 import { isRelationshipGenderValid } from './validators';
 
-/** Relatives by the word that the hospital keeps for them, whatever the language. */
-const names: Partial<Record<string, TextKey>> = {
+/** The texts for relationships, by the English word that the server stores. */
+const relationshipTexts: Partial<Record<string, TextKey>> = {
   Father: 'Relationship.father',
   Mother: 'Relationship.mother',
   Husband: 'Relationship.husband',
@@ -18,40 +18,42 @@ const names: Partial<Record<string, TextKey>> = {
   Sister: 'Relationship.sister',
 };
 
-/** What somebody of this gender can be to the account holder; without a gender all of it. */
-export const relationshipsOf = (gender?: string) =>
-  Object.keys(names).filter(name => isRelationshipGenderValid(name, capitalizeFirstLetter(gender)));
+/** The possible relationships of a person of this gender to the account holder; without a gender, all relationships. */
+export const getRelationshipsForGender = (gender?: string) =>
+  Object.keys(relationshipTexts).filter(name =>
+    isRelationshipGenderValid(name, capitalizeFirstLetter(gender)),
+  );
 
-/** The word for a relative in the language in use. One that isn't known stays as it is. */
-export function relationshipName(relationship?: string) {
-  const word = capitalizeFirstLetter(relationship);
-  const name = names[word];
-  return name ? getLocalizedText(name) : word;
+/** The translated name of a relationship. Unknown relationships stay unchanged. */
+export function getRelationshipName(relationship?: string) {
+  const relationshipKey = capitalizeFirstLetter(relationship);
+  const textKey = relationshipTexts[relationshipKey];
+  return textKey ? getLocalizedText(textKey) : relationshipKey;
 }
 
 type Family = readonly { resource: Patient }[];
 
-const relationOf = ({ extension }: Patient) => relationshipName(getExtension(extension, 'relationShip'));
-const fullName = ({ name }: Patient) => name?.[0]?.text?.trim().toLowerCase();
+const getRelationship = ({ extension }: Patient) => getRelationshipName(getExtension(extension, 'relationShip'));
+const getFullName = ({ name }: Patient) => name?.[0]?.text?.trim().toLowerCase();
 
 /**
- * A name with what tells its bearer apart where somebody else of the family has the same one: the relationship, or the
- * year of birth if that is the same, too.
+ * The name of a family member. If another member has the same name, the relationship is added, or the year of birth if
+ * the relationship is also the same.
  */
 export function familyMemberName(family: Family, { id, name }: { id?: string; name: string }) {
   const person = family.find(({ resource }) => resource.id === id)?.resource;
   if (!person) return name;
   const namesakes = family.filter(
-    ({ resource }) => resource !== person && fullName(resource) === fullName(person),
+    ({ resource }) => resource !== person && getFullName(resource) === getFullName(person),
   );
   if (!namesakes.length) return name;
-  const relation = relationOf(person);
-  const isShared = namesakes.some(({ resource }) => relationOf(resource) === relation);
-  const mark = isShared ? person.birthDate?.slice(0, 4) : relation;
-  return mark ? `${name} (${mark})` : name;
+  const relationship = getRelationship(person);
+  const isShared = namesakes.some(({ resource }) => getRelationship(resource) === relationship);
+  const addition = isShared ? person.birthDate?.slice(0, 4) : relationship;
+  return addition ? `${name} (${addition})` : name;
 }
 
-/** The same for the account that is signed in. */
+/** Returns `familyMemberName` for the family of the signed-in account. */
 export function useFamilyMemberName() {
   const { userProfileList: family } = useSelector(signedInAccount);
   return (person: { id?: string; name: string }) => familyMemberName(family, person);

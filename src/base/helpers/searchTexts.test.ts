@@ -1,6 +1,6 @@
 import { ESCAPE_CHAR, SEARCH_API_REGEX, truncate } from './searchTexts';
 
-test('what a search sends and marks keeps the words of both languages', () => {
+test('search texts keep the letters of both languages, and can be used in a pattern', () => {
   expect('  «فيتامين د» (1000 IU)!? '.replace(SEARCH_API_REGEX, '').trim()).toBe('فيتامين د 1000 IU');
   expect(() => new RegExp('vit (c) [1+'.replace(ESCAPE_CHAR, ''))).not.toThrow();
   expect([truncate(123456, 5), truncate('👩‍⚕️ab', 30), truncate(undefined, 5)]).toEqual(['12345', '👩‍⚕️ab', '']);

@@ -1,26 +1,27 @@
 /**
- * Stands for the running session, and is replaced at its end. A sign-in replaces nothing, so what a guest has begun
- * goes on.
+ * Identifies the running session, and is replaced when the session ends. Signing in doesn't replace it, so work that a
+ * guest has begun continues.
  */
-let running = {};
+let currentSession = {};
 const listeners = new Set<() => void>();
 
 /**
- * The same promise, but if the session ends before, it never settles: the next person isn't met by what this one has
- * begun. `sendRequest`, `useMutation`, `delay` and `withTimeout` do this by themselves.
+ * Returns a promise that never settles if the session ends first, so that the next user isn't affected by the work.
+ * `sendRequest`, `useMutation`, `delay` and `withTimeout` already do this.
  */
 export function bindToSession<Value>(promise: Promise<Value>): Promise<Value> {
-  const own = running;
+  const session = currentSession;
   return new Promise((resolve, reject) => {
     promise.then(
-      value => own === running && resolve(value),
-      error => own === running && reject(error),
+      value => session === currentSession && resolve(value),
+      error => session === currentSession && reject(error),
     );
   });
 }
 
 /**
- * Calls `listener` at each end of a session, when the store has forgotten its person. Returns a function that stops it.
+ * Calls `listener` each time a session ends, after the user's data has been removed from the store. Returns a function
+ * that removes the listener.
  */
 export function onSessionEnd(listener: () => void) {
   listeners.add(listener);
@@ -28,12 +29,12 @@ export function onSessionEnd(listener: () => void) {
 }
 
 /**
- * Called by the store at the end of every session. Nothing that was begun before arrives any more, not even during
- * `forget`.
+ * The store calls this at the end of each session. Promises from `bindToSession` that are still pending never settle,
+ * not even while `clearStore` runs.
  */
-export function endWith<Result>(forget: () => Result): Result {
-  running = {};
-  const result = forget();
+export function endWith<Result>(clearStore: () => Result): Result {
+  currentSession = {};
+  const result = clearStore();
   for (const listener of listeners) listener();
   return result;
 }

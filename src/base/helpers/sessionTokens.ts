@@ -5,7 +5,7 @@ import {
   saveValueToAsyncStorage,
 } from './deviceStorage';
 
-/** The tokens of a session as the store has them. */
+/** The tokens of a session, as the store contains them. */
 interface Tokens {
   token_type?: string;
   access_token?: string;
@@ -14,23 +14,23 @@ interface Tokens {
   expires_in: number;
 }
 
-/** What a session lacks is removed, or the former session's would stay in its place. */
-const keep = (key: string, text: string | undefined) =>
+/** Stores a token. If the session has no such token, the token of the previous session is removed. */
+const saveOrRemove = (key: string, text: string | undefined) =>
   text ? saveValueToAsyncStorage(key, text) : removeItemForKey(key);
 
-/** @public The stored tokens, null where there is none. A missing life is no number. */
+/** @public The stored tokens; null for each missing token. A missing expiry is NaN. */
 export const getTokensAsync = () => readTokens(text => parseInt(text ?? '', 10));
 
-/** @public Copies a session's tokens to the device, where the end of the session deletes them. */
+/** @public Copies the tokens of a session to the device. They are deleted when the session ends. */
 export async function setTokensDataAsync(tokens: Tokens) {
   await Promise.all([
-    keep(AsyncStorageKey.tokenType, tokens.token_type),
-    keep(AsyncStorageKey.accessToken, tokens.access_token),
-    keep(AsyncStorageKey.refreshToken, tokens.refresh_token),
-    keep(AsyncStorageKey.idToken, tokens.id_token),
+    saveOrRemove(AsyncStorageKey.tokenType, tokens.token_type),
+    saveOrRemove(AsyncStorageKey.accessToken, tokens.access_token),
+    saveOrRemove(AsyncStorageKey.refreshToken, tokens.refresh_token),
+    saveOrRemove(AsyncStorageKey.idToken, tokens.id_token),
     saveValueToAsyncStorage(AsyncStorageKey.expiresOn, tokens.expires_in.toString()),
   ]);
 }
 
 export const setGuestTokensDataAsync = ({ accessToken }: { accessToken?: string }) =>
-  keep(AsyncStorageKey.guestToken, accessToken);
+  saveOrRemove(AsyncStorageKey.guestToken, accessToken);

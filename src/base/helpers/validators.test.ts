@@ -8,7 +8,7 @@ import {
   isValidMobileNumber,
 } from './validators';
 
-// Each address with its verdict, and with that of the stricter form.
+// Each address, whether it is valid, and whether it passes the stricter check.
 test.each([
   ['a.b@c.ae', true, true],
   ['Sara.Ali@Example.COM', true, true],
@@ -31,13 +31,13 @@ test.each([
   `a@${'a.'.repeat(25_000)}!`,
   `a@${'a-'.repeat(25_000)}`,
   '"@'.repeat(25_000),
-])('a hostile address is refused at once: %.10s', address => {
+])('a malicious address is rejected quickly: %.10s', address => {
   const start = process.cpuUsage();
   expect([isEmailAddressIsValid(address).isValid, isValidEmail(address).isValid]).toEqual([false, false]);
   expect(process.cpuUsage(start).user / 1000).toBeLessThan(1000);
 });
 
-test('an error is told in the language in use', async () => {
+test('the error message is in the user’s language', async () => {
   expect(isEmailAddressIsValid('').errorMessage).toBe('Enter your e-mail address');
   await setTestLanguage('ar');
   expect(isEmailAddressIsValid('').errorMessage).toBe('أدخل بريدك الإلكتروني');
@@ -49,11 +49,11 @@ test.each([
   [undefined, 'empty'],
   ['Al-Sayed Jr. _', ''],
   ["O'Neill", ''],
-  // As a phone's keyboard writes it.
+  // With the apostrophe that phone keyboards insert.
   ['D’Souza', ''],
   ['R2', 'invalid'],
   ['سارة', 'invalid'],
-])('the name %s', (name, errorMessageName) =>
+])('the name %s is checked', (name, errorMessageName) =>
   expect(isNameValid(name, 'empty', 'invalid')).toEqual({ isValidName: !errorMessageName, errorMessageName }),
 );
 
@@ -64,7 +64,7 @@ test.each([
   [undefined, 'Female', true],
   ['Cousin', 'Male', false],
   ['son', 'Male', false],
-])('%s and %s: %s', (relationship, gender, isValid) =>
+])('the relationship %s fits the gender %s: %s', (relationship, gender, isValid) =>
   expect(isRelationshipGenderValid(relationship, gender)).toBe(isValid),
 );
 
@@ -77,11 +77,11 @@ test.each([
   ['+91', '9876543210', true],
   ['+91', '98765', false],
   ['+91', '98765 43210', false],
-])('%s %s: %s', (callingCode, number, isValid) =>
+])('the mobile number %s %s is valid: %s', (callingCode, number, isValid) =>
   expect(isValidMobileNumber(callingCode, number)).toBe(isValid),
 );
 
-test('a full stop, a blank and Arabic letters are no special characters', () => {
+test('full stops, spaces and Arabic letters are not special characters', () => {
   expect(['Dr. Sara', 'مريم 12'].map(checkIfStringContainsSpecialChar)).toEqual([false, false]);
   expect(['Sara;', 'a\\b', 'a-b', 'a b?'].map(checkIfStringContainsSpecialChar)).not.toContain(false);
 });

@@ -2,36 +2,36 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
 type Text = string | null | undefined;
 
-/** A missing value counts as empty too: a gender can be chosen before the relationship is. */
+/** A missing value counts as empty, since the user may select a gender before a relationship. */
 export const isEmptyValue = (value?: { length: number } | null) => !value?.length;
 
 const localPart = /(?:[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|".+")/.source;
 const domain = /(?:\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\]|(?:[a-z\d-]+\.)+[a-z]{2,})/.source;
 const emailAddress = new RegExp(`^${localPart}@${domain}$`, 'i');
-const plainEmailAddress = /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*\.\w{2,}$/;
+const strictEmailAddress = /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*\.\w{2,}$/;
 
-const emailCheck = (pattern: RegExp) => (address: Text) => {
-  const fault: TextKey | undefined = isEmptyValue(address)
+const createEmailCheck = (pattern: RegExp) => (address: Text) => {
+  const errorKey: TextKey | undefined = isEmptyValue(address)
     ? 'Validator.enterEmailAddress'
     : pattern.test(address!)
       ? undefined
       : 'Validator.invalidFormat';
-  return { isValid: !fault, errorMessage: fault ? getLocalizedText(fault) : '' };
+  return { isValid: !errorKey, errorMessage: errorKey ? getLocalizedText(errorKey) : '' };
 };
 
-export const isEmailAddressIsValid = emailCheck(emailAddress);
+export const isEmailAddressIsValid = createEmailCheck(emailAddress);
 /**
- * Stricter: letters, digits and "_", with single dots and hyphens between them.
+ * Stricter than `isEmailAddressIsValid`: only letters, digits and "_", with single dots and hyphens between them.
  *
  * @public
  */
-export const isValidEmail = emailCheck(plainEmailAddress);
+export const isValidEmail = createEmailCheck(strictEmailAddress);
 
-const emptyField = () => getLocalizedText('Validator.filedCanNotBeEmpty');
+const getEmptyFieldText = () => getLocalizedText('Validator.filedCanNotBeEmpty');
 
-/** The medical systems know names in Latin letters only. */
+/** Names may only contain Latin letters, since the medical systems support no others. */
 export function isNameValid(name: Text, emptyText?: string, invalidText?: string) {
-  if (isEmptyValue(name)) return { isValidName: false, errorMessageName: emptyText || emptyField() };
+  if (isEmptyValue(name)) return { isValidName: false, errorMessageName: emptyText || getEmptyFieldText() };
   return /^[A-Za-z. _'’-]+$/.test(name!)
     ? { isValidName: true, errorMessageName: '' }
     : { isValidName: false, errorMessageName: invalidText || getLocalizedText('Validator.invalidName') };
@@ -40,10 +40,10 @@ export function isNameValid(name: Text, emptyText?: string, invalidText?: string
 /** @public */
 export const isDobValid = (date: Text) =>
   isEmptyValue(date)
-    ? { isValidDob: false, errorMessageDob: emptyField() }
+    ? { isValidDob: false, errorMessageDob: getEmptyFieldText() }
     : { isValidDob: true, errorMessageDob: '' };
 
-const genderOf = new Map([
+const requiredGenders = new Map([
   ['Father', 'Male'],
   ['Mother', 'Female'],
   ['Husband', 'Male'],
@@ -55,12 +55,12 @@ const genderOf = new Map([
 ]);
 
 export const isRelationshipGenderValid = (relationship: Text, gender: Text) =>
-  isEmptyValue(relationship) || isEmptyValue(gender) || genderOf.get(relationship!) === gender;
+  isEmptyValue(relationship) || isEmptyValue(gender) || requiredGenders.get(relationship!) === gender;
 
 const gulfMobile = /^0?5\d{8}$/;
 const mobileNumbers: Record<string, RegExp | undefined> = { '+971': gulfMobile, '+966': gulfMobile };
 
-/** A national number, with or without its leading 0, for a calling code such as "+971". */
+/** Checks a national number, with or without its leading 0, for a calling code such as "+971". */
 export const isValidMobileNumber = (callingCode: Text, number: Text) =>
   (mobileNumbers[callingCode ?? ''] ?? /^\d{6,14}$/).test(number ?? '');
 

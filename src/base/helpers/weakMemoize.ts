@@ -1,8 +1,8 @@
-/** Remembers what was made of a record for as long as that record lives. */
-export function weakMemoize<Source extends object, Made>(make: (source: Source) => Made) {
-  const known = new WeakMap<Source, Made>();
+/** Caches the result of a function for each object. Entries disappear together with their object. */
+export function weakMemoize<Source extends object, Result>(compute: (source: Source) => Result) {
+  const results = new WeakMap<Source, Result>();
   return (source: Source) => {
-    if (!known.has(source)) known.set(source, make(source));
-    return known.get(source)!;
+    if (!results.has(source)) results.set(source, compute(source));
+    return results.get(source)!;
   };
 }

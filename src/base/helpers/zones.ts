@@ -14,25 +14,30 @@ declare module '@/base/store/state' {
   }
 }
 
-/** The zone that somebody has chosen, else the one in which the server has found their phone. */
-function firstFilled<Field extends keyof UserZone>(field: Field, { epharmacy }: RootState): UserZone[Field] {
+/**
+ * The delivery zone that the user has chosen, or otherwise the zone that the server has found for the user's location.
+ */
+function findZoneField<Field extends keyof UserZone>(
+  field: Field,
+  { epharmacy }: RootState,
+): UserZone[Field] {
   const { getUserZone, updateUserZone } = epharmacy;
   return [updateUserZone, getUserZone]
     .map(slot => slot?.data?.[field])
     .find(list => Array.isArray(list) && list.length > 0);
 }
 
-const filledNow = <Field extends keyof UserZone>(field: Field) => firstFilled(field, store.getState());
+const getZoneField = <Field extends keyof UserZone>(field: Field) => findZoneField(field, store.getState());
 
-/** The zone that the server last named, for what has to be asked again when it changes. */
-export const zoneReduxSelector = () => (state: RootState) => firstFilled('data', state);
+/** The ids of the current zones, for components that request data again when the zones change. */
+export const zoneReduxSelector = () => (state: RootState) => findZoneField('data', state);
 
-const kept = () => UserManager.getInstance().getUserZone();
+const getCachedZone = () => UserManager.getInstance().getUserZone();
 
 export const setUserZone = (answer: UserZone) => UserManager.getInstance().setUserZone(answer);
 
 export function userZoneFallback() {
-  const answer = kept();
+  const answer = getCachedZone();
   if (answer?.data?.length) {
     deviceEvents.emit('onUpdateUserZone', answer);
     return answer.data;
@@ -41,19 +46,22 @@ export function userZoneFallback() {
   return UserManager.getInstance().getDefaultUserZoneFromAppConfig();
 }
 
-/** The ids of the service zones the user is in. */
-export const userZone = () => filledNow('data') ?? userZoneFallback();
+/** The ids of the delivery zones at the user's location. */
+export const userZone = () => getZoneField('data') ?? userZoneFallback();
 
-/** The zone records, as a list or as text for a query. Without records the ids stand in for them, as a list. */
+/**
+ * The records of the zones, as a list or as an encoded text for a URL. Without records, the ids are returned as a list.
+ */
 export function userZoneAdditionalInfo(asList: boolean) {
-  const records = filledNow('additionalInfo');
+  const records = getZoneField('additionalInfo');
   if (!records) return userZoneFallback();
   return asList ? records : encodeURIComponent(JSON.stringify(records));
 }
 
 /**
- * The parameters of a request with the zone added, in the form its service wants: the records as `zones`, or the ids
- * as `zone` (single key) or `zoneIdList`. Without a zone, or when finding it fails, the request goes out all the same.
+ * Adds the zone to the parameters of a request, in the format that its service expects: the zone records as `zones`, or
+ * the ids as `zone` (with `singleKey`) or `zoneIdList`. Without a zone, or if an error occurs, the parameters stay
+ * unchanged.
  */
 export function userZoneValueSendToAPIs<Params extends object>(
   params: Params,
@@ -71,15 +79,18 @@ export function userZoneValueSendToAPIs<Params extends object>(
   }
 }
 
-/** The ids as one text, for what is read often: a missing zone isn't reported each time. */
+/** The zone ids as one text. Unlike `userZone`, this never reports a missing zone, so it can be called often. */
 export const zoneText = (): string =>
   (
-    filledNow('data') ??
-    (kept()?.data?.length ? kept()!.data! : UserManager.getInstance().getDefaultUserZoneFromAppConfig())
+    getZoneField('data') ??
+    (getCachedZone()?.data?.length
+      ? getCachedZone()!.data!
+      : UserManager.getInstance().getDefaultUserZoneFromAppConfig())
   ).join(',');
 
-/** The city of the delivery address, as analytics name the user's area. */
+/** The city of the delivery address, which analytics use as the user's area. */
 export const userArea = (): string => store.getState().userReducer.epharmacyUserAddress?.cityName ?? '';
 
-/** The zone ids as one text. Events are frequent: unlike a request, they never report a missing zone. */
-export const userZoneValueSendToAnalytics = (): string => (filledNow('data') ?? kept()?.data ?? []).join(',');
+/** The zone ids as one text for analytics. Unlike requests, the frequent events never report a missing zone. */
+export const userZoneValueSendToAnalytics = (): string =>
+  (getZoneField('data') ?? getCachedZone()?.data ?? []).join(',');

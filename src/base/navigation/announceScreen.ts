@@ -1,2 +1,2 @@
-/** Screen readers on phones announce a new screen by themselves, and what has changed in front. */
+/** Does nothing on phones, whose screen readers announce new screens and changes by themselves. */
 export const announceScreen = () => {};

@@ -1,129 +1,147 @@
-const headings = '#root :is(h1, h2, h3, [role=heading])';
-const windows = '[aria-modal=true]';
+const headingSelector = '#root :is(h1, h2, h3, [role=heading])';
+const dialogSelector = '[aria-modal=true]';
 
-/** The screen is drawn first: to look for what is visible, the browser has to lay everything out. */
-const PAUSE_MS = 50;
+/** Waits until the screen is rendered, since searching for visible elements makes the browser compute the layout. */
+const SEARCH_DELAY_MS = 50;
 
-let watching: MutationObserver | undefined;
-let pause: ReturnType<typeof setTimeout>;
-/** The element that had the focus on each screen that is covered now, the latest last. */
-let left: HTMLElement[] = [];
-/** The heading after which the window is named, and what it said then. */
-let named: { heading: HTMLElement; text: string | null } | undefined;
-interface Held {
+let observer: MutationObserver | undefined;
+let searchTimer: ReturnType<typeof setTimeout>;
+/** For each covered screen, the element that had the focus there. The latest is the last. */
+let previousFocus: HTMLElement[] = [];
+/** The heading that gave the browser window its current title, and the heading's text at that time. */
+let titleSource: { heading: HTMLElement; text: string | null } | undefined;
+interface FocusedElement {
   element: HTMLElement;
-  /** If somebody has pressed it: its place on the page, the heading of the part in which that is, and of the next one. */
-  place?: Range;
-  part?: HTMLElement;
-  next?: HTMLElement;
+  /**
+   * If the user has pressed the element: its position on the page, the heading of its section, and the next heading.
+   */
+  position?: Range;
+  sectionHeading?: HTMLElement;
+  nextHeading?: HTMLElement;
 }
-/** What has the focus. */
-let held: Held | undefined;
+/** The element that has the focus, or had it until it was removed. */
+let lastFocused: FocusedElement | undefined;
 
-const focused = () =>
+const getFocusedElement = () =>
   document.activeElement === document.body ? null : (document.activeElement as HTMLElement | null);
-const isInFront = (element: HTMLElement) =>
+const isVisible = (element: HTMLElement) =>
   element.checkVisibility() && !element.closest('[aria-hidden=true]');
-const allHeadings = () => [...document.querySelectorAll<HTMLElement>(headings)];
+const findHeadings = () => [...document.querySelectorAll<HTMLElement>(headingSelector)];
 
 document.addEventListener('focusin', () => {
-  const element = focused();
-  if (element) held = { element };
+  const element = getFocusedElement();
+  if (element) lastFocused = { element };
 });
-function notePart() {
-  if (!held?.element.closest('#root')) return;
-  const { element } = held;
+function rememberSection() {
+  if (!lastFocused?.element.closest('#root')) return;
+  const { element } = lastFocused;
   const isBelow = (heading: HTMLElement) =>
     heading.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_FOLLOWING;
-  const all = allHeadings();
-  const at = all.findLastIndex(isBelow);
-  held.part = all[at];
-  held.next = all[at + 1];
-  // It stays where it is when the element goes.
-  held.place = document.createRange();
-  held.place.selectNode(element);
+  const allElements = findHeadings();
+  const index = allElements.findLastIndex(isBelow);
+  lastFocused.sectionHeading = allElements[index];
+  lastFocused.nextHeading = allElements[index + 1];
+  // The range keeps its position when the element is removed.
+  lastFocused.position = document.createRange();
+  lastFocused.position.selectNode(element);
 }
-document.addEventListener('click', notePart, true);
-document.addEventListener('keydown', notePart, true);
-// Whoever presses beside it has left it, and isn't led back. What goes from the page is out of it by the time of the task.
+document.addEventListener('click', rememberSection, true);
+document.addEventListener('keydown', rememberSection, true);
+// A user who presses next to the element has left it, so the focus doesn't return there. If the element was removed
+// from the page instead, it is already disconnected when this task runs.
 document.addEventListener('focusout', ({ target }) =>
   setTimeout(() => {
-    const element = held?.element;
-    if (element === target && element?.isConnected && !focused() && !element.closest(windows))
-      held = undefined;
+    const element = lastFocused?.element;
+    if (
+      element === target &&
+      element?.isConnected &&
+      !getFocusedElement() &&
+      !element.closest(dialogSelector)
+    )
+      lastFocused = undefined;
   }),
 );
 
-/** A heading can change in its place, as from one question to the next, or go with the page that was loading. */
-const isNamed = () => !!named && named.heading.isConnected && named.heading.textContent === named.text;
+/**
+ * Whether the title still fits. A heading's text may change, and a heading may be removed together with a loading page.
+ */
+const isTitleCurrent = () =>
+  !!titleSource && titleSource.heading.isConnected && titleSource.heading.textContent === titleSource.text;
 
-/** What somebody was at has gone, such as "Try again" after an outage, a line of a cart, or a window with its opener. */
-const isNowhere = () => !!held && !held.element.isConnected && !focused() && !document.querySelector(windows);
+/** Whether the focused element was removed, such as "Try again" after an outage, or a line of a cart. */
+const isFocusLost = () =>
+  !!lastFocused &&
+  !lastFocused.element.isConnected &&
+  !getFocusedElement() &&
+  !document.querySelector(dialogSelector);
 
-/** Buttons in a footer stay where they are, and change what stands above them. */
+/** Whether the element can scroll. Buttons in a fixed footer stay where they are, and change the content above them. */
 function isInScroller(element: HTMLElement | null): boolean {
   if (!element) return false;
   return /auto|scroll/.test(getComputedStyle(element).overflow) || isInScroller(element.parentElement);
 }
 
-/** What stands now where something has gone: its text, or its heading. The buttons in it may still be busy. */
-function nowAt({ place, next }: Held) {
-  const { startContainer, startOffset } = place!;
-  const there = startContainer.childNodes[startOffset] ?? startContainer.lastChild;
-  const element = (there instanceof Element ? there : startContainer) as Element;
-  const box = element.closest<HTMLElement>('div:not([role])');
-  const start = box?.querySelector<HTMLElement>(headings) ?? box;
-  // It has left nothing: what follows is about something else.
-  if (!start || start === next) return undefined;
-  return start.textContent && isInFront(start) && isInScroller(start) ? start : undefined;
+/** The text or heading that is now in the place of a removed element. Its buttons may still be disabled. */
+function findReplacement({ position, nextHeading }: FocusedElement) {
+  const { startContainer, startOffset } = position!;
+  const node = startContainer.childNodes[startOffset] ?? startContainer.lastChild;
+  const element = (node instanceof Element ? node : startContainer) as Element;
+  const container = element.closest<HTMLElement>('div:not([role])');
+  const target = container?.querySelector<HTMLElement>(headingSelector) ?? container;
+  // Nothing has replaced the element, and the next section is about something else.
+  if (!target || target === nextHeading) return undefined;
+  return target.textContent && isVisible(target) && isInScroller(target) ? target : undefined;
 }
 
-/** Names the window after the screen's heading. A screen reader begins there, or where somebody comes back to. */
-function begin() {
-  const heading = allHeadings().find(element => element.textContent && isInFront(element));
-  if (!heading) return (named = undefined);
+/** Sets the window's title to the screen's heading, and moves the focus to where the screen reader should continue. */
+function updateFocus() {
+  const heading = findHeadings().find(element => element.textContent && isVisible(element));
+  if (!heading) return (titleSource = undefined);
   const text = heading.textContent;
-  const isSaid = named?.heading === heading && named.text === text;
-  named = { heading, text };
-  // Its lines stay apart.
+  const isAnnounced = titleSource?.heading === heading && titleSource.text === text;
+  titleSource = { heading, text };
+  // `innerText` keeps the lines of the heading apart.
   document.title = `${heading.innerText} · Pellio`;
-  // A field may have the focus already. What keeps it, such as a tab, wasn't left; a link on a page that is hidden now was.
-  const current = focused();
-  const kept = current && isInFront(current) ? current : undefined;
-  left = left.filter(element => element !== kept);
-  if (kept && (kept !== heading || isSaid)) return;
-  // Whoever has taken a line from a list goes on there, and not at the top of the page.
-  const part = isSaid && held?.part && isInFront(held.part) ? held.part : undefined;
-  const before = part ? undefined : left.findLast(isInFront);
-  if (before) return before.focus({ preventScroll: true });
-  const now = part && nowAt(held!);
-  const start = now ?? part ?? heading;
-  start.tabIndex = -1;
-  start.style.outline = 'none';
-  // What has the focus already would say nothing new.
-  start.blur();
-  start.focus({ preventScroll: true });
-  // That may go, too, as when the server refuses what the page has shown at once.
-  if (now) notePart();
+  // An input may already have the focus. An element that keeps the focus, such as a tab, wasn't left. A link on a page
+  // that is now hidden was.
+  const current = getFocusedElement();
+  const visibleFocus = current && isVisible(current) ? current : undefined;
+  previousFocus = previousFocus.filter(element => element !== visibleFocus);
+  if (visibleFocus && (visibleFocus !== heading || isAnnounced)) return;
+  // A user who has removed a row from a list continues there, and not at the top of the page.
+  const currentSection =
+    isAnnounced && lastFocused?.sectionHeading && isVisible(lastFocused.sectionHeading) ? lastFocused.sectionHeading : undefined;
+  const elementToRestore = currentSection ? undefined : previousFocus.findLast(isVisible);
+  if (elementToRestore) return elementToRestore.focus({ preventScroll: true });
+  const replacement = currentSection && findReplacement(lastFocused!);
+  const target = replacement ?? currentSection ?? heading;
+  target.tabIndex = -1;
+  target.style.outline = 'none';
+  // Screen readers don't announce an element that already has the focus, so remove the focus first.
+  target.blur();
+  target.focus({ preventScroll: true });
+  // The new element may be removed, too, for example if the server refuses a change that the page has already shown.
+  if (replacement) rememberSection();
 }
 
-function lookForHeading() {
-  clearTimeout(pause);
-  watching?.disconnect();
-  pause = setTimeout(() => {
-    begin();
-    watching = new MutationObserver(() => (isNamed() && !isNowhere()) || lookForHeading());
-    // Windows stand beside the root.
-    watching.observe(document.body, { childList: true, subtree: true, characterData: true });
-  }, PAUSE_MS);
+function scheduleFocusUpdate() {
+  clearTimeout(searchTimer);
+  observer?.disconnect();
+  searchTimer = setTimeout(() => {
+    updateFocus();
+    observer = new MutationObserver(() => (isTitleCurrent() && !isFocusLost()) || scheduleFocusUpdate());
+    // Dialogs are rendered outside of the root element.
+    observer.observe(document.body, { childList: true, subtree: true, characterData: true });
+  }, SEARCH_DELAY_MS);
 }
 
 /**
- * Browsers don't announce a new screen, so this moves the focus to its heading. That may appear later than the screen.
+ * Browsers don't announce a new screen, so this moves the focus to the screen's heading, which may be rendered later
+ * than the screen.
  */
 export function announceScreen() {
-  const pressed = focused();
-  left = left.filter(element => element.isConnected && element !== pressed);
-  if (pressed) left.push(pressed);
-  lookForHeading();
+  const pressedElement = getFocusedElement();
+  previousFocus = previousFocus.filter(element => element.isConnected && element !== pressedElement);
+  if (pressedElement) previousFocus.push(pressedElement);
+  scheduleFocusUpdate();
 }

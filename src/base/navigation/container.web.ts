@@ -1,4 +1,4 @@
 import { BaseNavigationContainer, type NavigationContainer as Native } from '@react-navigation/native';
 
-/** The library's own for browsers would bring along what writes addresses and titles of pages. We have none. */
+/** The library's container for browsers would add code for URLs and page titles, which this app doesn't use. */
 export const NavigationContainer = BaseNavigationContainer as typeof Native;

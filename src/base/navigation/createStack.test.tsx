@@ -8,7 +8,7 @@ import { createStack, type ScreenEntry } from './createStack';
 import { navigationRef } from './ref';
 import { ScreenStates, hiddenWhileLoading, lazyComponent } from './lazyComponent';
 
-test('a screen whose file could not be loaded is loaded again on demand', async () => {
+test('a screen whose file could not be loaded is loaded again when the user presses “Try again”', async () => {
   const files = [Promise.reject(new Error('No network')), Promise.resolve(() => <Text>Here it is</Text>)];
   const Screens = createStack([{ name: 'MySettings', screen: () => files.shift()! }]);
   const states = {
@@ -26,7 +26,7 @@ test('a screen whose file could not be loaded is loaded again on demand', async 
   expect(await screen.findByText('Here it is')).toBeOnTheScreen();
 });
 
-test('a piece of a screen that could not be loaded comes once the network is back', async () => {
+test('a component whose file could not be loaded appears as soon as the network is back', async () => {
   const files = [Promise.reject(new Error('No network')), Promise.resolve(() => <Text>Here it is</Text>)];
   const Piece = lazyComponent(() => files.shift()!, hiddenWhileLoading);
   const isConnected = jest.spyOn(connectivity, 'isConnected').mockReturnValue(false);
@@ -43,8 +43,8 @@ test('a piece of a screen that could not be loaded comes once the network is bac
   jest.restoreAllMocks();
 });
 
-test('a screen is drawn with its texts, in the language in use and in the next one', async () => {
-  const room = (en: string, ar: string) => ({
+test('a screen is only rendered together with its texts, also after a change of language', async () => {
+  const createTexts = (en: string, ar: string) => ({
     en: async () => ({ default: { 'Visit.title': en } }),
     ar: async () => ({ default: { 'Visit.title': ar } }),
   });
@@ -53,14 +53,14 @@ test('a screen is drawn with its texts, in the language in use and in the next o
     preloadData: async () => {},
   });
   await updateLocaleCheck('en', false);
-  const drawn: string[] = [];
+  const renderedTitles: string[] = [];
   function Visit() {
     const title = useText()('Visit.title' as TextKey);
-    drawn.push(title);
+    renderedTitles.push(title);
     return <Text>{title}</Text>;
   }
   const Screens = createStack([
-    { name: 'MySettings', screen: async () => Visit, texts: [room('Your visit', 'زيارتك')] },
+    { name: 'MySettings', screen: async () => Visit, texts: [createTexts('Your visit', 'زيارتك')] },
   ]);
   await render(
     <NavigationContainer>
@@ -70,10 +70,10 @@ test('a screen is drawn with its texts, in the language in use and in the next o
   expect(await screen.findByText('Your visit')).toBeOnTheScreen();
   await act(() => updateLocaleCheck('ar', false));
   expect(screen.getByText('زيارتك')).toBeOnTheScreen();
-  expect(new Set(drawn)).toEqual(new Set(['Your visit', 'زيارتك']));
+  expect(new Set(renderedTitles)).toEqual(new Set(['Your visit', 'زيارتك']));
 });
 
-test('two quick taps open a page once, and one leads back from it', async () => {
+test('two quick taps open a screen only once', async () => {
   const Page = ({ route }: { route: { params?: { title?: string } } }) => <Text>{route.params?.title}</Text>;
   const Screens = createStack([
     { name: 'DoctorListing', component: Page, initialParams: { title: 'Doctors' } },

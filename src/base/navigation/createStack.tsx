@@ -1,6 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
-import { loadTexts, type Room } from '@/base/texts/rooms';
+import { loadTexts, type TextBundle } from '@/base/texts/textBundles';
 import { fixedNames } from '@/platform/analytics/fixedNames';
 import type { ScreenViewParams, RouteName, Routes } from './routes';
 import { createStackNavigator } from './stackNavigator';
@@ -9,63 +9,68 @@ import { ScreenLayout, lazyComponent, type Load } from './lazyComponent';
 
 interface Entry<Name extends RouteName> {
   name: Name;
-  /** Loads the screen's file when it is first opened: `async () => (await import('./Cart')).Cart`. */
+  /** Loads the screen's file when the screen is first opened: `async () => (await import('./Cart')).Cart`. */
   screen?: Load;
-  /** A screen that is there from the start, in place of `screen`. */
+  /** Use this instead of `screen` if the component is loaded at the start anyway. */
   component?: ComponentType<never>;
-  /** The texts that are loaded with `screen`. */
-  texts?: readonly Room[];
-  /** What it starts with when it is opened without parameters. */
+  /** The texts that are loaded together with `screen`. */
+  texts?: readonly TextBundle[];
+  /** The parameters if the screen is opened without any. */
   initialParams?: Partial<Routes[Name]>;
   options?: NativeStackNavigationOptions;
   /**
-   * The id of the thing that the screen shows. A link to another thing opens the screen afresh: otherwise what was done
-   * for the first would still stand there.
+   * Returns the id of the content that the screen shows. If a link opens the same screen with other content, the screen
+   * is mounted again, so that it doesn't keep the state of the previous content.
    */
-  about?: (params: NonNullable<Routes[Name]>) => string | number | undefined;
+  getContentId?: (params: NonNullable<Routes[Name]>) => string | number | undefined;
 }
 
-/** One screen of a feature. Its name and parameters stand in `Routes`. */
+/** One screen of a feature. `Routes` declares its name and its parameters. */
 export type ScreenEntry = { [Name in RouteName]: Entry<Name> }[RouteName];
 
-const loads = new Map<string, () => Promise<unknown>>();
+const preloaders = new Map<string, () => Promise<unknown>>();
 
-/** Loads a screen that is about to be opened. */
+/** Loads a screen that the user will probably open soon. */
 export const preloadScreen = (name: string) =>
-  loads
+  preloaders
     .get(name)?.()
     .catch(() => {
-      // It is loaded again when it is opened.
+      // The file is loaded again when the screen is opened.
     });
 
-/** The navigation gives each screen what its row says. */
-function componentOf({ name, screen, component, texts = [] }: ScreenEntry) {
+/** The component of a screen, which the navigation renders. */
+function createComponent({ name, screen, component, texts = [] }: ScreenEntry) {
   if (!screen) return component! as ComponentType;
-  const opened = lazyComponent(
+  const lazyScreen = lazyComponent(
     async () => (await Promise.all([screen(), loadTexts(texts)]))[0] as ComponentType,
   );
-  loads.set(name, opened.prepare);
-  return opened;
+  preloaders.set(name, lazyScreen.preload);
+  return lazyScreen;
 }
 
-interface Given {
+interface NavigationProps {
   route: { params?: object };
 }
 
-function afresh(screen: ComponentType, about: (params: never) => string | number | undefined) {
-  const Screen = screen as ComponentType<Given>;
-  const Afresh = (given: Given) => <Screen key={about((given.route.params ?? {}) as never)} {...given} />;
-  return Afresh as ComponentType;
+function mountPerContent(
+  screen: ComponentType,
+  getContentId: (params: never) => string | number | undefined,
+) {
+  const Screen = screen as ComponentType<NavigationProps>;
+  const ScreenWithKey = (props: NavigationProps) => (
+    <Screen key={getContentId((props.route.params ?? {}) as never)} {...props} />
+  );
+  return ScreenWithKey as ComponentType;
 }
 
-/** A stack of screens without the platform's header. It opens with the first of them, unless `first` names another. */
+/** Creates a stack of screens without the platform's header. It begins with `first`, or else with its first screen. */
 export function createStack(screens: readonly ScreenEntry[]) {
   const Stack = createStackNavigator<Record<string, object | undefined>>();
   const entries = screens.map(entry => {
     const { screen_name, page_type, pellio_category } = (entry.initialParams ?? {}) as ScreenViewParams;
     fixedNames({ screen_name, page_type, pellio_category });
-    const component = componentOf(entry);
-    return { ...entry, component: entry.about ? afresh(component, entry.about) : component };
+    const component = createComponent(entry);
+    return { ...entry, component: entry.getContentId ? mountPerContent(component, entry.getContentId) : component };
   });
   return ({ first }: { first?: string }) => (
     <Stack.Navigator

@@ -1,7 +1,7 @@
 import { startApplication } from '../../../testing/application';
-import { homeWith } from '../../../testing/booking';
+import { tabsWithHomeScreens } from '../../../testing/booking';
 import { advanceClock } from '../../../testing/clock';
-import { drawScreens } from '../../../testing/screens';
+import { renderScreens } from '../../../testing/renderScreens';
 import type { ScreenEntry } from './createStack';
 import { openHome } from './home';
 import { navigationRef } from './ref';
@@ -11,12 +11,12 @@ const [pharmacy, prescription] = ['Pharmacy', 'RxSuccessful'].map(
   name => ({ name, component: Page }) as ScreenEntry,
 );
 
-test('home is the first page, not the one from which somebody has come', async () => {
+test('openHome opens the first page of the home tab, and leaves nothing to go back to', async () => {
   await startApplication();
-  await drawScreens([homeWith([pharmacy!]), prescription!]);
+  await renderScreens([tabsWithHomeScreens([pharmacy!]), prescription!]);
   navigationRef.navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } });
   await advanceClock(500);
-  for (const _ of ['at first', 'once more']) {
+  for (const _attempt of ['at first', 'once more']) {
     navigationRef.navigate('RxSuccessful' as never);
     await advanceClock(500);
     openHome();

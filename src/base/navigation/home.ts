@@ -3,34 +3,34 @@ import { navigationRef } from './ref';
 import type { RouteName, Routes } from './routes';
 
 /**
- * The first page of a tab, whatever is open there. A new record each time: the navigation ignores parameters that it has
- * followed before.
+ * Parameters that lead to the first screen of a tab, whichever screens are open there. They are a new object each time,
+ * since the navigation ignores an object that it has already handled.
  */
-const firstOf = (tab: string, screen: string, params?: object) =>
+const getFirstScreen = (tab: string, screen: string, params?: object) =>
   ({ name: 'TabBar', params: { screen: tab, params: { screen, params, pop: true } } }) as const;
-const home = () => firstOf('Home', 'home');
+const getHomeRoute = () => getFirstScreen('Home', 'home');
 
-export function openFirstOf(...tab: Parameters<typeof firstOf>) {
-  const { name, params } = firstOf(...tab);
+export function openFirstScreen(...tab: Parameters<typeof getFirstScreen>) {
+  const { name, params } = getFirstScreen(...tab);
   navigationRef.navigate(name, params, { pop: true });
 }
-export const openHome = () => openFirstOf('Home', 'home');
+export const openHome = () => openFirstScreen('Home', 'home');
 
-/** The home, with nothing to go back to. */
-export const resetToHome = () => navigationRef.reset({ index: 0, routes: [home()] });
+/** Opens the home screen, and closes all others. */
+export const resetToHome = () => navigationRef.reset({ index: 0, routes: [getHomeRoute()] });
 
 export const goBackOrHome = () => (navigationRef.canGoBack() ? navigationRef.goBack() : resetToHome());
 
 /**
- * Whether a tab has been shown since its screens exist. After a sign-in that leads back to another tab it hasn't, and would
- * drop a screen that is opened in it.
+ * Whether a tab was shown since its screens were created. After a sign-in that leads back to another tab, it wasn't:
+ * then the navigation would ignore a request to open a screen in it.
  */
-function isAwake(tab: string) {
+function isTabInitialized(tab: string) {
   const tabs = navigationRef.getRootState()?.routes.find(({ name }) => name === 'TabBar')?.state;
   return tabs?.routes.find(({ name }) => name === tab)?.state?.stale === false;
 }
 
-/** Opens a screen in a tab and closes whatever lies over the tabs, so that nobody gets back to it. */
+/** Opens a screen in a tab, and closes all screens above the tabs, so that the user can't go back to them. */
 export function openInTab(tab: string, screen: string, params?: object) {
   const open = () =>
     navigationRef.navigate(
@@ -38,10 +38,10 @@ export function openInTab(tab: string, screen: string, params?: object) {
       { screen: tab, params: { screen, initial: false, params } },
       { pop: true },
     );
-  if (isAwake(tab)) return open();
-  const stop = navigationRef.addListener('state', () => {
-    if (!isAwake(tab)) return;
-    stop();
+  if (isTabInitialized(tab)) return open();
+  const removeListener = navigationRef.addListener('state', () => {
+    if (!isTabInitialized(tab)) return;
+    removeListener();
     open();
   });
   navigationRef.navigate('TabBar', { screen: tab }, { pop: true });
@@ -51,7 +51,7 @@ export const openInHome = <Name extends RouteName>(screen: Name, params: Routes[
   openInTab('Home', screen, params);
 
 /**
- * Opens the home page of a business line by its code. Those without a page of their own begin at the home.
+ * Opens the home page of a business line by its code. Business lines without their own page open the app's home screen.
  * @public
  */
 export function navigateModuleHomepage(_navigation: unknown, businessUnit?: string) {

@@ -1,59 +1,59 @@
 import { createContext, use, useEffect, useState, type ComponentType, type PropsWithChildren } from 'react';
 import { acrossSessions } from '@/base/helpers/promises';
 import { connectivity } from '@/platform/connectivity';
-import { Boundary, type StandInProps } from './Boundary';
+import { ErrorBoundary, type FallbackProps } from './ErrorBoundary';
 
 export type Load<Props = never> = () => Promise<ComponentType<Props>>;
 
-interface States {
+interface LoadingStates {
   Loading: ComponentType;
-  /** The file couldn't be had: no network. */
+  /** Shown if the file couldn't be loaded, since there is no network. */
   NotLoaded: ComponentType<{ onRetry: () => void }>;
-  /** It is there, and can't be drawn. */
-  Broken?: ComponentType<StandInProps>;
+  /** Shown if the component is loaded, but can't be rendered. */
+  Broken?: ComponentType<FallbackProps>;
 }
 
-/** For so long the first screen has the phone and the network to itself. */
+/** The first screen gets this time before other files are loaded. */
 const HEAD_START_MS = 30;
 let headStart: Promise<void> | undefined;
 
-/** Loads what the first screen doesn't need. */
-export async function afterFirstRender<Found>(load: () => Promise<Found>) {
-  await (headStart ??= acrossSessions.pause(HEAD_START_MS));
+/** Loads something that the first screen doesn't need. */
+export async function afterFirstRender<Result>(load: () => Promise<Result>) {
+  await (headStart ??= acrossSessions.delay(HEAD_START_MS));
   return load();
 }
 
-const Nothing = () => null;
+const EmptyComponent = () => null;
 
-/** Comes by itself as soon as the network is back. */
-function AfterOutage({ onRetry }: { onRetry: () => void }) {
+/** Loads the component again as soon as the network is back. */
+function RetryWhenOnline({ onRetry }: { onRetry: () => void }) {
   useEffect(() => {
-    let wasOut = false;
+    let wasOffline = false;
     return connectivity.watch(() => {
-      if (!connectivity.isConnected()) wasOut = true;
-      else if (wasOut) onRetry();
+      if (!connectivity.isConnected()) wasOffline = true;
+      else if (wasOffline) onRetry();
     });
   }, []);
   return null;
 }
 
-/** How a piece of a screen looks before its file is there: it takes no room. */
-export const hiddenWhileLoading: States = { Loading: Nothing, NotLoaded: AfterOutage };
+/** For a part of a screen: it takes no space until it is loaded. */
+export const hiddenWhileLoading: LoadingStates = { Loading: EmptyComponent, NotLoaded: RetryWhenOnline };
 
-/** How a whole screen looks before that, and when it can't be drawn. The root navigation provides it. */
+/** The loading and error states of whole screens. The root navigation provides them. */
 export const ScreenStates = createContext(hiddenWhileLoading);
 
-/** What stands around each screen: if one can't be drawn, all others go on. */
+/** Wraps each screen: if one can't be rendered, all others continue to work. */
 export function ScreenLayout({ route, children }: PropsWithChildren<{ route: { params?: object } }>) {
   return (
-    <Boundary standIn={use(ScreenStates).Broken} about={route.params}>
+    <ErrorBoundary fallback={use(ScreenStates).Broken} resetKey={route.params}>
       {children}
-    </Boundary>
+    </ErrorBoundary>
   );
 }
 
-/** Loads once, but again after a failure. */
-function once<Props>(load: Load<Props>): Load<Props> {
+/** Loads the file only once, but tries again after a failure. */
+function loadOnce<Props>(load: Load<Props>): Load<Props> {
   let loading: ReturnType<typeof load> | undefined;
   return () => {
     loading ??= load().catch(error => {
@@ -65,34 +65,36 @@ function once<Props>(load: Load<Props>): Load<Props> {
 }
 
 /**
- * A component whose file is loaded when it is first drawn, or before that by `prepare`. React's own way of waiting
- * would hold it back for 300 ms, even when the file is on the phone already. Without `states` it looks as a screen
- * does meanwhile. With them it is a piece of one, which vanishes alone when it can't be drawn.
+ * A component whose file is loaded when the component is first rendered, or earlier with `preload`. React's `lazy`
+ * isn't used, since it would delay the component by 300 ms, even if the file is already on the phone.
+ *
+ * Without `states`, the component shows the loading and error states of a screen. With `states`, it is a part of a
+ * screen, which disappears alone if it can't be rendered.
  */
-export function lazyComponent<Props extends object>(load: Load<Props>, states?: States) {
+export function lazyComponent<Props extends object>(load: Load<Props>, states?: LoadingStates) {
   let loaded: ComponentType<Props> | undefined;
-  const prepare = once(async () => (loaded = await load()));
+  const preload = loadOnce(async () => (loaded = await load()));
 
-  function Opened(given: Props) {
-    const around = use(ScreenStates);
-    const { Loading, NotLoaded } = states ?? around;
+  function LazyComponent(props: Props) {
+    const screenStates = use(ScreenStates);
+    const { Loading, NotLoaded } = states ?? screenStates;
     const [Content, setContent] = useState(() => loaded);
     const [hasFailed, setHasFailed] = useState(false);
     useEffect(() => {
       if (Content || hasFailed) return;
-      prepare().then(
-        found => setContent(() => found),
+      preload().then(
+        component => setContent(() => component),
         () => setHasFailed(true),
       );
     }, [hasFailed]);
-    if (Content && states && around.Broken)
+    if (Content && states && screenStates.Broken)
       return (
-        <Boundary standIn={Nothing}>
-          <Content {...given} />
-        </Boundary>
+        <ErrorBoundary fallback={EmptyComponent}>
+          <Content {...props} />
+        </ErrorBoundary>
       );
-    if (Content) return <Content {...given} />;
+    if (Content) return <Content {...props} />;
     return hasFailed ? <NotLoaded onRetry={() => setHasFailed(false)} /> : <Loading />;
   }
-  return Object.assign(Opened, { prepare });
+  return Object.assign(LazyComponent, { preload });
 }

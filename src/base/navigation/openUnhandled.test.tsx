@@ -9,25 +9,30 @@ import { HomeImages } from '@/base/pictures/homeImages';
 import { store } from '@/base/store/handle';
 import { createStack, type ScreenEntry } from './createStack';
 import { openUnhandled } from './openUnhandled';
-import { declareRoutes } from './places';
+import { declareRoutes } from './screenLocations';
 import { NavigationContainer } from './container';
 import { navigationRef } from './ref';
 
 const Page = () => null;
-const pages = (...names: string[]) => names.map(name => ({ name, component: Page }) as ScreenEntry);
+const createScreens = (...names: string[]) => names.map(name => ({ name, component: Page }) as ScreenEntry);
 const icon = HomeImages.TAB;
 const TabBar = createTabBar([
-  { name: 'Home', title: 'Home.tab', icon, screens: pages('home', 'Pharmacy', 'BookingConfirmation') },
-  { name: 'Cart', title: 'Home.tab', icon, screens: pages('Cart') },
-  { name: 'Account', title: 'Home.tab', icon, screens: pages('Account', 'MyRecords') },
+  {
+    name: 'Home',
+    title: 'Home.tab',
+    icon,
+    screens: createScreens('home', 'Pharmacy', 'BookingConfirmation'),
+  },
+  { name: 'Cart', title: 'Home.tab', icon, screens: createScreens('Cart') },
+  { name: 'Account', title: 'Home.tab', icon, screens: createScreens('Account', 'MyRecords') },
 ]);
 const root = [
   { name: 'TabBar', component: TabBar } as const,
-  ...pages('EPharmacyCheckout', 'Explore', 'MyRecords'),
+  ...createScreens('EPharmacyCheckout', 'Explore', 'MyRecords'),
 ];
 const Root = createStack(root);
 
-const openNow = () => {
+const getOpenScreens = () => {
   const { routes } = navigationRef.getRootState()!;
   return [routes.map(({ name }) => name).join(' '), navigationRef.getCurrentRoute()!.name];
 };
@@ -61,21 +66,28 @@ test.each<[string, object | undefined, string, string, object | undefined]>([
   ['Records', params, 'TabBar EPharmacyCheckout MyRecords', 'MyRecords', params],
   ['TabBar', { screen: 'Cart', params }, 'TabBar', 'Cart', params],
   ['BookingConfirmation', params, 'TabBar', 'BookingConfirmation', params],
-])('%s with %j opens from a page over the tabs', async (name, given, open, front, its) => {
-  for (const isReset of [false, true]) {
-    await act(() => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] }));
-    await advanceClock(100);
-    await act(() => navigationRef.navigate('EPharmacyCheckout'));
-    await act(() =>
-      navigationRef.dispatch(
-        isReset
-          ? CommonActions.reset({ index: 0, routes: [{ name, params: given }] })
-          : CommonActions.navigate(name, given),
-      ),
-    );
-    await advanceClock(500);
-    // After a reset nothing is left of what was open.
-    const left = isReset ? open.replace(' EPharmacyCheckout', '') : open;
-    expect([...openNow(), its && navigationRef.getCurrentRoute()!.params]).toEqual([left, front, its]);
-  }
-});
+])(
+  '%s with %j opens the right screen from a page above the tabs',
+  async (name, givenParams, expectedRoutes, expectedScreen, expectedParams) => {
+    for (const isReset of [false, true]) {
+      await act(() => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] }));
+      await advanceClock(100);
+      await act(() => navigationRef.navigate('EPharmacyCheckout'));
+      await act(() =>
+        navigationRef.dispatch(
+          isReset
+            ? CommonActions.reset({ index: 0, routes: [{ name, params: givenParams }] })
+            : CommonActions.navigate(name, givenParams),
+        ),
+      );
+      await advanceClock(500);
+      // After a reset, only the new screen is open.
+      const remainingRoutes = isReset ? expectedRoutes.replace(' EPharmacyCheckout', '') : expectedRoutes;
+      expect([...getOpenScreens(), expectedParams && navigationRef.getCurrentRoute()!.params]).toEqual([
+        remainingRoutes,
+        expectedScreen,
+        expectedParams,
+      ]);
+    }
+  },
+);

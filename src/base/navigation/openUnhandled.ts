@@ -1,38 +1,41 @@
 import type { NavigationAction } from '@react-navigation/native';
-import { openFirstOf, openInTab, resetToHome } from './home';
+import { openFirstScreen, openInTab, resetToHome } from './home';
 import { preloadScreen } from './createStack';
-import { areTabsKnown, findScreen, TAB_BAR, type ScreenLocation } from './places';
+import { areTabsKnown, findScreen, TAB_BAR, type ScreenLocation } from './screenLocations';
 import { openRoute } from './ref';
 import type { RouteName } from './routes';
 
-interface Named {
+interface RouteRequest {
   name: string;
   params?: object;
 }
 
 function open({ tab, screen, params }: ScreenLocation) {
   if (!tab) return openRoute(screen as RouteName, params);
-  // The first page of a tab is opened by the tab itself.
-  if (findScreen(tab)!.screen === screen) openFirstOf(tab, screen, params);
+  // The first screen of a tab opens together with the tab.
+  if (findScreen(tab)!.screen === screen) openFirstScreen(tab, screen, params);
   else openInTab(tab, screen, params);
 }
 
-const placesOf = (routes: readonly Named[]) =>
+const findScreens = (routes: readonly RouteRequest[]) =>
   routes.flatMap(({ name, params }) => findScreen(name, params) ?? []);
 
 /**
- * Gets what no navigation has handled: a screen that is somewhere else than whoever opens it. Pages outside this repository
- * open all by their names alone. There is never a second tab bar.
+ * Handles navigation actions that no navigator has handled: the screen is in another navigator than the one that was
+ * asked. This happens with pages outside this repository, which only know the screens' names. It never opens a second
+ * tab bar.
  */
 export function openUnhandled(action: NavigationAction) {
-  if (areTabsKnown()) openElsewhere(action);
-  else void preloadScreen(TAB_BAR)?.then(() => openElsewhere(action));
+  if (areTabsKnown()) openInOtherNavigator(action);
+  else void preloadScreen(TAB_BAR)?.then(() => openInOtherNavigator(action));
 }
 
-function openElsewhere({ type, payload }: NavigationAction) {
-  const { name, params, routes } = (payload ?? {}) as Partial<Named> & { routes?: readonly Named[] };
-  const places = placesOf(routes ?? (name ? [{ name, params }] : []));
-  if (!places.length) return console.warn(`There is no screen for ${type} ${name ?? ''}`);
+function openInOtherNavigator({ type, payload }: NavigationAction) {
+  const { name, params, routes } = (payload ?? {}) as Partial<RouteRequest> & {
+    routes?: readonly RouteRequest[];
+  };
+  const locations = findScreens(routes ?? (name ? [{ name, params }] : []));
+  if (!locations.length) return console.warn(`There is no screen for ${type} ${name ?? ''}`);
   if (routes) resetToHome();
-  places.forEach(open);
+  locations.forEach(open);
 }

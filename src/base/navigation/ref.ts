@@ -1,45 +1,47 @@
 import { createNavigationContainerRef } from '@react-navigation/native';
-import { declaredRoutes } from './places';
+import { declaredRoutes } from './screenLocations';
 import type { AllRoutes, RouteName } from './routes';
 
-/** The root navigation, for code outside screens. */
+/** The root navigation, for code outside components. */
 export const navigationRef = createNavigationContainerRef<AllRoutes>();
 
-/** The key of the page in front. */
+/** The key of the focused screen. */
 export const focusedScreenKey = () =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
 
-/** Whether the root navigation has this route: features bring theirs along. A name that is written out has to be one. */
+/** Whether the root navigation contains this route. If the name is a literal, the compiler checks it. */
 export const isRoute = <Name extends string>(name: Name & (string extends Name ? unknown : RouteName)) =>
-  // The first screen is drawn before the navigation can be asked.
+  // The first screen is rendered before the navigation is ready.
   ((navigationRef.isReady() && navigationRef.getRootState()?.routeNames) || declaredRoutes()).includes(name);
 
-/** Opens a screen that a table or a link names, with parameters that nobody can check before. */
-export function openRoute(name: RouteName, params?: object, how?: { pop: boolean }) {
-  navigationRef.navigate(...([name, params, how] as never));
+/** Opens a screen whose name comes from a table or a link, so that the compiler can't check its parameters. */
+export function openRoute(name: RouteName, params?: object, options?: { pop: boolean }) {
+  navigationRef.navigate(...([name, params, options] as never));
 }
 
-interface Names {
+interface ScreenNames {
   screen_name?: string;
   page_type?: string;
 }
-interface Reported extends Names {
-  dynamic_props?: Names;
+interface ReportedParams extends ScreenNames {
+  dynamic_props?: ScreenNames;
   referrer_page?: string;
 }
 
-const reportedParams = () =>
-  (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as Reported | undefined;
+const getReportedParams = () =>
+  (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as
+    | ReportedParams
+    | undefined;
 
-/** Screen name and page type of the screen in front, as analytics call them. */
+/** The name and the page type of the focused screen, as analytics know them. */
 export function focusedScreen() {
-  const params = reportedParams();
-  const named = (field: keyof Names) => params?.dynamic_props?.[field] ?? params?.[field] ?? '';
-  return { screen_name: named('screen_name'), page_type: named('page_type') };
+  const params = getReportedParams();
+  const getName = (field: keyof ScreenNames) => params?.dynamic_props?.[field] ?? params?.[field] ?? '';
+  return { screen_name: getName('screen_name'), page_type: getName('page_type') };
 }
 
-/** The same, with the page that led there. */
-export const focusedWithReferrer = () => ({
+/** Like `focusedScreen`, with the screen from which the user has come. */
+export const focusedScreenWithReferrer = () => ({
   ...focusedScreen(),
-  referrer_page: reportedParams()?.referrer_page ?? '',
+  referrer_page: getReportedParams()?.referrer_page ?? '',
 });

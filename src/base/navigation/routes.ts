@@ -2,29 +2,29 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { Patient } from 'fhir/r4';
 
 /**
- * The parameters of every route by its name. Each feature adds its own, beside its screens:
+ * The parameters of all routes, by the routes' names. Each feature declares its own routes, beside its screens:
  * `declare module '@/base/navigation/routes' { interface Routes { CartScreen: { cartId: string } } }`
  */
 export interface Routes {}
 
 export type RouteName = keyof Routes & string;
 
-/** What a screen is given: `function Cart({ route: { params } }: ScreenProps<'CartScreen'>)`. */
+/** The props of a screen: `function Cart({ route: { params } }: ScreenProps<'CartScreen'>)`. */
 export interface ScreenProps<Name extends RouteName> {
   route: { params: Routes[Name] };
 }
 
 /**
- * Parameters of every route on the way to a booking. Whoever opens it says for whom: the compiler asks for it. With
- * `undefined` it is whoever is chosen for new bookings by then.
+ * A parameter of all routes that lead to a booking, so that the compiler asks every caller for the patient. With
+ * `undefined`, it is the patient who is selected for new bookings when the screen opens.
  */
 export interface ForPatient {
   profileId: string | undefined;
 }
 
-/** Parameters of a page on which another patient can be chosen. */
-export interface ChoosesPatient {
-  /** Tells the page before who was chosen instead. */
+/** A parameter of screens on which the user can choose another patient. */
+export interface CanChangePatient {
+  /** Tells the previous screen which patient was chosen. */
   onPatient?: (patient: Patient) => void;
 }
 
@@ -35,17 +35,17 @@ interface ScreenView {
   page_id?: string;
 }
 
-/** Parameters of a route whose views are reported. They usually stand in its `initialParams`. */
+/** The parameters of a route whose views are reported to analytics. They are usually part of its `initialParams`. */
 export interface ScreenViewParams extends ScreenView {
-  /** Set by the screen itself. With the switch below its view is reported once they are there. */
+  /** The screen sets these itself. With `should_use_dynamicProps`, the view is only reported after that. */
   dynamic_props?: ScreenView;
   should_use_dynamicProps?: boolean;
 }
 
-/** The same as a type, which navigators want. */
+/** `Routes` as a type alias, since navigators don't accept an interface. */
 export type AllRoutes = { [Name in RouteName]: Routes[Name] };
 
-/** For `useNavigation`, where a screen opens another of its kind over itself, or gives its place to one. */
+/** The type for `useNavigation` in a screen that opens a second instance of a screen, or replaces itself. */
 export type StackNavigation = NativeStackNavigationProp<AllRoutes>;
 
 declare global {

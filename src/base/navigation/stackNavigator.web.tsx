@@ -9,9 +9,9 @@ import {
 } from '@react-navigation/native';
 import type { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
-import { behind } from './behind.web';
+import { coveredScreen } from './coveredScreen.web';
 
-/** The phone's own stack would bring its headers, gestures and animations along, which a browser has no use for. */
+/** The navigator for phones would add headers, gestures and animations, which the app doesn't need in a browser. */
 function Stack({
   children,
   initialRouteName,
@@ -40,7 +40,7 @@ function Stack({
           <View
             key={key}
             aria-hidden={!isInFront}
-            style={[StyleSheet.absoluteFill, { backgroundColor: colors.background }, !isInFront && behind]}
+            style={[StyleSheet.absoluteFill, { backgroundColor: colors.background }, !isInFront && coveredScreen]}
           >
             {descriptors[key]?.render()}
           </View>

@@ -6,82 +6,89 @@ import type {
   StackNavigationState,
   TabNavigationState,
 } from '@react-navigation/native';
-import { fits, forScreen, TAB_BAR } from './places';
-import { adaptParams } from './taking';
+import { hasNestedScreen, addFirstScreen, TAB_BAR } from './screenLocations';
+import { adaptParams } from './paramAdapters';
 
 type State = StackNavigationState<ParamListBase>;
-interface Named {
+interface RouteRequest {
   name: string;
   params?: object;
 }
 
-const within = <Wanted extends Named>(wanted: Wanted) => {
-  const params = forScreen(wanted.name, wanted.params);
-  return params === wanted.params ? wanted : { ...wanted, params };
+const addressFirstScreen = <Request extends RouteRequest>(request: Request) => {
+  const params = addFirstScreen(request.name, request.params);
+  return params === request.params ? request : { ...request, params };
 };
-/** A page can have the name of a tab. In a stack only the tab bar holds others. */
-const inStack = <Wanted extends Named>(wanted: Wanted) => (wanted.name === TAB_BAR ? within(wanted) : wanted);
+/** In a stack, only the tab bar contains other screens, although some screens have the same name as a tab. */
+const addressInStack = <Request extends RouteRequest>(request: Request) =>
+  request.name === TAB_BAR ? addressFirstScreen(request) : request;
 
 /**
- * An action as the navigation inside of a route understands it. One for a screen that is elsewhere would end there without
- * a word: without an answer it reaches whoever knows where the screen is (`openUnhandled`).
+ * Prepares an action for the navigators inside of a route. Returns undefined if the screen is in another navigator:
+ * then the action stays unhandled and reaches `openUnhandled`, which knows all screens. Otherwise it would be ignored
+ * silently.
  */
-function heeded<Action extends NavigationAction>(action: Action, place: typeof within): Action | undefined {
+function prepareAction<Action extends NavigationAction>(
+  action: Action,
+  address: typeof addressFirstScreen,
+): Action | undefined {
   const { payload, type } = action as {
-    payload?: Partial<Named> & { routes?: readonly Named[] };
+    payload?: Partial<RouteRequest> & { routes?: readonly RouteRequest[] };
     type: string;
   };
   const { name, params, routes } = payload ?? {};
   if (routes)
-    return routes.every(route => fits(route.name, route.params))
-      ? { ...action, payload: { ...payload, routes: routes.map(place) } }
+    return routes.every(route => hasNestedScreen(route.name, route.params))
+      ? { ...action, payload: { ...payload, routes: routes.map(address) } }
       : undefined;
   if (!name) return action;
-  if (!fits(name, params)) return undefined;
-  const now = place({ ...payload, name });
-  // There is never a second tab bar.
+  if (!hasNestedScreen(name, params)) return undefined;
+  const request = address({ ...payload, name });
+  // Never open a second tab bar.
   return name === TAB_BAR && ['NAVIGATE', 'PUSH'].includes(type)
-    ? { ...action, type: 'NAVIGATE', payload: { ...now, pop: true } }
-    : { ...action, payload: now };
+    ? { ...action, type: 'NAVIGATE', payload: { ...request, pop: true } }
+    : { ...action, payload: request };
 }
 
-/** For the tab bar. */
+/** The router of the tab bar. */
 export const tabRouter = <Action extends NavigationAction>(
   router: Router<TabNavigationState<ParamListBase>, Action>,
 ): Partial<typeof router> => ({
   getStateForAction(state, action, options) {
-    const wanted = heeded(action, within);
-    return wanted ? router.getStateForAction(state, wanted, options) : null;
+    const preparedAction = prepareAction(action, addressFirstScreen);
+    return preparedAction ? router.getStateForAction(state, preparedAction, options) : null;
   },
 });
 
-function withTaken<Kept extends State | PartialState<State>>(state: Kept): Kept {
+function adaptRoutes<SomeState extends State | PartialState<State>>(state: SomeState): SomeState {
   const routes = state.routes.map(route => adaptParams(route));
-  return routes.every((route, at) => route === state.routes[at]) ? state : { ...state, routes };
+  return routes.every((route, index) => route === state.routes[index]) ? state : { ...state, routes };
 }
 
-/** Drops a push that would put the same page over itself, as a double tap does. */
-function isTwice({ routes }: State | PartialState<State>) {
+/** Whether the last two screens are the same, as after a double tap. The second one is dropped then. */
+function hasDuplicateOnTop({ routes }: State | PartialState<State>) {
   try {
-    const [under, over] = routes.slice(-2).map(({ name, params }) => JSON.stringify([name, params]));
-    return under === over;
+    const [previousScreen, topScreen] = routes
+      .slice(-2)
+      .map(({ name, params }) => JSON.stringify([name, params]));
+    return previousScreen === topScreen;
   } catch {
-    // What pages outside hand over can hold whatever they like, a whole navigation, too.
+    // Pages outside this repository may pass parameters that can't be serialized, such as a whole navigation object.
     return false;
   }
 }
 
-/** For every stack. */
+/** The router of all stacks. */
 export const stackRouter = <Action extends NavigationAction>(
   router: Router<State, Action>,
 ): Partial<typeof router> => ({
-  getInitialState: options => withTaken(router.getInitialState(options)),
-  getRehydratedState: (state, options) => withTaken(router.getRehydratedState(state, options)),
+  getInitialState: options => adaptRoutes(router.getInitialState(options)),
+  getRehydratedState: (state, options) => adaptRoutes(router.getRehydratedState(state, options)),
   getStateForAction(state, action, options) {
-    const wanted = heeded(action, inStack);
-    const next = wanted ? router.getStateForAction(state, wanted, options) : null;
-    if (!next || next === state) return next;
-    const now = withTaken(next);
-    return action.type === 'PUSH' && isTwice(now) ? state : now;
+    const preparedAction = prepareAction(action, addressInStack);
+    const nextState = preparedAction ? router.getStateForAction(state, preparedAction, options) : null;
+    if (!nextState || nextState === state) return nextState;
+    const adaptedState = adaptRoutes(nextState);
+    return action.type === 'PUSH' && hasDuplicateOnTop(adaptedState) ? state : adaptedState;
   },
 });

@@ -1,6 +1,9 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 
-/** Closes this page, also beneath others that have been opened over it: those stay. One that is closed already stays so. */
+/**
+ * Returns a function that closes this screen, even if others are open above it: these stay open. Calling it twice is
+ * safe.
+ */
 export function useClosePage() {
   const { dispatch, getState } = useNavigation();
   const { key } = useRoute();

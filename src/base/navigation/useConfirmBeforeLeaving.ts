@@ -8,15 +8,15 @@ import { useEffect, useRef } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 
 /**
- * Asks before somebody leaves the screen in front with something unfinished. It asks nothing when the screen isn't in
- * front, or when the session ends and the sign-in has to open.
+ * Asks for confirmation before the user leaves the focused screen with unsaved changes. Doesn't ask if another screen
+ * is focused, or if the session ends and the sign-in has to open.
  */
-export function useConfirmBeforeLeaving(isDue: boolean, ask: (leave: NavigationAction) => void) {
+export function useConfirmBeforeLeaving(hasChanges: boolean, ask: (leave: NavigationAction) => void) {
   const { dispatch } = useNavigation();
-  const hasEnded = useRef(false);
-  useEffect(() => onSessionEnd(() => void (hasEnded.current = true)), []);
-  const isInFront = useIsFocused();
-  usePreventRemove(isDue && isInFront, ({ data: { action } }) =>
-    hasEnded.current ? dispatch(action) : ask(action),
+  const hasSessionEnded = useRef(false);
+  useEffect(() => onSessionEnd(() => void (hasSessionEnded.current = true)), []);
+  const isFocused = useIsFocused();
+  usePreventRemove(hasChanges && isFocused, ({ data: { action } }) =>
+    hasSessionEnded.current ? dispatch(action) : ask(action),
   );
 }

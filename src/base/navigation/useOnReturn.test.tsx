@@ -1,29 +1,29 @@
 import { startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
-import { drawScreens } from '../../../testing/screens';
+import { renderScreens } from '../../../testing/renderScreens';
 import type { ScreenEntry } from './createStack';
 import { navigationRef } from './ref';
 import { useOnReturn } from './useOnReturn';
 
-const act = jest.fn();
-function Read() {
-  useOnReturn(act);
+const onReturn = jest.fn();
+function TestScreen() {
+  useOnReturn(onReturn);
   return null;
 }
-const Empty = () => null;
+const OtherScreen = () => null;
 
-test('what opens is as new as can be, what waited behind another page isn’t', async () => {
+test('useOnReturn runs when the user returns to a screen, or first comes to one that was rendered behind another', async () => {
   await startApplication();
-  await drawScreens([
-    { name: 'TabBar', component: Read },
-    { name: 'LoginSSO', component: Empty },
+  await renderScreens([
+    { name: 'TabBar', component: TestScreen },
+    { name: 'LoginSSO', component: OtherScreen },
   ] as ScreenEntry[]);
   await advanceClock(100);
-  expect(act).not.toHaveBeenCalled();
+  expect(onReturn).not.toHaveBeenCalled();
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'LoginSSO' }] });
   await advanceClock(100);
-  expect(act).not.toHaveBeenCalled();
+  expect(onReturn).not.toHaveBeenCalled();
   navigationRef.goBack();
   await advanceClock(100);
-  expect(act).toHaveBeenCalledTimes(1);
+  expect(onReturn).toHaveBeenCalledTimes(1);
 });

@@ -5,28 +5,28 @@ import { useWhileFocused } from './useWhileFocused';
 import { useStableCallback } from './useStableCallback';
 
 /**
- * Runs whenever somebody comes back to the screen, not when it opens: from another screen, from elsewhere to the
- * application with this screen in front, or by a link to what stands there already. What was drawn behind another page may
- * be old by the time one first comes to it, so that counts too.
+ * Runs `onReturn` when the user returns to the screen, but not when the screen opens. The user may return from another
+ * screen, from another app, or by a link to this screen. It also runs when the user first comes to a screen that was
+ * rendered behind another one, since its data may be outdated by then.
  */
-export function useOnReturn(act: () => void) {
+export function useOnReturn(onReturn: () => void) {
   const isOpening = useRef(true);
-  // Much may have happened since the screen came to the front: an order is underway, something is chosen.
-  const actNow = useStableCallback(act);
+  // Call the latest function: the state may have changed since the screen was focused.
+  const stableOnReturn = useStableCallback(onReturn);
   useWhileFocused(() => {
-    if (!isOpening.current) actNow();
-    // The phone's own dialogs make the application inactive for a moment, but nobody has left it.
-    let wasAway = false;
-    const watch = AppState.addEventListener('change', state => {
-      if (state === 'active' && wasAway) actNow();
-      wasAway = state === 'background' || (wasAway && state !== 'active');
+    if (!isOpening.current) stableOnReturn();
+    // System dialogs make the app inactive for a moment, although the user hasn't left it.
+    let wasInBackground = false;
+    const subscription = AppState.addEventListener('change', state => {
+      if (state === 'active' && wasInBackground) stableOnReturn();
+      wasInBackground = state === 'background' || (wasInBackground && state !== 'active');
     });
-    const forget = deviceEvents.on('OpenedAgain', actNow);
+    const removeListener = deviceEvents.on('OpenedAgain', stableOnReturn);
     return () => {
-      watch.remove();
-      forget();
+      subscription.remove();
+      removeListener();
     };
   });
-  // After the effect above, which runs at once if the screen opens in front.
+  // This effect has to follow the one above, which runs at once if the screen is focused when it opens.
   useEffect(() => void (isOpening.current = false), []);
 }

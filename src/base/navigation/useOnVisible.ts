@@ -3,15 +3,18 @@ import { useWhileFocused } from './useWhileFocused';
 import { useStableCallback } from './useStableCallback';
 
 /**
- * Looks again whenever the screen comes into view: when it is opened or returned to, and when the application comes
- * back to the front, perhaps from the phone's own settings. What a screen has read when it opened is read again with
- * `useOnReturn`.
+ * Runs `onVisible` whenever the screen becomes visible: when it opens, when the user returns to it, and when the app
+ * comes back to the foreground, for example from the phone's settings. To refresh data that was loaded when the screen
+ * opened, use `useOnReturn`.
  */
-export function useOnVisible(look: () => unknown) {
-  const lookNow = useStableCallback(look);
+export function useOnVisible(onVisible: () => unknown) {
+  const stableOnVisible = useStableCallback(onVisible);
   useWhileFocused(() => {
-    lookNow();
-    const watch = AppState.addEventListener('change', state => state === 'active' && lookNow());
-    return () => watch.remove();
+    stableOnVisible();
+    const subscription = AppState.addEventListener(
+      'change',
+      state => state === 'active' && stableOnVisible(),
+    );
+    return () => subscription.remove();
   });
 }

@@ -3,16 +3,16 @@ import { useWhileFocused } from './useWhileFocused';
 import { useOnVisible } from './useOnVisible';
 
 /**
- * A value that depends on the time alone. Calls `compute` every `everyMs` while the screen is focused, and on each return
- * to the screen or to the application, since timers stop while a phone sleeps. Nothing else makes it call `compute`
- * again, so `compute` must not read anything else that changes.
+ * A value that only depends on the time. `compute` runs every `intervalMs` milliseconds while the screen is focused,
+ * and when the user returns to the screen or the app, since timers stop while a phone sleeps. Other changes don't
+ * update the value, so `compute` must not read anything else that changes.
  */
-export function usePeriodicValue<Value>(compute: () => Value, everyMs: number) {
+export function usePeriodicValue<Value>(compute: () => Value, intervalMs: number) {
   const [value, setValue] = useState(compute);
-  const look = () => setValue(compute());
-  useOnVisible(look);
+  const update = () => setValue(compute());
+  useOnVisible(update);
   useWhileFocused(() => {
-    const timer = setInterval(look, everyMs);
+    const timer = setInterval(update, intervalMs);
     return () => clearInterval(timer);
   });
   return value;

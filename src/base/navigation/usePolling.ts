@@ -1,20 +1,20 @@
 import { useWhileFocused } from './useWhileFocused';
 
 /**
- * Calls `look` after the milliseconds that `wait` returns, again and again while the screen is in front. Nothing
- * happens while `wait` returns undefined.
+ * Runs `poll` repeatedly while the screen is focused. `getDelay` returns the milliseconds until the next run, or
+ * undefined to stop. When `restartKey` changes, the polling starts again.
  */
-export const usePolling = (wait: () => number | undefined, look: () => void, about?: unknown) =>
+export const usePolling = (getDelay: () => number | undefined, poll: () => void, restartKey?: unknown) =>
   useWhileFocused(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const plan = () => {
-      const ms = wait();
+    const scheduleNext = () => {
+      const ms = getDelay();
       if (ms !== undefined)
         timer = setTimeout(() => {
-          look();
-          plan();
+          poll();
+          scheduleNext();
         }, ms);
     };
-    plan();
+    scheduleNext();
     return () => clearTimeout(timer);
-  }, about);
+  }, restartKey);

@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { preloadScreen } from './createStack';
 import type { RouteName } from './routes';
 
-/** For so long the screen in front has the phone and the network to itself. */
+/** The current screen gets this time before other files are loaded. */
 const HEAD_START_MS = 300;
 
-/** Loads the screens that a person is likely to open next, so that they are there at once, and without a network. */
+/** Loads the screens that the user will probably open next, so that they open at once, even without a network. */
 export function usePreloadedScreens(...names: readonly RouteName[]) {
   useEffect(() => {
     const timer = setTimeout(() => names.forEach(preloadScreen), HEAD_START_MS);

@@ -2,42 +2,42 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useState, type Dispatch, type SetStateAction } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 
-/** The values on the open screens, by the screen's key and the name of the value. */
-const shown = new Map<string, unknown>();
-/** Values from an ended session, until their screen is drawn again. */
-const returned = new Map<string, unknown>();
-onSessionEnd(() => returned.clear());
+/** The values of the open screens. The key consists of the screen's key and the value's name. */
+const currentValues = new Map<string, unknown>();
+/** The values from an ended session, until their screen is rendered again. */
+const restoredValues = new Map<string, unknown>();
+onSessionEnd(() => restoredValues.clear());
 
 /**
- * `useState` for what would be work to do again: typed, chosen, photographed. When the server ends the session, its
- * person finds it on the same screen after the next sign-in. `name` is its own on that screen.
+ * `useState` for input that the user shouldn't have to repeat: texts, choices, photos. If the server ends the session,
+ * the screen has the same value again after the next sign-in. The name has to be unique on the screen.
  */
 export function useRestorableState<Value>(
   name: string,
-  first: Value | (() => Value),
+  initial: Value | (() => Value),
 ): [Value, Dispatch<SetStateAction<Value>>];
 export function useRestorableState<Value>(
   name: string,
 ): [Value | undefined, Dispatch<SetStateAction<Value | undefined>>];
-export function useRestorableState(name: string, first?: unknown) {
-  const place = `${use(NavigationRouteContext)?.key} ${name}`;
+export function useRestorableState(name: string, initial?: unknown) {
+  const key = `${use(NavigationRouteContext)?.key} ${name}`;
   const state = useState(() => {
-    if (returned.has(place)) return returned.get(place);
-    return typeof first === 'function' ? first() : first;
+    if (restoredValues.has(key)) return restoredValues.get(key);
+    return typeof initial === 'function' ? initial() : initial;
   });
   const [value] = state;
   useEffect(() => {
-    shown.set(place, value);
-    // Used once: the next screen of this key begins anew.
-    returned.delete(place);
-    return () => void shown.delete(place);
-  }, [place, value]);
+    currentValues.set(key, value);
+    // Each value is restored only once: if another screen gets the same key later, it begins with its initial value.
+    restoredValues.delete(key);
+    return () => void currentValues.delete(key);
+  }, [key, value]);
   return state;
 }
 
-/** The values of all open screens, also of those that haven't been drawn yet. */
-export const restorableValues = () => [...new Map([...returned, ...shown])];
+/** The values of all open screens, including screens that haven't been rendered since the last restart. */
+export const restorableValues = () => [...new Map([...restoredValues, ...currentValues])];
 
-export function restoreValues(kept: ReturnType<typeof restorableValues>) {
-  for (const [place, value] of kept) returned.set(place, value);
+export function restoreValues(values: ReturnType<typeof restorableValues>) {
+  for (const [key, value] of values) restoredValues.set(key, value);
 }

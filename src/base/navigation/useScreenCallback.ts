@@ -1,28 +1,31 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 
-type Answer = (...given: unknown[]) => void;
+type Callback = (...args: unknown[]) => void;
 
-/** What open screens do with the answers of the screens above them, by the screen's key and a name. */
-const answers = new Map<string, Answer>();
+/** The callbacks of all open screens. The key consists of the screen's key and the callback's name. */
+const callbacks = new Map<string, Callback>();
 
-/** The function for a screen's parameters that calls the one at this place. */
+/** Creates the function for another screen's parameters. It calls the callback with this key. */
 export const screenCallbackAt = (place: string) =>
-  Object.assign((...given: unknown[]) => answers.get(place)?.(...given), { place });
+  Object.assign((...args: unknown[]) => callbacks.get(place)?.(...args), { place });
 
-/** For a screen below that needs no answer. */
+/** A callback that does nothing, for screens whose result isn't needed. */
 export const noScreenCallback = screenCallbackAt('');
 
 /**
- * A function to hand to a screen that is opened over this one, such as a form. Unlike others it can be stored: after an
- * ended session both screens come back and are still connected.
+ * Returns a callback for the parameters of the next screen, for example a form. Unlike other functions, it can be
+ * stored: when both screens are restored after an ended session, they are still connected.
  */
-export function useScreenCallback<Given extends unknown[]>(name: string, act: (...given: Given) => unknown) {
+export function useScreenCallback<Args extends unknown[]>(
+  name: string,
+  callback: (...args: Args) => unknown,
+) {
   const place = `${use(NavigationRouteContext)?.key} ${name}`;
-  const latest = useEffectEvent(act);
+  const latestCallback = useEffectEvent(callback);
   useEffect(() => {
-    answers.set(place, (...given) => void latest(...(given as Given)));
-    return () => void answers.delete(place);
+    callbacks.set(place, (...args) => void latestCallback(...(args as Args)));
+    return () => void callbacks.delete(place);
   }, [place]);
   return screenCallbackAt(place);
 }

@@ -1,13 +1,13 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
-/** A function that stays the same, for what listens for a long time. It calls the one of the latest drawing. */
-export function useStableCallback<Given extends unknown[], Result>(act: (...given: Given) => Result) {
-  const latest = useRef(act);
-  useLayoutEffect(() => void (latest.current = act));
-  const [call] = useState(
+/** Returns a function that never changes, and calls the latest `callback`. Use it for long-lived listeners. */
+export function useStableCallback<Args extends unknown[], Result>(callback: (...args: Args) => Result) {
+  const latestCallback = useRef(callback);
+  useLayoutEffect(() => void (latestCallback.current = callback));
+  const [stableCallback] = useState(
     () =>
-      (...given: Given) =>
-        latest.current(...given),
+      (...args: Args) =>
+        latestCallback.current(...args),
   );
-  return call;
+  return stableCallback;
 }

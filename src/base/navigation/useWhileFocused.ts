@@ -2,26 +2,30 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 
 /**
- * Calls `begin` when the screen comes to the front, and what that returns when somebody leaves; both again when `about`
- * changes. Unlike `useIsFocused` it doesn't draw anything anew. What is drawn outside the screens is always in front.
+ * Runs `onFocus` when the screen is focused, and the returned function when the screen loses the focus. Both run again
+ * when `restartKey` changes. Unlike `useIsFocused`, this doesn't render the component again. Components outside of
+ * screens always count as focused.
  */
-export function useWhileFocused(begin: () => void | (() => void), about?: unknown) {
+export function useWhileFocused(onFocus: () => void | (() => void), restartKey?: unknown) {
   const navigation = use(NavigationContext);
-  const beginNow = useEffectEvent(begin);
+  const latestOnFocus = useEffectEvent(onFocus);
   useEffect(() => {
-    let end: (() => void) | undefined;
-    const leave = () => {
-      end?.();
-      end = undefined;
+    let onBlur: (() => void) | undefined;
+    const handleBlur = () => {
+      onBlur?.();
+      onBlur = undefined;
     };
-    const enter = () => {
-      if (!end) end = beginNow() || (() => {});
+    const handleFocus = () => {
+      if (!onBlur) onBlur = latestOnFocus() || (() => {});
     };
-    if (navigation?.isFocused() ?? true) enter();
-    const stops = [navigation?.addListener('focus', enter), navigation?.addListener('blur', leave)];
+    if (navigation?.isFocused() ?? true) handleFocus();
+    const removeListeners = [
+      navigation?.addListener('focus', handleFocus),
+      navigation?.addListener('blur', handleBlur),
+    ];
     return () => {
-      for (const stop of stops) stop?.();
-      leave();
+      for (const removeListener of removeListeners) removeListener?.();
+      handleBlur();
     };
-  }, [navigation, about]);
+  }, [navigation, restartKey]);
 }

@@ -4,10 +4,10 @@ import MessageCircle from 'lucide-react-native/icons/message-circle';
 import Package from 'lucide-react-native/icons/package';
 import Pill from 'lucide-react-native/icons/pill';
 import Store from 'lucide-react-native/icons/store';
-import { green, neutral, teal } from '@/base/theme/ramps';
+import { green, neutral, teal } from '@/base/theme/colors';
 import { discIcon, lineIcon, type Picture } from './picture';
 
-/** Pictures of what somebody waits for: deliveries, prescriptions, results. */
+/** Icons of things that the patient waits for: deliveries, prescriptions, results. */
 export const ActivityImages = {
   ORDER: discIcon(Package, neutral.white, green._700),
   PRESCRIPTION: discIcon(Pill, neutral.white, green._700),

@@ -8,7 +8,7 @@ import Phone from 'lucide-react-native/icons/phone';
 import Timer from 'lucide-react-native/icons/timer';
 import UserRound from 'lucide-react-native/icons/user-round';
 import Video from 'lucide-react-native/icons/video';
-import { gold, green } from '@/base/theme/ramps';
+import { gold, green } from '@/base/theme/colors';
 import { discIcon, lineIcon, type Picture } from './picture';
 
 /** Icons of bookings and appointments. */
@@ -21,7 +21,7 @@ export const AppointmentIcons = {
   TELECONSULT_ICON: lineIcon(Video),
   CALL_ICON: lineIcon(Phone),
   LOCATION_ICON: lineIcon(MapPin),
-  // On a coloured disc, whatever their names say.
+  // These are on a coloured disc, although their names say white.
   LOCATION_ICON_WHITE: discIcon(MapPin, green._700),
   CALL_ICON_WHITE: discIcon(Phone, green._700),
   BOOKING_CALENDAR_PENDING_FEE: lineIcon(CalendarSearch, { color: gold.dark }),

@@ -26,19 +26,19 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import Wifi from 'lucide-react-native/icons/wifi';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import X from 'lucide-react-native/icons/x';
-import { gold, green, neutral, red, yellow } from '@/base/theme/ramps';
+import { gold, green, neutral, red, yellow } from '@/base/theme/colors';
 import { FirstImages } from './firstImages';
 import { ConnectionTower, Family, SomethingWentWrong, stateOf } from './illustrations';
 import { Bar, CheckBoxOn, Dot, Pin, RadioOff, RadioOn } from './marks';
 import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
 import { UpdateScene } from './scenery';
 
-/** Pictures that all features share. */
+/** Images that all features share. */
 export const CommonImages = {
   ...FirstImages,
   APP_UPDATE: UpdateScene,
 
-  // Ways on
+  // Navigation and actions
   ARROW_LEFT: lineIcon(ArrowLeft),
   ARROW_RIGHT_BLACK: lineIcon(ArrowRight),
   ARROW_RIGHT_WHITE: lineIcon(ArrowRight, { color: neutral.white }),
@@ -60,12 +60,12 @@ export const CommonImages = {
   NEW_CONTACTUS_ICON: topicIcon(Mail),
   NEW_CALL_ICON: topicIcon(Phone),
 
-  // Places
+  // Locations
   LOCATION: lineIcon(MapPin, { color: green._700 }),
   GPS: lineIcon(LocateFixed, { color: green._700 }),
   MAP_PIN: Pin,
 
-  // In toasts, which are coloured
+  // For toasts, which have a coloured background
   WIFI_OFF: lineIcon(WifiOff, { color: neutral.white }),
   WIFI_ON: lineIcon(Wifi, { color: neutral.white }),
   CHECK_WHITE: lineIcon(Check, { color: neutral.white, strokeWidth: 2.5 }),

@@ -9,13 +9,13 @@ import Info from 'lucide-react-native/icons/info';
 import Medal from 'lucide-react-native/icons/medal';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import Video from 'lucide-react-native/icons/video';
-import { gold, green, neutral, red, teal } from '@/base/theme/ramps';
+import { gold, green, neutral, red, teal } from '@/base/theme/colors';
 import { Doctor, DoctorPortrait } from './illustrations';
 import { Ribbon } from './marks';
 import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
 import { popping } from './popping';
 
-/** Pictures of the doctor and booking screens. */
+/** Images of the screens for doctors and bookings. */
 export const DoctorImages = {
   DR_PROFILE: DoctorPortrait,
   DOCTOR_PLACEHOLDER: DoctorPortrait,
@@ -35,7 +35,7 @@ export const DoctorImages = {
   COMMON_WISHLIST_SAVED_ICON: discIcon(Heart, red._700),
   FILTER: lineIcon(SlidersHorizontal, { color: green._700 }),
 
-  // Played once when shown
+  // Animated once when they appear
   MARK_FAVOURITE: popping(Heart, { color: red._700, fill: red._700 }),
   UNMARK_FAVOURITE: popping(Heart, { color: neutral._400 }),
   ADD_BOOKMARK: popping(Bookmark, { color: green._700, fill: green._700 }),

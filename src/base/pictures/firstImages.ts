@@ -2,7 +2,7 @@ import { ArabicWordmark, LogoMark, Wordmark } from './logo';
 import type { Picture } from './picture';
 import { SplashScene } from './scenery';
 
-/** Of the pictures that all features share, those that stand before the application is loaded. */
+/** The shared images that are already visible while the app is loading. */
 export const FirstImages = {
   VELMO_ONE_GRADIENT: LogoMark,
   HEADER_LOGO_PELLIO: Wordmark,

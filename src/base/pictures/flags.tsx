@@ -1,28 +1,28 @@
 import { StyleSheet, View } from 'react-native';
 import { SvgXml } from 'react-native-svg';
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 import type { Picture } from './picture';
 
-// By their files: the bundler doesn't find single flags in the package's list of exports.
+// Import the files directly: the bundler doesn't find single flags through the package's list of exports.
 const emirates: string = require('../../../node_modules/country-flag-icons/string/3x2/AE.js').default;
 const saudiArabia: string = require('../../../node_modules/country-flag-icons/string/3x2/SA.js').default;
 
-const flagOf =
-  (cloth: string): Picture =>
+const createFlag =
+  (xml: string): Picture =>
   ({ size, width = size ?? 48, height = size ?? 38, testID }) => (
     <View style={[styles.box, { width, height }]} testID={testID}>
       <View style={styles.cloth}>
-        <SvgXml xml={cloth} width="100%" height="100%" />
+        <SvgXml xml={xml} width="100%" height="100%" />
       </View>
     </View>
   );
 
-export const EmiratesFlag = flagOf(emirates);
-export const SaudiFlag = flagOf(saudiArabia);
+export const EmiratesFlag = createFlag(emirates);
+export const SaudiFlag = createFlag(saudiArabia);
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center' },
-  // White stripes need an edge on white ground.
+  // The border makes white stripes visible on a white background.
   cloth: {
     width: '100%',
     maxHeight: '100%',

@@ -9,10 +9,10 @@ import Ruler from 'lucide-react-native/icons/ruler';
 import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import TestTube from 'lucide-react-native/icons/test-tube';
 import Weight from 'lucide-react-native/icons/weight';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import { discIcon, lineIcon, topicIcon } from './picture';
 
-/** Pictures of the health profile. */
+/** Icons of the health profile. */
 export const HealthProfileIcons = {
   HEIGHT_SCALE: lineIcon(Ruler, { color: green._700, strokeWidth: 1.25 }),
   WEIGHT_SCALE: lineIcon(Weight, { color: green._700, strokeWidth: 1.25 }),
@@ -24,7 +24,7 @@ export const HealthProfileIcons = {
 
   HEALTH: topicIcon(HeartPulse),
 
-  // What the cards are about
+  // The topics of the cards
   BLOOD: lineIcon(Droplet),
   RISKS: lineIcon(ShieldAlert),
   ALLERGIES: lineIcon(Flower),

@@ -6,7 +6,7 @@ import { ArabicLetter, LatinLetter } from './letters';
 import { lineIcon, type Picture } from './picture';
 import { greetingSky, locationSky } from './scenery';
 
-/** Pictures of the home screens. */
+/** Images of the home screens. */
 export const HomeImages = {
   TAB: lineIcon(House),
   BELL: lineIcon(Bell),
@@ -20,7 +20,7 @@ export const HomeImages = {
   EVENING_LOCATION_BG_IMAGE: locationSky.evening,
   NIGHT_LOCATION_BG_IMAGE: locationSky.night,
 
-  // The choice of country and language
+  // For the selection of country and language
   GLOBE: Globe,
   KSA_MAP: SaudiArabia,
   UAE_MAP: Emirates,

@@ -2,10 +2,10 @@ import Check from 'lucide-react-native/icons/check';
 import Mars from 'lucide-react-native/icons/mars';
 import Venus from 'lucide-react-native/icons/venus';
 import X from 'lucide-react-native/icons/x';
-import { green, red, teal } from '@/base/theme/ramps';
+import { green, red, teal } from '@/base/theme/colors';
 import { discIcon, lineIcon, type Picture } from './picture';
 
-/** Pictures of care at home. */
+/** Icons of care at home. */
 export const HomecareImages = {
   ICON_GREEN_TICK: discIcon(Check, green._700),
   ICON_RED_TICK: discIcon(X, red._700),

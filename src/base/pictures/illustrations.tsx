@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import { Circle, ClipPath, Ellipse, G, Path, Rect } from 'react-native-svg';
-import { forest, gold, green, navy, neutral, red, teal, yellow } from '@/base/theme/ramps';
+import { forest, gold, green, navy, neutral, red, teal, yellow } from '@/base/theme/colors';
 import { Badge, Bell, Form, IdCard, PaymentCard, Sheet, Shield } from './parts';
 import { Person } from './people';
 import { Drawing, type Picture, type PictureProps } from './picture';
@@ -13,29 +13,29 @@ const family = (
   </>
 );
 
-export const Family: Picture = given => <Sheet {...given}>{family}</Sheet>;
+export const Family: Picture = props => <Sheet {...props}>{family}</Sheet>;
 
-export const FamilyToAdd: Picture = given => (
-  <Sheet {...given}>
+export const FamilyToAdd: Picture = props => (
+  <Sheet {...props}>
     {family}
     <Badge x={196} y={62} mark="plus" />
   </Sheet>
 );
 
-/** A profile, an insurance or a request in one of its states. */
+/** Creates an image for the status of a profile, an insurance, a card, a request or the notifications. */
 export const stateOf =
   (
-    what: 'profile' | 'insurance' | 'card' | 'request' | 'notices',
+    subject: 'profile' | 'insurance' | 'card' | 'request' | 'notices',
     mark: Parameters<typeof Badge>[0]['mark'],
   ): Picture =>
-  given => (
-    <Sheet {...given}>
-      {things[what]}
-      <Badge {...corners[what]} mark={mark} />
+  props => (
+    <Sheet {...props}>
+      {subjects[subject]}
+      <Badge {...badgePositions[subject]} mark={mark} />
     </Sheet>
   );
 
-const things = {
+const subjects = {
   profile: (
     <IdCard>
       <Person x={0} y={0} who="woman" />
@@ -47,7 +47,7 @@ const things = {
   notices: <Bell />,
 };
 
-const corners = {
+const badgePositions = {
   profile: { x: 182, y: 50 },
   insurance: { x: 162, y: 124 },
   card: { x: 180, y: 130 },
@@ -55,21 +55,21 @@ const corners = {
   notices: { x: 156, y: 56 },
 };
 
-export const Doctor: Picture = given => (
-  <Sheet {...given}>
+export const Doctor: Picture = props => (
+  <Sheet {...props}>
     <Person x={120} y={92} scale={1.3} who="doctor" />
   </Sheet>
 );
 
-/** Where a doctor has no photograph, or it is still coming: a woman isn't shown as a man, nor a man as a woman. */
-export const DoctorPortrait: Picture = given => {
-  const frame = useId();
+/** Shown while a doctor's photo is loading, or if there is none. The figure fits doctors of any gender. */
+export const DoctorPortrait: Picture = props => {
+  const clipId = useId();
   return (
-    <Drawing of={[96, 96]} {...given}>
-      <ClipPath id={frame}>
+    <Drawing of={[96, 96]} {...props}>
+      <ClipPath id={clipId}>
         <Circle cx={48} cy={48} r={48} />
       </ClipPath>
-      <G clipPath={`url(#${frame})`}>
+      <G clipPath={`url(#${clipId})`}>
         <Rect width={96} height={96} fill={green.medium} />
         <Circle cx={48} cy={39} r={15} fill={green._700} />
         <Path d="M18 96c0-22 13-35 30-35s30 13 30 35z" fill={green._700} />
@@ -80,9 +80,9 @@ export const DoctorPortrait: Picture = given => {
   );
 };
 
-/** A mast whose waves are cut off. */
-export const ConnectionTower = (given: PictureProps) => (
-  <Drawing of={[130, 130]} {...given}>
+/** A radio mast whose waves are interrupted. */
+export const ConnectionTower = (props: PictureProps) => (
+  <Drawing of={[130, 130]} {...props}>
     <Circle cx={65} cy={65} r={62} fill={green.medium} />
     <Ellipse cx={65} cy={114} rx={38} ry={4} fill={green._700} opacity={0.15} />
     <Path
@@ -110,9 +110,9 @@ export const ConnectionTower = (given: PictureProps) => (
   </Drawing>
 );
 
-/** A telephone that isn't well: a plaster on its screen and a thermometer beside it. */
-export const SomethingWentWrong = (given: PictureProps) => (
-  <Drawing of={[285, 215]} {...given}>
+/** A sick phone, with a plaster on its screen and a thermometer beside it. */
+export const SomethingWentWrong = (props: PictureProps) => (
+  <Drawing of={[285, 215]} {...props}>
     <Path
       d="M38 118C26 66 68 34 116 38s62-26 104-10 56 66 42 106-46 58-112 58S48 166 38 118Z"
       fill={green.medium}
@@ -170,7 +170,7 @@ export const SomethingWentWrong = (given: PictureProps) => (
   </Drawing>
 );
 
-const ribbons = [
+const confetti = [
   [52, 60, -20, gold._800],
   [190, 54, 24, teal._700],
   [46, 116, 35, yellow._500],
@@ -179,9 +179,9 @@ const ribbons = [
   [158, 30, -60, yellow._500],
 ] as const;
 
-export const Success = (given: PictureProps) => (
-  <Sheet {...given}>
-    {ribbons.map(([x, y, turn, color]) => (
+export const Success = (props: PictureProps) => (
+  <Sheet {...props}>
+    {confetti.map(([x, y, angle, color]) => (
       <Rect
         key={x}
         x={-3}
@@ -190,7 +190,7 @@ export const Success = (given: PictureProps) => (
         height={16}
         rx={3}
         fill={color}
-        transform={`translate(${x} ${y}) rotate(${turn})`}
+        transform={`translate(${x} ${y}) rotate(${angle})`}
       />
     ))}
     <Circle cx={120} cy={92} r={50} fill={neutral.white} />

@@ -1,11 +1,11 @@
 import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { neutral, red } from '@/base/theme/ramps';
+import { neutral, red } from '@/base/theme/colors';
 import { stateOf, Success } from './illustrations';
 import { lineIcon, type Picture } from './picture';
 
-/** Pictures of the pages for insurance and payment cards. */
+/** Images of the pages for insurance and payment cards. */
 export const InsuranceImages = {
   NO_INSURANCE_FOUND: stateOf('insurance', 'plus'),
   NO_INSURANCE_FOUND_PENDING: stateOf('insurance', 'clock'),

@@ -4,12 +4,12 @@ import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import FingerprintPattern from 'lucide-react-native/icons/fingerprint-pattern';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import { green, neutral } from '@/base/theme/ramps';
+import { green, neutral } from '@/base/theme/colors';
 import { FacebookMark, GoogleMark, InstagramMark } from './brandMarks';
 import { Letter, MirroredWelcome, PausedLetters, PausedMessages, SecureLogo, Welcome } from './loginScenes';
 import { lineIcon, type Picture } from './picture';
 
-/** Pictures of signing in and registering. */
+/** Images for signing in and registering. */
 export const LoginImages = {
   loginScreenBackground: Welcome,
   arabicLoginScreenBackground: MirroredWelcome,

@@ -1,18 +1,18 @@
 import { Circle, G, Path, Rect } from 'react-native-svg';
-import { forest, gold, green, neutral, yellow } from '@/base/theme/ramps';
+import { forest, gold, green, neutral, yellow } from '@/base/theme/colors';
 import { Badge, Sheet, Shield } from './parts';
 import { Person } from './people';
 import { Drawing, type Picture } from './picture';
 import { Town } from './scenery';
 
-/** Width and height of the picture that stands on the sheet of the sign-in. */
+/** The width and height of the image above the sign-in form. */
 export const WELCOME = [390, 212] as const;
 
-/** Those who wait for somebody to come in. They look over the sheet, which hides where they end. */
-const welcome =
+/** People who welcome the user. The sign-in form covers the lower edge of the image, where the figures end. */
+const createWelcome =
   (isMirrored: boolean): Picture =>
-  given => (
-    <Drawing of={WELCOME} {...given}>
+  props => (
+    <Drawing of={WELCOME} {...props}>
       <G transform={isMirrored ? 'translate(390 0) scale(-1 1)' : undefined}>
         <Circle cx={198} cy={118} r={112} fill={yellow._400} opacity={0.16} />
         <Circle cx={198} cy={118} r={84} fill={yellow._400} opacity={0.22} />
@@ -27,12 +27,12 @@ const welcome =
     </Drawing>
   );
 
-export const Welcome = welcome(false);
-export const MirroredWelcome = welcome(true);
+export const Welcome = createWelcome(false);
+export const MirroredWelcome = createWelcome(true);
 
-/** A telephone to which too many messages were asked for. */
-export const PausedMessages: Picture = given => (
-  <Sheet {...given}>
+/** Shown if a user has requested too many codes by text message. */
+export const PausedMessages: Picture = props => (
+  <Sheet {...props}>
     <Rect
       x={84}
       y={30}
@@ -74,18 +74,18 @@ const envelope = (
   </G>
 );
 
-export const Letter: Picture = given => <Sheet {...given}>{envelope}</Sheet>;
+export const Letter: Picture = props => <Sheet {...props}>{envelope}</Sheet>;
 
-export const PausedLetters: Picture = given => (
-  <Sheet {...given}>
+export const PausedLetters: Picture = props => (
+  <Sheet {...props}>
     {envelope}
     <Badge x={172} y={54} mark="clock" />
   </Sheet>
 );
 
-/** The points programme: its shield, and a coin for those who look after their health. */
-export const SecureLogo: Picture = given => (
-  <Sheet {...given}>
+/** The image of the loyalty programme: a shield, with a coin for users who look after their health. */
+export const SecureLogo: Picture = props => (
+  <Sheet {...props}>
     <Shield />
     <G x={166} y={120}>
       <Circle r={25} fill={neutral.white} />

@@ -1,43 +1,48 @@
 import { useId } from 'react';
 import { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
-import { green, navy, neutral, teal } from '@/base/theme/ramps';
+import { green, navy, neutral, teal } from '@/base/theme/colors';
 import { Drawing, type Picture, type PictureProps } from './picture';
 
-const letter = 'M26 3a17 17 0 1 1-9.6 31v7.5a4.2 4.2 0 0 1-8.4 0V21A18 18 0 0 1 26 3Z';
-const cross =
+const letterPath = 'M26 3a17 17 0 1 1-9.6 31v7.5a4.2 4.2 0 0 1-8.4 0V21A18 18 0 0 1 26 3Z';
+const crossPath =
   'M26 10a2.5 2.5 0 0 1 2.5 2.5v5h5a2.5 2.5 0 0 1 0 5h-5v5a2.5 2.5 0 0 1-5 0v-5h-5a2.5 2.5 0 0 1 0-5h5v-5A2.5 2.5 0 0 1 26 10Z';
 
-/** The letter p with a cross cut out of its bowl. */
+/** The letter p, with a cross cut out of it. */
 function Letter({ color }: { color?: string }) {
-  const brand = useId();
+  const gradientId = useId();
   return (
     <>
       <Defs>
-        <LinearGradient id={brand} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={48} y2={48}>
+        <LinearGradient id={gradientId} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={48} y2={48}>
           <Stop offset={0} stopColor={teal._700} />
           <Stop offset={0.6} stopColor={green._700} />
         </LinearGradient>
       </Defs>
-      <Path d={letter + cross} fillRule="evenodd" fill={color ?? `url(#${brand})`} />
+      <Path d={letterPath + crossPath} fillRule="evenodd" fill={color ?? `url(#${gradientId})`} />
     </>
   );
 }
 
-/** All of the logo takes a given `color`, for coloured grounds. */
-export const LogoMark = (given: PictureProps) => (
-  <Drawing of={[48, 48]} {...given}>
-    <Letter color={given.color} />
+/** The logo. If a `color` is given, the whole logo has this colour, for coloured backgrounds. */
+export const LogoMark = (props: PictureProps) => (
+  <Drawing of={[48, 48]} {...props}>
+    <Letter color={props.color} />
   </Drawing>
 );
 
-const pen = { fill: 'none', strokeWidth: 6.6, strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
+const strokeStyle = {
+  fill: 'none',
+  strokeWidth: 6.6,
+  strokeLinecap: 'round',
+  strokeLinejoin: 'round',
+} as const;
 
-/** The name in Latin letters. */
-export const Wordmark = ({ color, ...given }: PictureProps) => (
-  <Drawing of={[156, 62]} {...given}>
+/** The app's name in Latin letters. */
+export const Wordmark = ({ color, ...rest }: PictureProps) => (
+  <Drawing of={[156, 62]} {...rest}>
     <G y={13} x={-5}>
       <Letter color={color} />
-      <G {...pen} stroke={color ?? navy._1000}>
+      <G {...strokeStyle} stroke={color ?? navy._1000}>
         <Path d="M53 20.4h26.6a13.7 13.7 0 1 0-4 9.4M92.5-7v40.7M106-7v40.7M119.5 7v26.7" />
         <Circle cx={143} cy={20} r={13.7} />
       </G>
@@ -46,14 +51,14 @@ export const Wordmark = ({ color, ...given }: PictureProps) => (
   </Drawing>
 );
 
-/** The name in Arabic letters, the mark at their right. */
-export const ArabicWordmark = ({ color, ...given }: PictureProps) => (
-  <Drawing of={[156, 62]} {...given}>
+/** The app's name in Arabic letters, with the logo on the right. */
+export const ArabicWordmark = ({ color, ...rest }: PictureProps) => (
+  <Drawing of={[156, 62]} {...rest}>
     <G y={11} x={-1}>
       <G x={112}>
         <Letter color={color} />
       </G>
-      <G {...pen} stroke={color ?? navy._1000}>
+      <G {...strokeStyle} stroke={color ?? navy._1000}>
         <Path d="M107 17v10.5q0 6.2-6.2 6.2H36M88 17v16.7M70-7v40.7M52 17v16.7" />
         <Path d="M36 33.7H23.5a9.6 9.6 0 1 1 9.3-9.5V31c0 9-5.8 14.5-15.3 15.5" />
       </G>
@@ -66,11 +71,11 @@ export const ArabicWordmark = ({ color, ...given }: PictureProps) => (
   </Drawing>
 );
 
-/** The mark, faint on a plain ground: what stands where a picture is missing. */
+/** Creates a placeholder for a missing image: the logo in pale grey on a plain background. */
 export const defaultLogo =
   (width: number, height: number): Picture =>
-  given => (
-    <Drawing of={[width, height]} fit="cover" {...given}>
+  props => (
+    <Drawing of={[width, height]} fit="cover" {...props}>
       <Rect width={width} height={height} fill={neutral._25} />
       <G x={width / 2} y={height / 2} scale={Math.min(width, height) / 120}>
         <G x={-25} y={-23} opacity={0.25}>

@@ -1,13 +1,13 @@
 import type { PropsWithChildren } from 'react';
 import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
-import { forest, gold, green, neutral, red, teal } from '@/base/theme/ramps';
+import { forest, gold, green, neutral, red, teal } from '@/base/theme/colors';
 import { Drawing, type PictureProps } from './picture';
 
-// What the larger drawings are put together from. All stand on a sheet of 240 by 180.
+// Parts of the larger drawings, for a view box of 240 by 180.
 
-/** The sheet with its soft ground, on which a drawing's things stand. */
-export const Sheet = ({ children, ...given }: PropsWithChildren<PictureProps>) => (
-  <Drawing of={[240, 180]} {...given}>
+/** The soft background on which the larger drawings are placed. */
+export const Sheet = ({ children, ...rest }: PropsWithChildren<PictureProps>) => (
+  <Drawing of={[240, 180]} {...rest}>
     <Path d="M34 98C24 58 58 30 96 32s52-20 86-8 46 54 36 88-38 48-92 48-84-26-92-62Z" fill={green.medium} />
     <Ellipse cx={120} cy={158} rx={74} ry={6} fill={green._700} opacity={0.12} />
     <Circle cx={34} cy={44} r={4} fill={teal._700} opacity={0.35} />
@@ -23,7 +23,7 @@ export const Sheet = ({ children, ...given }: PropsWithChildren<PictureProps>) =
   </Drawing>
 );
 
-const marks = {
+const badges = {
   check: { color: green._700, d: 'm-7 .5 4.5 4.5L7-4.5' },
   plus: { color: green._700, d: 'M0-7V7M-7 0H7' },
   clock: { color: gold._800, d: 'M0-7V0l4.5 3.5' },
@@ -31,13 +31,13 @@ const marks = {
   cross: { color: red._700, d: 'M-5-5 5 5M5-5-5 5' },
 };
 
-/** What state a thing is in, as a round badge. */
-export const Badge = ({ x, y, mark }: { x: number; y: number; mark: keyof typeof marks }) => (
+/** A round badge that shows a status. */
+export const Badge = ({ x, y, mark: type }: { x: number; y: number; mark: keyof typeof badges }) => (
   <G x={x} y={y}>
     <Circle r={18} fill={neutral.white} />
-    <Circle r={14.5} fill={marks[mark].color} />
+    <Circle r={14.5} fill={badges[type].color} />
     <Path
-      d={marks[mark].d}
+      d={badges[type].d}
       fill="none"
       stroke={neutral.white}
       strokeWidth={3.2}
@@ -54,29 +54,29 @@ const outline = {
   strokeLinejoin: 'round',
 } as const;
 
-/** Lines of text, each from its start for its length. */
-const Lines = ({
-  at,
+/** Lines that represent text. Each has a start position and a length. */
+const TextLines = ({
+  at: lines,
   color = neutral._50,
 }: {
   at: [x: number, y: number, length: number][];
   color?: string;
 }) => (
   <Path
-    d={at.map(([x, y, length]) => `M${x} ${y}h${length}`).join('')}
+    d={lines.map(([x, y, length]) => `M${x} ${y}h${length}`).join('')}
     stroke={color}
     strokeWidth={5}
     strokeLinecap="round"
   />
 );
 
-/** A card of a person's data, with room for the portrait at its left. */
+/** An identity card. Its children are the portrait on the left. */
 export const IdCard = ({ children }: PropsWithChildren) => (
   <G>
     <Rect x={56} y={48} width={128} height={88} rx={12} fill={neutral.white} {...outline} />
     <Path d="M57 60a11 11 0 0 1 11-11h104a11 11 0 0 1 11 11v4H57Z" fill={green._700} />
     <Rect x={68} y={76} width={42} height={48} rx={7} fill={green.medium} />
-    <Lines
+    <TextLines
       at={[
         [124, 84, 44],
         [124, 99, 32],
@@ -94,7 +94,7 @@ export const PaymentCard = () => (
     <Rect x={58} y={50} width={124} height={82} rx={12} fill={neutral.white} {...outline} />
     <Path d="M59 68h122v16H59Z" fill={green._700} />
     <Rect x={70} y={100} width={26} height={18} rx={4} fill={green.medium} />
-    <Lines at={[[108, 114, 34]]} />
+    <TextLines at={[[108, 114, 34]]} />
   </G>
 );
 
@@ -130,12 +130,12 @@ export const Bell = () => (
   </G>
 );
 
-/** A filled-in form. */
+/** A completed form. */
 export const Form = () => (
   <G>
     <Rect x={78} y={38} width={84} height={106} rx={10} fill={neutral.white} {...outline} />
     <Rect x={102} y={30} width={36} height={16} rx={6} fill={green._700} />
-    <Lines
+    <TextLines
       at={[
         [108, 66, 38],
         [108, 86, 30],

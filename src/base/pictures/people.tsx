@@ -2,7 +2,7 @@ import { G, Path } from 'react-native-svg';
 import { figures } from './figures';
 
 interface Props {
-  /** Where the chin stands. */
+  /** The position of the chin. */
   x: number;
   y: number;
   scale?: number;

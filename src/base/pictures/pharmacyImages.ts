@@ -3,12 +3,12 @@ import Info from 'lucide-react-native/icons/info';
 import ListChecks from 'lucide-react-native/icons/list-checks';
 import Play from 'lucide-react-native/icons/play';
 import X from 'lucide-react-native/icons/x';
-import { green, neutral, red } from '@/base/theme/ramps';
+import { green, neutral, red } from '@/base/theme/colors';
 import { defaultLogo } from './logo';
 import { CheckBoxOff, SoftDisc } from './marks';
 import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
 
-/** Pictures of the pharmacy. */
+/** Images of the pharmacy. */
 export const PharmacyImages = {
   CANCEL: discIcon(X, red._700),
   INFO: lineIcon(Info, { color: neutral.white }),
@@ -20,7 +20,7 @@ export const PharmacyImages = {
   FAVOURITE_SELECTED: lineIcon(Heart, { color: red._700, fill: red._700 }),
   EMPTY_LIST: topicIcon(ListChecks),
 
-  // In place of a picture that is still loading or didn't come
+  // Placeholders for images that are loading or missing
   SMALL_DEFAULT_LOGO: defaultLogo(80, 80),
   LARGE_DEFAULT_LOGO: defaultLogo(160, 160),
   EXTRA_LARGE_DEFAULT_LOGO: defaultLogo(358, 195),

@@ -2,77 +2,93 @@ import type { ComponentType, PropsWithChildren } from 'react';
 import { View } from 'react-native';
 import Svg from 'react-native-svg';
 import { isRTL } from '@/base/texts/language';
-import { green, neutral } from '@/base/theme/ramps';
+import { green, neutral } from '@/base/theme/colors';
 
 export interface PictureProps {
-  /** Width and height at once; without either a picture has its own size. */
+  /** Width and height together. Without any of the three, the image has its own size. */
   size?: number;
   width?: number;
   height?: number;
-  /** The tint. Drawings of several colours keep their own. */
+  /** The colour of single-coloured images. Others ignore it. */
   color?: string;
   testID?: string;
   accessible?: boolean;
   accessibilityLabel?: string;
 }
 
-/** What the picture tables hold and components are given as an icon. */
+/** The type of all images in the image tables, and of the icons that components accept. */
 export type Picture = ComponentType<PictureProps>;
 
 /** An icon of the icon library. */
 export type Glyph = ComponentType<{ size?: number; color?: string; fill?: string; strokeWidth?: number }>;
 
-/** An icon of lines; `fill` paints its inside. */
+/** Creates an icon that consists of lines. `fill` is the colour inside of them. */
 export const lineIcon =
-  (Icon: Glyph, own: { color?: string; fill?: string; strokeWidth?: number } = {}): Picture =>
-  ({ size = 24, color = own.color ?? neutral._900, ...given }) => (
-    <Icon size={size} strokeWidth={1.75} {...own} {...given} color={color} />
+  (Icon: Glyph, defaults: { color?: string; fill?: string; strokeWidth?: number } = {}): Picture =>
+  ({ size = 24, color = defaults.color ?? neutral._900, ...rest }) => (
+    <Icon size={size} strokeWidth={1.75} {...defaults} {...rest} color={color} />
   );
 
-/** A picture that points to where one reads on: from right to left it is mirrored. */
+/** Mirrors an image in right-to-left layouts, for images that point in the reading direction. */
 export const mirroredInRTL =
-  (Shown: Picture): Picture =>
-  given => (
+  (Image: Picture): Picture =>
+  props => (
     <View style={isRTL() && { transform: [{ scaleX: -1 }] }}>
-      <Shown {...given} />
+      <Image {...props} />
     </View>
   );
 
-const LARGE = 64;
+const LARGE_ICON = 64;
 
-/** An icon on a round disc, which takes the tint. */
+/** Creates an icon on a round disc. `color` changes the colour of the disc. */
 export const discIcon =
-  (Icon: Glyph, background: string, ink = neutral.white): Picture =>
-  ({ size = 24, width, height, color = background, ...given }) => {
-    const across = Math.min(width ?? height ?? size, height ?? width ?? size);
-    const round = { width: across, height: across, borderRadius: across / 2, backgroundColor: color };
+  (Icon: Glyph, background: string, iconColor = neutral.white): Picture =>
+  ({ size = 24, width, height, color = background, ...rest }) => {
+    const diameter = Math.min(width ?? height ?? size, height ?? width ?? size);
+    const discStyle = {
+      width: diameter,
+      height: diameter,
+      borderRadius: diameter / 2,
+      backgroundColor: color,
+    };
     return (
-      <View style={[round, { alignItems: 'center', justifyContent: 'center' }]} {...given}>
-        {/* Its lines grow with it: a large one would shout. */}
-        <Icon size={across * 0.6} color={ink} strokeWidth={across < LARGE ? 2.5 : 1.5} />
+      <View style={[discStyle, { alignItems: 'center', justifyContent: 'center' }]} {...rest}>
+        {/* The lines grow with the icon, so they would be too thick in a large one. */}
+        <Icon size={diameter * 0.6} color={iconColor} strokeWidth={diameter < LARGE_ICON ? 2.5 : 1.5} />
       </View>
     );
   };
 
-/** What a page or a card is about: green on its light disc. Empty pages have it where they have no drawing. */
+/**
+ * Creates an icon for the topic of a page or card, in green on a light disc. Empty pages show it if they have no
+ * drawing.
+ */
 export const topicIcon = (Icon: Glyph) => discIcon(Icon, green.medium, green._700);
 
 interface DrawingProps extends PropsWithChildren<PictureProps> {
-  /** Width and height of the drawing's own coordinates, and its size unless another is given. */
+  /** The width and height of the drawing's view box. This is also its size, unless another one is given. */
   of: readonly [number, number];
-  /** "cover" fills the whole box and cuts what stands over. */
+  /** With "cover", the drawing fills the whole area, and parts outside of it are cut off. */
   fit?: 'contain' | 'cover';
 }
 
-/** The sheet on which the application's own drawings stand. */
-export function Drawing({ of: [across, down], size, width, height, fit, children, ...given }: DrawingProps) {
+/** The SVG element of the app's own drawings. */
+export function Drawing({
+  of: [viewBoxWidth, viewBoxHeight],
+  size,
+  width,
+  height,
+  fit,
+  children,
+  ...rest
+}: DrawingProps) {
   return (
     <Svg
-      width={width ?? size ?? across}
-      height={height ?? size ?? down}
-      viewBox={`0 0 ${across} ${down}`}
+      width={width ?? size ?? viewBoxWidth}
+      height={height ?? size ?? viewBoxHeight}
+      viewBox={`0 0 ${viewBoxWidth} ${viewBoxHeight}`}
       preserveAspectRatio={fit === 'cover' ? 'xMidYMid slice' : 'xMidYMid meet'}
-      {...given}
+      {...rest}
     >
       {children}
     </Svg>

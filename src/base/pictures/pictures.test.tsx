@@ -27,10 +27,10 @@ const tables: Record<string, Record<string, Picture>> = {
 test.each(Object.entries(tables))(
   'every picture of %s draws in the size it is given',
   async (_, pictures) => {
-    for (const [name, Drawn] of Object.entries(pictures)) {
-      await render(<Drawn size={32} testID={name} />);
-      const drawn = screen.getByTestId(name, { includeHiddenElements: true });
-      expect(drawn).toHaveStyle({ width: 32, height: 32 });
+    for (const [name, Image] of Object.entries(pictures)) {
+      await render(<Image size={32} testID={name} />);
+      const element = screen.getByTestId(name, { includeHiddenElements: true });
+      expect(element).toHaveStyle({ width: 32, height: 32 });
       await screen.unmount();
     }
   },

@@ -2,19 +2,19 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { lineIcon, type Glyph, type Picture } from './picture';
 
-/** An icon that swells up once when it is shown. */
-export const popping = (Icon: Glyph, own: Parameters<typeof lineIcon>[1]): Picture => {
-  const Still = lineIcon(Icon, own);
-  return function Popping(given) {
+/** Creates an icon that grows once with an animation when it appears. */
+export const popping = (Icon: Glyph, defaults: Parameters<typeof lineIcon>[1]): Picture => {
+  const StaticIcon = lineIcon(Icon, defaults);
+  return function PoppingIcon(props) {
     const [scale] = useState(() => new Animated.Value(0.4));
     useEffect(() => {
-      const swelling = Animated.spring(scale, { toValue: 1, friction: 4, useNativeDriver: true });
-      swelling.start();
-      return () => swelling.stop();
+      const animation = Animated.spring(scale, { toValue: 1, friction: 4, useNativeDriver: true });
+      animation.start();
+      return () => animation.stop();
     }, [scale]);
     return (
       <Animated.View style={{ transform: [{ scale }] }}>
-        <Still {...given} />
+        <StaticIcon {...props} />
       </Animated.View>
     );
   };

@@ -17,11 +17,11 @@ import UserRound from 'lucide-react-native/icons/user-round';
 import UserX from 'lucide-react-native/icons/user-x';
 import Venus from 'lucide-react-native/icons/venus';
 import X from 'lucide-react-native/icons/x';
-import { gold, green, neutral, red } from '@/base/theme/ramps';
+import { gold, green, neutral, red } from '@/base/theme/colors';
 import { Family, FamilyToAdd, stateOf } from './illustrations';
 import { discIcon, lineIcon, mirroredInRTL, type Picture } from './picture';
 
-/** Pictures of the profile and family screens. */
+/** Images of the screens for profiles and the family. */
 export const ProfileImages = {
   PERSON: lineIcon(UserRound, { color: green._700 }),
   CAMERA_WHITE: lineIcon(Camera, { color: neutral.white }),

@@ -1,8 +1,11 @@
 import Star from 'lucide-react-native/icons/star';
-import { gold, neutral, teal, yellow } from '@/base/theme/ramps';
+import { gold, neutral, teal, yellow } from '@/base/theme/colors';
 import { lineIcon, type Picture } from './picture';
 
-/** The stars of ratings. Yellow alone can't be seen on white, so a given one has a dark edge. Blue ones rate a store. */
+/**
+ * The stars of ratings. Selected stars have a dark border, since yellow is hardly visible on white. Blue stars rate the
+ * app store.
+ */
 export const RatingIcons = {
   ICON_STAR_ON: lineIcon(Star, { color: gold._900, fill: yellow._400, strokeWidth: 1.5 }),
   ICON_STAR_OFF: lineIcon(Star, { color: neutral._400, strokeWidth: 1.5 }),

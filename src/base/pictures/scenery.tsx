@@ -1,16 +1,16 @@
 import { useId, type PropsWithChildren } from 'react';
 import { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
-import { gold, green, navy, neutral, sky, teal, yellow } from '@/base/theme/ramps';
+import { gold, green, navy, neutral, sky, teal, yellow } from '@/base/theme/colors';
 import { Drawing, type Picture, type PictureProps } from './picture';
 
-const palm = (x: number, scale: number) => (
+const createPalm = (x: number, scale: number) => (
   <G x={x} scale={scale}>
     <Path d="M-1.500 0C-3-14-1-26 3-38l3 1C3-26 1-14 2.500 0Z" />
     <Path d="M4-38C-2-50-14-50-20-40c8-4 16-4 24 2ZM4-38c2-13 14-17 22-9-9-1-16 2-22 9ZM4-38c-12-3-21 4-21 14 5-8 12-12 21-14ZM4-38c12-2 20 6 19 16-4-9-10-13-19-16Z" />
   </G>
 );
 
-/** Towers, palms and a clinic, 390 wide; the ground stands at 0. */
+/** A town with towers, palms and a clinic. It is 390 wide, and its ground is at `y` 0. */
 export const Town = ({ color, light }: { color: string; light: string }) => (
   <G fill={color}>
     <Path
@@ -21,49 +21,50 @@ export const Town = ({ color, light }: { color: string; light: string }) => (
     <Path d="M157-50v20M147-40h20" stroke={light} strokeWidth={6} strokeLinecap="round" />
     <Path d="M128-20h10M128-10h10M176-20h10M176-10h10" stroke={light} strokeWidth={4} opacity={0.7} />
     <Path d="M151 0v-16h12V0Z" fill={light} opacity={0.7} />
-    {palm(100, 0.9)}
-    {palm(212, 1.05)}
-    {palm(228, 0.7)}
+    {createPalm(100, 0.9)}
+    {createPalm(212, 1.05)}
+    {createPalm(228, 0.7)}
   </G>
 );
 
 /**
- * The sun or the moon stands so high above the lower edge: a head that is less high than its picture cuts the upper one.
- * It stands at the end side, between the towers and below the button there.
+ * The colours of each time of day, and the position of the sun or the moon. `up` is its height above the lower edge,
+ * since a header that is less high than the image cuts off the top. Horizontally, it is at the end side, between the
+ * towers and below the header's button.
  */
-const phases = {
+const timesOfDay = {
   morning: { light: { up: 78, r: 18, color: yellow._400 }, town: green._700, sand: gold._50 },
   afternoon: { light: { up: 92, r: 20, color: yellow._400 }, town: green._700, sand: gold._50 },
   evening: { light: { up: 72, r: 24, color: yellow._600 }, town: gold.dark, sand: gold._50 },
   night: { light: { up: 92, r: 16, color: neutral._50 }, town: teal._700, sand: navy._950 },
 };
-const LIGHT = 296;
+const LIGHT_X = 296;
 
-/** Likewise from the lower edge, and none where a greeting stands. */
-const stars = 'M250-116h.1M262-146h.1M312-136h.1M340-96h.1M374-116h.1M326-62h.1M382-70h.1';
+/** The positions of the stars, also measured from the lower edge. There are none behind the greeting. */
+const starsPath = 'M250-116h.1M262-146h.1M312-136h.1M340-96h.1M374-116h.1M326-62h.1M382-70h.1';
 
-/** The sky at a time of day over the town. Its start side is calm, for a greeting. */
-const skyAt =
-  (phase: keyof typeof phases, height: number): Picture =>
-  given => {
-    const air = useId();
-    const { light, town, sand } = phases[phase];
+/** Creates the sky above the town at a time of day. The start side is plain, so that the greeting is readable. */
+const createSky =
+  (timeOfDay: keyof typeof timesOfDay, height: number): Picture =>
+  props => {
+    const gradientId = useId();
+    const { light, town, sand } = timesOfDay[timeOfDay];
     return (
-      <Drawing of={[390, height]} fit="cover" {...given}>
+      <Drawing of={[390, height]} fit="cover" {...props}>
         <Defs>
-          <LinearGradient id={air} x1={0} y1={0} x2={0} y2={1}>
-            <Stop offset={0} stopColor={sky[phase][0]} />
-            <Stop offset={1} stopColor={sky[phase][1]} />
+          <LinearGradient id={gradientId} x1={0} y1={0} x2={0} y2={1}>
+            <Stop offset={0} stopColor={sky[timeOfDay][0]} />
+            <Stop offset={1} stopColor={sky[timeOfDay][1]} />
           </LinearGradient>
         </Defs>
-        <Rect width={390} height={height} fill={`url(#${air})`} />
-        {phase === 'night' && (
+        <Rect width={390} height={height} fill={`url(#${gradientId})`} />
+        {timeOfDay === 'night' && (
           <G y={height}>
-            <Path d={stars} stroke={neutral.white} strokeWidth={2.4} strokeLinecap="round" />
+            <Path d={starsPath} stroke={neutral.white} strokeWidth={2.4} strokeLinecap="round" />
           </G>
         )}
-        <Circle cx={LIGHT} cy={height - light.up} r={light.r * 1.7} fill={light.color} opacity={0.18} />
-        <Circle cx={LIGHT} cy={height - light.up} r={light.r} fill={light.color} />
+        <Circle cx={LIGHT_X} cy={height - light.up} r={light.r * 1.7} fill={light.color} opacity={0.18} />
+        <Circle cx={LIGHT_X} cy={height - light.up} r={light.r} fill={light.color} />
         <G y={height - 18} opacity={0.3}>
           <Town color={town} light={neutral.white} />
         </G>
@@ -73,30 +74,30 @@ const skyAt =
   };
 
 export const greetingSky = {
-  morning: skyAt('morning', 220),
-  afternoon: skyAt('afternoon', 220),
-  evening: skyAt('evening', 220),
-  night: skyAt('night', 220),
+  morning: createSky('morning', 220),
+  afternoon: createSky('afternoon', 220),
+  evening: createSky('evening', 220),
+  night: createSky('night', 220),
 };
 export const locationSky = {
-  morning: skyAt('morning', 150),
-  afternoon: skyAt('afternoon', 150),
-  evening: skyAt('evening', 150),
-  night: skyAt('night', 150),
+  morning: createSky('morning', 150),
+  afternoon: createSky('afternoon', 150),
+  evening: createSky('evening', 150),
+  night: createSky('night', 150),
 };
 
-/** The town in the morning, with room above it and below it. */
-function Morning({ children, ...given }: PropsWithChildren<PictureProps>) {
-  const air = useId();
+/** The town in the morning, with space above and below. */
+function MorningScene({ children, ...rest }: PropsWithChildren<PictureProps>) {
+  const gradientId = useId();
   return (
-    <Drawing of={[390, 844]} fit="cover" {...given}>
+    <Drawing of={[390, 844]} fit="cover" {...rest}>
       <Defs>
-        <LinearGradient id={air} x1={0} y1={0} x2={0} y2={1}>
+        <LinearGradient id={gradientId} x1={0} y1={0} x2={0} y2={1}>
           <Stop offset={0} stopColor={neutral.white} />
           <Stop offset={0.7} stopColor={green.medium} />
         </LinearGradient>
       </Defs>
-      <Rect width={390} height={844} fill={`url(#${air})`} />
+      <Rect width={390} height={844} fill={`url(#${gradientId})`} />
       {[190, 140, 92].map(r => (
         <Circle key={r} cx={195} cy={560} r={r} fill={neutral.white} opacity={0.45} />
       ))}
@@ -110,12 +111,12 @@ function Morning({ children, ...given }: PropsWithChildren<PictureProps>) {
   );
 }
 
-/** What the application opens with. */
-export const SplashScene: Picture = given => <Morning {...given} />;
+/** The image on the splash screen. */
+export const SplashScene: Picture = props => <MorningScene {...props} />;
 
-/** A telephone over the town, which gets something new. */
-export const UpdateScene: Picture = given => (
-  <Morning {...given}>
+/** A phone above the town that downloads an update. */
+export const UpdateScene: Picture = props => (
+  <MorningScene {...props}>
     <G x={195} y={500}>
       <Rect x={-62} y={-118} width={124} height={224} rx={24} fill={navy._1000} />
       <Rect x={-53} y={-109} width={106} height={206} rx={16} fill={neutral.white} />
@@ -132,5 +133,5 @@ export const UpdateScene: Picture = given => (
       <Path d="M-32 52h64" stroke={green.medium} strokeWidth={9} strokeLinecap="round" />
       <Path d="M-32 52h42" stroke={green._700} strokeWidth={9} strokeLinecap="round" />
     </G>
-  </Morning>
+  </MorningScene>
 );

@@ -3,11 +3,11 @@ import Package from 'lucide-react-native/icons/package';
 import SearchX from 'lucide-react-native/icons/search-x';
 import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import UserRound from 'lucide-react-native/icons/user-round';
-import { teal } from '@/base/theme/ramps';
+import { teal } from '@/base/theme/colors';
 import { Rx } from './marks';
 import { discIcon, type Picture, topicIcon } from './picture';
 
-/** Pictures of the search: what it can find, and that it has found nothing. */
+/** Images of the search: the kinds of results, and the empty result. */
 export const SearchImages = {
   SPECIALITY: topicIcon(Stethoscope),
   DOCTOR: topicIcon(UserRound),

@@ -4,7 +4,7 @@ import FlashlightOff from 'lucide-react-native/icons/flashlight-off';
 import ScanSearch from 'lucide-react-native/icons/scan-search';
 import { lineIcon, type Picture } from './picture';
 
-/** Pictures of the shop's lists: its scanner and its leaflet. */
+/** Icons of the shop's scanner and leaflet. */
 export const ShopImages = {
   VELMO_LENS: lineIcon(ScanSearch),
   FLASHLIGHT_ON: lineIcon(Flashlight),

@@ -3,8 +3,8 @@ import type { LoggedInUser } from './slices/user';
 import { userPreferencesCreators } from './slices/userPreferences';
 
 /**
- * Changes these fields of the signed-in record. `userId` is the account that they were read for: an answer that comes
- * after a change of account is dropped.
+ * Changes these fields of the signed-in user's record. `userId` is the account for which the fields were requested: if
+ * another account has signed in meanwhile, nothing changes.
  */
 export function changeLoggedInUser(userId: string, fields: Partial<LoggedInUser>) {
   const current = store.getState().userReducer.loggedInUser;

@@ -3,29 +3,31 @@ import { endWith } from '@/base/helpers/sessionBound';
 import type { TextFile } from '@/platform/storage/types';
 import { activePatientId, activePersonKey } from './patient';
 import { endSession, type StatePart } from './parts';
-import { createPartsInUse } from './partsInUse';
+import { createStoreParts } from './storeParts';
 import { persistStore } from './persist';
 import { createRootReducer } from './reducer';
 import type { Migration } from './storedEntries';
-import { serveCommands, type Modules } from './workers';
+import { createCommandMiddleware, type CommandModules } from './workers';
 
 interface Options {
   slices: readonly StatePart[];
-  /** The module that serves a command, loaded when the command is first sent. */
-  modules?: Modules;
-  /** Loads all modules that declare requests: a command sent by its name alone may come before any of them. */
-  others?: () => Promise<unknown>;
-  open: () => Promise<TextFile>;
-  /** The slots, as "key.slot", that are stored on the device, because a later run reads them. No others are. */
-  answers?: readonly string[];
-  /** The stored parts that are written in a language: slots as above, and slices by their path. */
-  inWords?: readonly string[];
+  /** Loads the module that handles a command, by the command's name. It runs when the command is first dispatched. */
+  modules?: CommandModules;
+  /** Loads all modules that declare requests, for a command whose module isn't known. */
+  loadAllModules?: () => Promise<unknown>;
+  openStorage: () => Promise<TextFile>;
+  /**
+   * The slots, as "key.slot", that are stored on the device because a later run reads them. Other slots aren't stored.
+   */
+  storedSlots?: readonly string[];
+  /** The stored parts that contain translated texts: slots as above, and slices by their path. */
+  translatedParts?: readonly string[];
   migrations?: readonly Migration[];
   report?: (error: unknown, type: string) => void;
 }
 
-/** Ends what a session has begun, whichever action ends the session. */
-const endingSessions: Middleware =
+/** Stops the work that belongs to a session, whichever code ends the session. */
+const stopSessionWork: Middleware =
   ({ getState }) =>
   next =>
   action => {
@@ -33,11 +35,11 @@ const endingSessions: Middleware =
     return isEnd && activePersonKey(getState()) ? endWith(() => next(action)) : next(action);
   };
 
-export function createAppStore({ slices, modules = {}, others, report = () => {}, ...stored }: Options) {
-  const parts = createPartsInUse(slices);
+export function createAppStore({ slices, modules = {}, loadAllModules, report = () => {}, ...stored }: Options) {
+  const parts = createStoreParts(slices);
   const reducer = createRootReducer(parts, activePatientId);
-  const isDone = (type: string) => parts.changedBy(type).length > 0;
-  const commands = serveCommands({ modules, others, isDone, report });
-  const store = createStore(reducer, applyMiddleware(endingSessions, commands));
+  const isHandledByReducer = (type: string) => parts.getPartsChangedBy(type).length > 0;
+  const commands = createCommandMiddleware({ modules, loadAllModules, isHandledByReducer, report });
+  const store = createStore(reducer, applyMiddleware(stopSessionWork, commands));
   return { store, persistor: persistStore(store, parts, { ...stored, report }) };
 }

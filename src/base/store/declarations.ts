@@ -1,60 +1,63 @@
 import { resetOnLeave, type Owner, type StatePart } from './parts';
-import { createSignalAction, emptySlot, slotChanges, type ActionEnvelope } from './signals';
+import { createSignalAction, emptySlot, createSlotReducers, type ActionEnvelope } from './signals';
 
-/** What the store has to know of a server request. */
+/** The fields of a declared server request that the store needs. */
 export interface DeclaredRequest {
   command: string;
-  /** The name of its signals, if it isn't the command's own with `_API` behind it. */
+  /** The name of its signals, unless it is the command's name followed by `_API`. */
   signal?: string;
   slot?: string;
   owner?: Owner;
   vital?: boolean;
-  isValid?(kept: unknown): boolean;
-}
-
-/** What runs for a command. `replaced` says when a newer one takes its place: then nobody hears of it any more. */
-export interface Worker {
-  /** 'latest': a newer command of the kind ends the older one. */
-  serve: 'latest' | 'every';
-  work: (action: ActionEnvelope, replaced: AbortSignal) => unknown;
-}
-
-export interface Declaration {
-  /** The top-level keys of the store under which its slots stand. */
-  keys: readonly string[];
-  rows: Readonly<Record<string, DeclaredRequest>>;
-  /** Makes the worker of a row, if it has one. */
-  workerOf: (name: string) => Worker | undefined;
+  isValid?(storedData: unknown): boolean;
 }
 
 /**
- * What the loaded modules have declared, the newest first, since a module that is loaded again replaces itself. Rows
- * are only read when a command or signal asks for them, so that the start takes no longer with more of them.
+ * Runs when a command is dispatched. `replaced` is aborted when a newer command of the same name replaces this one:
+ * then the result is ignored.
+ */
+export interface Worker {
+  /** With 'latest', a newer command of the same name replaces the older one. */
+  take: 'latest' | 'every';
+  run: (action: ActionEnvelope, replaced: AbortSignal) => unknown;
+}
+
+export interface Declaration {
+  /** The top-level keys of the store that contain its slots. */
+  keys: readonly string[];
+  rows: Readonly<Record<string, DeclaredRequest>>;
+  /** Creates the worker of a row, if the row has one. */
+  createWorker: (name: string) => Worker | undefined;
+}
+
+/**
+ * The requests of all loaded modules, the newest first, since a module that is loaded again replaces its older version.
+ * Rows are only read when a command or signal needs them, so that many rows don't slow down the start.
  */
 export const declarations: Declaration[] = [];
 
 export const declare = (declaration: Declaration) => void declarations.unshift(declaration);
 
 /** The name of a request's signals. */
-export const signalOf = ({ signal, command }: DeclaredRequest) =>
+export const getSignalName = ({ signal, command }: DeclaredRequest) =>
   signal ?? (command.endsWith('_API') ? command : `${command}_API`);
 
 /** The worker of a command, by the command's name. */
-export function workerFor(command: string): Worker | undefined {
-  for (const { rows, workerOf } of declarations)
-    for (const name in rows) if (rows[name]!.command === command) return workerOf(name);
+export function findWorker(command: string): Worker | undefined {
+  for (const { rows, createWorker } of declarations)
+    for (const name in rows) if (rows[name]!.command === command) return createWorker(name);
   return undefined;
 }
 
-/** The slots that a request fills, by the name of its signals. */
-export function slotsFilledBy(signal: string): StatePart[] {
+/** The slots that a request writes to, by the name of the request's signals. */
+export function getSlotsOfSignal(signal: string): StatePart[] {
   for (const { rows, keys } of declarations) {
-    const found = Object.values(rows).filter(row => row.slot && signalOf(row) === signal);
-    if (!found.length) continue;
-    return found.flatMap(({ slot, owner = 'account', vital }) => {
+    const matchingRows = Object.values(rows).filter(row => row.slot && getSignalName(row) === signal);
+    if (!matchingRows.length) continue;
+    return matchingRows.flatMap(({ slot, owner = 'account', vital }) => {
       const part = {
         initial: emptySlot,
-        on: slotChanges(createSignalAction(signal)),
+        on: createSlotReducers(createSignalAction(signal)),
         leave: resetOnLeave(owner, emptySlot),
         owner,
         vital,
@@ -65,10 +68,13 @@ export function slotsFilledBy(signal: string): StatePart[] {
   return [];
 }
 
-/** Whether a stored answer fits the slot, as the request's row says once its module is loaded. */
-export function isAccepted([key, slot]: readonly string[], kept: unknown) {
+/**
+ * Checks a stored answer with the `isValid` of its request. Answers of modules that aren't loaded yet count as valid.
+ */
+export function isValidAnswer([key, slot]: readonly string[], storedData: unknown) {
   for (const { keys, rows } of declarations)
     for (const name in rows)
-      if (rows[name]!.slot === slot && keys.includes(key!)) return rows[name]!.isValid?.(kept) !== false;
+      if (rows[name]!.slot === slot && keys.includes(key!))
+        return rows[name]!.isValid?.(storedData) !== false;
   return true;
 }

@@ -1,38 +1,40 @@
-import { ofKind } from './likeInitial';
-import type { Change, Leaving, Owner, StatePart, Tree } from './parts';
+import { valueOrInitial } from './completeFromInitial';
+import type { PartReducer, ResetReason, Owner, StatePart, UnknownRecord } from './parts';
 
-/** One field of a slice whose actions each replace a single field by their payload. */
+/** One field of a slice. Each of its actions replaces the field with the action's payload. */
 export interface Field<Value = unknown> {
   initial: Value;
-  /** The action creators that set it, each with its action type. */
+  /** The action creators that set the field, each with its action type. */
   sets?: Record<string, string>;
-  /** Further action types that set it. Their senders write the action themselves. */
+  /** Further action types that set the field. Pages outside this repository dispatch them without an action creator. */
   on?: readonly string[];
-  /** The payload is a record of which only this member counts. */
+  /** The payload is a record, and the new value is this member of it. */
   from?: string;
-  /** The account's, if nothing is said: only what is everyone's outlives a session. */
+  /** Whose data it is, 'account' by default. Only fields that belong to everyone survive the end of a session. */
   owner?: Owner;
-  /** It outlives the session: it is stored encrypted until the same account signs in again. */
+  /** The field survives the session: it is stored encrypted until the same account signs in again. */
   isSealed?: true;
-  /** Windows of a browser share it: none of them erases what another has stored. */
+  /** All windows of a browser share the field: no window overwrites another window's value. */
   isShared?: true;
-  /** It is never stored: others could read on the device what it holds. */
+  /** The field exists in memory only, since other people could read it on the device. */
   isOfRun?: true;
-  /** Its values are of several types, so a stored one isn't checked against `initial`. */
+  /** The field has values of several types, so a stored value isn't checked against `initial`. */
   isMixed?: true;
-  /** Mends what enters the field, whether an action or an earlier run has brought it. */
+  /** Repairs each new value, whether it comes from an action or from the device. */
   mend?(value: never): Value;
 }
 
 type Fields = Record<string, Field>;
 export type FieldValues<F extends Fields> = { -readonly [K in keyof F]: F[K]['initial'] };
 
-type Sender<F extends Field> = (
+type ActionCreator<F extends Field> = (
   payload?: F extends { from: infer Member extends string } ? Record<Member, F['initial']> : F['initial'],
 ) => { type: string; payload: unknown };
 
-type Creators<F extends Fields> = {
-  [Name in { [K in keyof F]: F[K] extends { sets: infer S } ? keyof S : never }[keyof F] & string]: Sender<
+type ActionCreators<F extends Fields> = {
+  [
+    Name in { [K in keyof F]: F[K] extends { sets: infer S } ? keyof S : never }[keyof F] & string
+  ]: ActionCreator<
     {
       [K in keyof F]: F[K] extends { sets: infer S } ? (Name extends keyof S ? F[K] : never) : never;
     }[keyof F]
@@ -42,33 +44,33 @@ type Creators<F extends Fields> = {
 export interface FieldSlice<F extends Fields> {
   part: StatePart<FieldValues<F>>;
   initial: FieldValues<F>;
-  creators: Creators<F>;
+  creators: ActionCreators<F>;
 }
 
-/** From one table of fields: the slice with its initial record, its reducer and its action creators. */
+/** Creates a slice from a table of fields: its initial state, its reducer and its action creators. */
 export function createFieldSlice<F extends Fields>(
   path: readonly string[],
   fields: F,
-  more: Record<string, (slice: FieldValues<F>, initial: FieldValues<F>) => FieldValues<F>> = {},
+  otherReducers: Record<string, (slice: FieldValues<F>, initial: FieldValues<F>) => FieldValues<F>> = {},
 ): FieldSlice<F> {
-  const initial: Tree = {};
-  const on: Record<string, Change<FieldValues<F>>> = {};
+  const initial: UnknownRecord = {};
+  const on: Record<string, PartReducer<FieldValues<F>>> = {};
   const creators: Record<string, unknown> = {};
-  const owned = (who: Leaving) =>
+  const getFieldsToReset = (reason: ResetReason) =>
     Object.keys(fields).filter(name => {
       const { owner = 'account' } = fields[name]!;
-      return owner === 'patient' || (owner === 'account' && who === 'session');
+      return owner === 'patient' || (owner === 'account' && reason === 'session');
     });
 
-  const those = (sign: 'isSealed' | 'isShared' | 'isOfRun') =>
-    Object.keys(fields).filter(name => fields[name]![sign]);
+  const getFieldsMarked = (marker: 'isSealed' | 'isShared' | 'isOfRun') =>
+    Object.keys(fields).filter(name => fields[name]![marker]);
 
   for (const [name, field] of Object.entries(fields)) {
     initial[name] = field.initial;
     const { from, mend = (value: unknown) => value } = field;
     const set = (slice: FieldValues<F>, { payload }: { payload?: unknown }) => {
-      const sent = from ? (payload as Tree | undefined)?.[from] : payload;
-      return { ...slice, [name]: mend(sent as never) };
+      const value = from ? (payload as UnknownRecord | undefined)?.[from] : payload;
+      return { ...slice, [name]: mend(value as never) };
     };
     for (const type of field.on ?? []) on[type] = set;
     for (const [creator, type] of Object.entries(field.sets ?? {})) {
@@ -77,33 +79,35 @@ export function createFieldSlice<F extends Fields>(
     }
   }
 
-  for (const [type, change] of Object.entries(more))
+  for (const [type, change] of Object.entries(otherReducers))
     on[type] = slice => change(slice, initial as FieldValues<F>);
 
   return {
     initial: initial as FieldValues<F>,
-    creators: creators as Creators<F>,
+    creators: creators as ActionCreators<F>,
     part: {
       path,
       initial: initial as FieldValues<F>,
       on,
       vital: true,
-      isSealed: those('isSealed'),
-      isShared: those('isShared'),
-      isOfRun: those('isOfRun'),
-      leave(slice, who) {
-        const theirs = owned(who).filter(name => slice[name as keyof typeof slice] !== initial[name]);
-        if (theirs.length === 0) return slice;
-        const kept: Tree = { ...slice };
-        for (const name of theirs) kept[name] = initial[name];
-        return kept as FieldValues<F>;
+      isSealed: getFieldsMarked('isSealed'),
+      isShared: getFieldsMarked('isShared'),
+      isOfRun: getFieldsMarked('isOfRun'),
+      leave(slice, reason) {
+        const changedNames = getFieldsToReset(reason).filter(
+          name => slice[name as keyof typeof slice] !== initial[name],
+        );
+        if (changedNames.length === 0) return slice;
+        const next: UnknownRecord = { ...slice };
+        for (const name of changedNames) next[name] = initial[name];
+        return next as FieldValues<F>;
       },
       restore(stored) {
-        const slice: Tree = { ...initial, ...stored };
+        const slice: UnknownRecord = { ...initial, ...stored };
         for (const [name, { mend, isMixed }] of Object.entries(fields)) {
           if (mend) slice[name] = mend(slice[name] as never);
           else if (isMixed) slice[name] ??= initial[name];
-          else slice[name] = ofKind(initial[name], slice[name]);
+          else slice[name] = valueOrInitial(initial[name], slice[name]);
         }
         return slice as FieldValues<F>;
       },

@@ -6,47 +6,55 @@ export interface Store {
   subscribe: (listener: () => void) => () => void;
 }
 
-/** Gets the path of a part of the store, and its value on the device now. */
-export type OutsideListener = (path: string, stored: unknown) => void;
+/** Called with the path of a part of the store, and with its new value on the device. */
+export type OtherWindowListener = (path: string, stored: unknown) => void;
 
-/** How the stored state stands: restored yet, and written to the device. */
+/** Stores the state on the device. `bootstrapped` is true as soon as the stored state is restored. */
 export interface Persistor {
   getState: () => { bootstrapped: boolean };
   subscribe: (listener: () => void) => () => void;
   flush: () => Promise<void>;
   /**
-   * Called after a crash while drawing: the next start keeps session and preferences, but no cached answer that could
-   * crash it again. After a second crash it loses those too.
+   * Call this after a crash during rendering: the next start keeps the session and the preferences, but no cached
+   * answer that could cause the crash again. If the app crashes again soon, the session and the preferences are
+   * deleted, too.
    */
   forgetAnswers: () => void;
-  /** Stores, encrypted for this account, what outlives its session. Call it before the session ends. */
+  /** Stores the data that survives the session, encrypted for this account. Call this before the session ends. */
   seal: (account: string) => Promise<void>;
-  /** Reads what an account has left here. The function in the result puts it into the store. */
+  /**
+   * Reads the data that earlier sessions of this account have left. Call the returned function to put it into the
+   * store.
+   */
   openSealed: (account: string) => Promise<() => void>;
-  /** Another window of the browser has written a part. On a phone there is none. */
-  onOutsideChange: (listener: OutsideListener) => void;
+  /** Adds a listener for changes that another window of the browser has stored. On phones it is never called. */
+  onOtherWindowChange: (listener: OtherWindowListener) => void;
 }
 
-const missing = (): never => {
+const throwNotCreated = (): never => {
   throw new Error('The store is used before the application has created it.');
 };
 
 /**
- * The store, for code outside screens. It is filled at the start: importing the module that creates it would make
- * everything depend on everything.
+ * The store, for code outside components. It is connected at the start: importing the module that creates the store
+ * would lead to circular imports.
  */
-export const store: Store = { getState: missing, dispatch: missing, subscribe: missing };
+export const store: Store = {
+  getState: throwNotCreated,
+  dispatch: throwNotCreated,
+  subscribe: throwNotCreated,
+};
 export const persistor: Persistor = {
-  getState: missing,
-  subscribe: missing,
-  flush: missing,
-  forgetAnswers: missing,
-  seal: missing,
-  openSealed: missing,
-  onOutsideChange: missing,
+  getState: throwNotCreated,
+  subscribe: throwNotCreated,
+  flush: throwNotCreated,
+  forgetAnswers: throwNotCreated,
+  seal: throwNotCreated,
+  openSealed: throwNotCreated,
+  onOtherWindowChange: throwNotCreated,
 };
 
-export function fillHandle(created: Store, itsPersistor: Persistor) {
-  Object.assign(store, created);
-  Object.assign(persistor, itsPersistor);
+export function connectStore(createdStore: Store, createdPersistor: Persistor) {
+  Object.assign(store, createdStore);
+  Object.assign(persistor, createdPersistor);
 }

@@ -1,50 +1,52 @@
-import type { OutsideListener, Store } from './handle';
-import { nameOf, partValue, restoreState, valueAt, withValue, type StatePart, type Tree } from './parts';
-import type { PartsInUse } from './partsInUse';
-import { isSlot, mended } from './restore';
+import type { OtherWindowListener, Store } from './handle';
+import { getPartName, getPartValue, restoreState, getValueAtPath, copyWithValue, type StatePart, type UnknownRecord } from './parts';
+import type { StoreParts } from './storeParts';
+import { isSlotPath, repairStoredValue } from './restore';
 import { emptySlot } from './signals';
-import { sharedFields } from './sharedFields';
+import { getChangesOfOtherWindow } from './getChangesOfOtherWindow';
 import type { Entry } from './storedEntries';
-import { storedSlot } from './storedSlot';
+import { createStoredSlot } from './createStoredSlot';
 
 /**
- * Takes over what other windows of the browser store. `written` are the values that the device has, by the name of their
- * part.
+ * Takes over changes that other windows of the browser have stored. `written` contains the values on the device, by the
+ * name of their part.
  */
-export function createWindowSync(store: Store, parts: PartsInUse, written: Map<string, unknown>) {
-  const listeners = new Set<OutsideListener>();
+export function createWindowSync(store: Store, parts: StoreParts, written: Map<string, unknown>) {
+  const listeners = new Set<OtherWindowListener>();
 
-  /** Takes over the fields that windows share. The others stay as they are here, and are written with the next change. */
-  function takeFields(part: StatePart, names: readonly string[], theirs: Tree) {
-    const mine = partValue(store.getState(), part) as Tree;
-    const before = (written.get(nameOf(part)) ?? part.initial) as Tree;
-    const taken = sharedFields(names, { mine, written: before, theirs });
-    if (!taken) return;
-    const next = { ...mine, ...taken };
-    written.set(nameOf(part), mine === before ? next : { ...before, ...taken });
-    store.dispatch(restoreState(withValue(store.getState(), part.path, next)));
+  /**
+   * Takes over the shared fields. This window keeps its own values of all others, and stores them with its next change.
+   */
+  function takeSharedFields(part: StatePart, names: readonly string[], theirs: UnknownRecord) {
+    const mine = getPartValue(store.getState(), part) as UnknownRecord;
+    const lastWritten = (written.get(getPartName(part)) ?? part.initial) as UnknownRecord;
+    const changedFields = getChangesOfOtherWindow(names, { mine, written: lastWritten, theirs });
+    if (!changedFields) return;
+    const next = { ...mine, ...changedFields };
+    written.set(getPartName(part), mine === lastWritten ? next : { ...lastWritten, ...changedFields });
+    store.dispatch(restoreState(copyWithValue(store.getState(), part.path, next)));
   }
 
   return {
-    addListener: (listener: OutsideListener) => void listeners.add(listener),
-    /** Another window has stored the entry with this name, or removed it. */
+    addListener: (listener: OtherWindowListener) => void listeners.add(listener),
+    /** Called when another window has stored the entry with this name, or has removed it. */
     onStored(name: string, stored: Entry | undefined) {
       for (const listener of listeners) listener(name, stored?.value);
       const path = name.split('.');
       const state = store.getState();
-      const take = (value: unknown) => {
+      const setValue = (value: unknown) => {
         written.set(name, value);
-        store.dispatch(restoreState(withValue(state, path, value)));
+        store.dispatch(restoreState(copyWithValue(state, path, value)));
       };
       const part = parts.byName.get(name);
       if (part?.isShared) {
-        const theirs = (stored ? mended(part, stored.value) : part.initial) as Tree;
-        return part.isShared === true ? take(theirs) : takeFields(part, part.isShared, theirs);
+        const theirs = (stored ? repairStoredValue(part, stored.value) : part.initial) as UnknownRecord;
+        return part.isShared === true ? setValue(theirs) : takeSharedFields(part, part.isShared, theirs);
       }
-      if (!isSlot(path) || (valueAt(state, path) ?? emptySlot) !== emptySlot) return;
-      // This window doesn't show the answer, but has to delete it when the user leaves.
-      if (!part) parts.add(storedSlot(path, () => stored).part);
-      take({ ...emptySlot });
+      if (!isSlotPath(path) || (getValueAtPath(state, path) ?? emptySlot) !== emptySlot) return;
+      // This window doesn't show the answer, but has to delete the entry when the user signs out.
+      if (!part) parts.add(createStoredSlot(path, () => stored).part);
+      setValue({ ...emptySlot });
     },
   };
 }

@@ -1,75 +1,83 @@
 import type { SlotKey } from './state';
 
 /**
- * Whose data a part holds: everyone's (texts, countries), the signed-in account's, or that of the patient in use. The
- * end of a session empties the last two, a change of patient the last. A change of country empties all answers of the
- * server.
+ * Whose data a part contains: everyone's (texts, countries), the signed-in account's, or the active patient's. The end
+ * of a session resets the last two, a change of patient the last. A change of country resets all answers of the server.
  */
 export type Owner = 'everyone' | 'account' | 'patient';
-export type Leaving = 'session' | 'patient' | 'market';
+/** What the user has left when a part is reset. */
+export type ResetReason = 'session' | 'patient' | 'market';
 
-/** Each change knows what its action brings. Written as a method, so that parts of all kinds stand in one list. */
-export type Change<Value = unknown> = { of(value: Value, action: never): Value }['of'];
+/** The reducer of one action type. It is declared as a method, so that parts with different types fit into one list. */
+export type PartReducer<Value = unknown> = { of(value: Value, action: never): Value }['of'];
 
-/** One piece of the store: a request's slot or a slice, with what changes it. */
+/** One part of the store: the slot of a request, or a slice. */
 export interface StatePart<Value = unknown> {
-  /** Where it stands, from the top-level key downwards. */
+  /** The keys that lead to its value, beginning with the top-level key. */
   path: readonly string[];
   initial: Value;
-  on: Record<string, Change<Value>>;
-  /** Its value after a session, a patient or a market has been left. */
-  leave(value: Value, who: Leaving): Value;
-  /** Session and preferences: saved before cached answers, and kept when the device is full. */
+  /** Its reducers by action type. */
+  on: Record<string, PartReducer<Value>>;
+  /** Returns the value after a session has ended, or the user has changed the patient or the market. */
+  leave(value: Value, reason: ResetReason): Value;
+  /** Session and preferences: they are stored before cached answers, and kept when the device is full. */
   vital?: boolean;
   /**
-   * Outlives the session: it is stored encrypted until the same account signs in again. For a slice it can be a list of
-   * fields.
+   * The part survives the session: it is stored encrypted until the same account signs in again. For a slice this can
+   * be a list of fields.
    */
   isSealed?: true | readonly string[];
-  /** Never stored: others could read on the device what it holds. For a slice it can be a list of fields. */
-  isOfRun?: true | readonly string[];
   /**
-   * Windows of a browser share it. Other parts are kept by each window for itself. For a slice it can be a list of
+   * The part exists in memory only, since other people could read it on the device. For a slice this can be a list of
    * fields.
    */
+  isOfRun?: true | readonly string[];
+  /**
+   * All windows of a browser share the part. Of other parts, each window has its own value. For a slice this can be a
+   * list of fields.
+   */
   isShared?: true | readonly string[];
-  /** Whose data a slot holds. It is stored with the slot, since a later run may not have loaded its request. */
+  /** Whose data a slot contains. This is stored with the slot, since its request may not be loaded in a later run. */
   owner?: Owner;
-  /** Mends what an earlier run has stored. */
+  /** Repairs a value that an earlier run has stored. */
   restore?(value: Value): Value;
 }
 
 export const resetOnLeave =
   <Value>(owner: Owner, initial: Value) =>
-  (value: Value, who: Leaving): Value =>
-    owner === 'patient' || who === 'market' || (owner === 'account' && who === 'session') ? initial : value;
+  (value: Value, reason: ResetReason): Value =>
+    owner === 'patient' || reason === 'market' || (owner === 'account' && reason === 'session')
+      ? initial
+      : value;
 
-export type Tree = Record<string, unknown>;
+export type UnknownRecord = Record<string, unknown>;
 
-export const nameOf = ({ path }: StatePart) => path.join('.');
+export const getPartName = ({ path }: StatePart) => path.join('.');
 
-export const valueAt = (state: object, path: readonly string[]) =>
-  path.reduce<unknown>((value, key) => (value as Tree | undefined)?.[key], state);
+export const getValueAtPath = (state: object, path: readonly string[]) =>
+  path.reduce<unknown>((value, key) => (value as UnknownRecord | undefined)?.[key], state);
 
-/** The value of a part in the store, which may not have it yet. */
-export const partValue = (state: object, { path, initial }: StatePart) => valueAt(state, path) ?? initial;
+/** The value of a part, or its initial value if the store doesn't contain the part yet. */
+export const getPartValue = (state: object, { path, initial }: StatePart) => getValueAtPath(state, path) ?? initial;
 
 /**
- * A copy with one member changed. For records with hundreds of keys `Object.assign` is many times faster than
- * spreading. But a copy that gains a key by it stays slow, and so do its copies: that one is spread.
+ * Returns a copy of the state with one value changed. For records with hundreds of keys, `Object.assign` is many times
+ * faster than spreading. But a copy that gets a new key this way stays slow, and so do its own copies: spread that one.
  */
-export function withValue<State extends object>(
+export function copyWithValue<State extends object>(
   state: State,
   [key, ...rest]: readonly string[],
   value: unknown,
 ): State {
-  const inner = rest.length ? withValue((state as Tree)[key!] ?? {}, rest, value) : value;
-  return key! in state ? Object.assign({}, state, { [key!]: inner }) : { ...state, [key!]: inner };
+  const newMember = rest.length ? copyWithValue((state as UnknownRecord)[key!] ?? {}, rest, value) : value;
+  return key! in state ? Object.assign({}, state, { [key!]: newMember }) : { ...state, [key!]: newMember };
 }
 
 export const endSession = () => ({ type: 'SESSION_ENDED' });
+/** The user has chosen another country. */
 export const leaveMarket = () => ({ type: 'MARKET_LEFT' });
-/** The names of the slots under each top-level key, in one text. */
+/** The names of the slots under each top-level key, in one string. */
 export type SlotNames = Partial<Record<SlotKey, string>>;
-export const makeSlots = (slots: SlotNames) => ({ type: 'SLOTS_KNOWN', slots });
+/** Adds empty slots to the store. */
+export const addEmptySlots = (slots: SlotNames) => ({ type: 'SLOTS_KNOWN', slots });
 export const restoreState = (state: object) => ({ type: 'STATE_RESTORED', state });

@@ -3,138 +3,162 @@ import { currentLanguage } from '@/base/texts/text';
 import type { TextFile } from '@/platform/storage/types';
 import type { Persistor, Store } from './handle';
 import { createWindowSync } from './otherWindows';
-import { nameOf, partValue, restoreState, withValue, type StatePart, type Tree } from './parts';
-import type { PartsInUse } from './partsInUse';
-import { isSlot, mended, restored } from './restore';
-import { save } from './room';
-import { createSealedParts, isSealed, sealedIn, withSealed } from './sealedParts';
+import {
+  getPartName,
+  getPartValue,
+  restoreState,
+  copyWithValue,
+  type StatePart,
+  type UnknownRecord,
+} from './parts';
+import type { StoreParts } from './storeParts';
+import { isSlotPath, repairStoredValue, restoreEntries } from './restore';
+import { saveOrMakeRoom } from './saveOrMakeRoom';
+import { createSealedParts, isSealedEntry, getValueToSeal, restoreSealedValue } from './sealedParts';
 import { emptySlot } from './signals';
-import { entryIn, readEntry, toText, type Entry, type Migration } from './storedEntries';
+import { parseEntry, readEntry, serializeEntry, type Entry, type Migration } from './storedEntries';
 
 interface Options {
-  open: () => Promise<TextFile>;
-  answers?: readonly string[];
-  /** The names of entries that are written in a language. A run in another one doesn't read them. */
-  inWords?: readonly string[];
+  openStorage: () => Promise<TextFile>;
+  storedSlots?: readonly string[];
+  /** The names of parts that contain translated texts. A run in another language doesn't read them. */
+  translatedParts?: readonly string[];
   migrations?: readonly Migration[];
   report?: (error: unknown, type: string) => void;
-  /** How long a change may wait for others to be written with it. */
-  pauseMs?: number;
+  /** How long a change may wait, so that several changes are written together. */
+  writeDelayMs?: number;
 }
 
-const OPENING_LIMIT_MS = 10_000;
-/** The key for the time of the last crash while drawing. */
-const CRASH = 'crash';
-const SOON_MS = 60_000;
+const OPENING_TIMEOUT_MS = 10_000;
+/** The key for the time of the last crash during rendering. */
+const CRASH_KEY = 'crash';
+const REPEATED_CRASH_MS = 60_000;
 
-/** What the device keeps of a value. */
-function lasting({ isOfRun }: StatePart, value: Tree) {
+/** The fields of a part that are stored on the device. */
+function omitMemoryOnlyFields({ isOfRun }: StatePart, value: UnknownRecord) {
   if (!isOfRun || isOfRun === true) return value;
   return Object.fromEntries(Object.entries(value).filter(([name]) => !isOfRun.includes(name)));
 }
 
 /**
- * Keeps the store on the device, each part as an entry of its own: a change costs what it touched, and a damaged
- * entry starts afresh while the others are restored.
+ * Stores the state on the device, with an entry for each part: a change only writes the parts that it affects, and a
+ * damaged entry is reset while the others are restored.
  */
 export function persistStore(
   store: Store,
-  parts: PartsInUse,
-  { open, answers = [], inWords = [], migrations = [], report = () => {}, pauseMs = 200 }: Options,
+  parts: StoreParts,
+  {
+    openStorage,
+    storedSlots = [],
+    translatedParts = [],
+    migrations = [],
+    report = () => {},
+    writeDelayMs = 200,
+  }: Options,
 ): Persistor {
-  /** The values that the device holds, by the name of their part. */
+  /** The values on the device, by the name of their part. */
   const written = new Map<string, unknown>();
   const otherWindows = createWindowSync(store, parts, written);
   const listeners = new Set<() => void>();
   let file: TextFile | undefined;
-  /** The one in which this run begins. */
+  /** The language in which this run begins. */
   let language: string | undefined;
   let bootstrapped = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  function read(name: string) {
+  function readStoredEntry(name: string) {
     const entry = readEntry(file!, name, migrations, report);
     return entry?.language && entry.language !== language ? undefined : entry;
   }
-  const isVital = (name: string) => parts.byName.get(name)?.vital ?? read(name)?.vital ?? false;
-  const valueOf = (part: StatePart) => partValue(store.getState(), part) as Tree;
+  const isVital = (name: string) => parts.byName.get(name)?.vital ?? readStoredEntry(name)?.vital ?? false;
+  const getCurrentValue = (part: StatePart) => getPartValue(store.getState(), part) as UnknownRecord;
 
-  /** Answers that no later run reads aren't stored: others could read them on the device. */
-  const hasPlace = (name: string) => {
+  /** Answers that no later run reads aren't stored: other people could read them on the device. */
+  const isStored = (name: string) => {
     const part = parts.byName.get(name);
     if (part?.isOfRun === true) return false;
-    return answers.includes(name) || (part ? part.initial !== emptySlot : !isSlot(name.split('.')));
+    return storedSlots.includes(name) || (part ? part.initial !== emptySlot : !isSlotPath(name.split('.')));
   };
 
-  const sealed = createSealedParts({
+  const sealedParts = createSealedParts({
     file: () => file,
-    save: (name, text) => file && void save(file, name, text, isVital),
+    save: (name, text) => file && void saveOrMakeRoom(file, name, text, isVital),
   });
 
-  function restore(opened: TextFile) {
-    file = opened;
-    const forget = (name: string) => opened.remove(name);
-    const names = opened.keys().filter(name => name !== CRASH && !isSealed(name));
-    // Earlier versions kept every answer.
-    names.filter(name => !hasPlace(name)).forEach(forget);
-    // What is written in a language comes last: by then the chosen one is known.
-    for (const isInWords of [false, true]) {
-      const next = names.filter(name => hasPlace(name) && inWords.includes(name) === isInWords);
-      const { state, taken } = restored(store.getState(), next, parts, read, forget);
-      taken.forEach((value, name) => written.set(name, value));
+  function restore(openedFile: TextFile) {
+    file = openedFile;
+    const removeEntry = (name: string) => openedFile.remove(name);
+    const names = openedFile.keys().filter(name => name !== CRASH_KEY && !isSealedEntry(name));
+    // Earlier versions have stored all answers.
+    names.filter(name => !isStored(name)).forEach(removeEntry);
+    // Restore parts with translated texts last: by then the chosen language is known.
+    for (const isTranslated of [false, true]) {
+      const namesToRestore = names.filter(
+        name => isStored(name) && translatedParts.includes(name) === isTranslated,
+      );
+      const { state, taken: restoredValues } = restoreEntries(
+        store.getState(),
+        namesToRestore,
+        parts,
+        readStoredEntry,
+        removeEntry,
+      );
+      restoredValues.forEach((value, name) => written.set(name, value));
       store.dispatch(restoreState(state));
       language = store.getState().userReducer?.storedLanguageCode ?? supportedLanguageCodes.EN;
     }
-    due().forEach(write);
-    opened.watch?.(name => {
-      if (isSealed(name)) return;
-      if (hasPlace(name)) otherWindows.onStored(name, read(name));
-      else forget(name);
+    getUnsavedParts().forEach(write);
+    openedFile.watch?.(name => {
+      if (isSealedEntry(name)) return;
+      if (isStored(name)) otherWindows.onStored(name, readStoredEntry(name));
+      else removeEntry(name);
     });
   }
 
-  /** Puts entries back where the store has nothing newer. */
-  function takeUp(texts: Iterable<readonly [name: string, text: string]>) {
+  /** Puts entries back into the store, except where the store has newer values. */
+  function restoreTexts(texts: Iterable<readonly [name: string, text: string]>) {
     for (const [name, text] of texts) {
       const part = parts.byName.get(name);
-      const value = part && entryIn(text, name, migrations, report)?.value;
+      const value = part && parseEntry(text, name, migrations, report)?.value;
       if (!value) continue;
-      const next = mended(part, withSealed(part, valueOf(part), value));
-      store.dispatch(restoreState(withValue(store.getState(), part.path, next)));
+      const next = repairStoredValue(part, restoreSealedValue(part, getCurrentValue(part), value));
+      store.dispatch(restoreState(copyWithValue(store.getState(), part.path, next)));
       write(part);
     }
   }
 
   /** The parts that have changed since they were written. Session and preferences come first. */
-  const due = () =>
+  const getUnsavedParts = () =>
     [...parts.byName]
-      .filter(([name, part]) => valueOf(part) !== (written.get(name) ?? part.initial) && hasPlace(name))
+      .filter(
+        ([name, part]) => getCurrentValue(part) !== (written.get(name) ?? part.initial) && isStored(name),
+      )
       .map(([, part]) => part)
-      .sort((one, other) => Number(other.vital ?? false) - Number(one.vital ?? false));
+      .sort((a, b) => Number(b.vital ?? false) - Number(a.vital ?? false));
 
   function write(part: StatePart) {
     const { initial, owner, vital } = part;
-    const name = nameOf(part);
-    const value = valueOf(part);
-    const askedIn = inWords.includes(name) ? currentLanguage() : undefined;
+    const name = getPartName(part);
+    const value = getCurrentValue(part);
+    const textLanguage = translatedParts.includes(name) ? currentLanguage() : undefined;
     const entry = {
       version: migrations.length,
       owner,
       vital,
-      language: askedIn,
-      value: lasting(part, value),
+      language: textLanguage,
+      value: omitMemoryOnlyFields(part, value),
     };
     let isSaved = true;
     if (value === initial) file!.remove(name);
-    else isSaved = save(file!, name, toText(entry), isVital);
-    // Session and preferences are tried again with each change until there is room.
+    else isSaved = saveOrMakeRoom(file!, name, serializeEntry(entry), isVital);
+    // If session or preferences couldn't be saved, each later change tries to save them again.
     if (isSaved || !vital) written.set(name, value);
   }
 
-  /** One large answer at a time, so that a touch never waits for the whole store. */
+  /** Writes one large answer at a time, so that the app can respond to the user in between. */
   function writeNext() {
     timer = undefined;
-    for (const part of file ? due() : []) {
+    for (const part of file ? getUnsavedParts() : []) {
       write(part);
       if (part.vital) continue;
       timer = setTimeout(writeNext, 0);
@@ -143,21 +167,21 @@ export function persistStore(
   }
 
   store.subscribe(() => {
-    if (bootstrapped) timer ??= setTimeout(writeNext, pauseMs);
+    if (bootstrapped) timer ??= setTimeout(writeNext, writeDelayMs);
   });
 
-  // If the storage doesn't open in time, the application goes on without it.
-  let limit: ReturnType<typeof setTimeout>;
-  const tooLate = new Promise<never>((_, reject) => {
-    limit = setTimeout(reject, OPENING_LIMIT_MS);
+  // If the storage doesn't open in time, the app continues without it.
+  let timeout: ReturnType<typeof setTimeout>;
+  const rejectAfterTimeout = new Promise<never>((_, reject) => {
+    timeout = setTimeout(reject, OPENING_TIMEOUT_MS);
   });
-  Promise.race([open(), tooLate])
+  Promise.race([openStorage(), rejectAfterTimeout])
     .then(restore)
     .catch(() => {
-      // Without its storage the application still works, for this run.
+      // The app also works without its storage, for this run.
     })
     .finally(() => {
-      clearTimeout(limit);
+      clearTimeout(timeout);
       bootstrapped = true;
       listeners.forEach(listener => listener());
     });
@@ -171,43 +195,44 @@ export function persistStore(
     async flush() {
       clearTimeout(timer);
       timer = undefined;
-      if (bootstrapped && file) due().forEach(write);
+      if (bootstrapped && file) getUnsavedParts().forEach(write);
     },
     forgetAnswers() {
       if (!file) return;
-      // Two crashes in a row: no cached answer was the cause.
-      const isAgain = Date.now() - Number(file.get(CRASH) ?? 0) < SOON_MS;
+      // After two crashes in a row, the cached answers weren't the cause.
+      const isRepeated = Date.now() - Number(file.get(CRASH_KEY) ?? 0) < REPEATED_CRASH_MS;
       for (const [name, part] of parts.byName) {
-        if (!isAgain && isVital(name)) continue;
+        if (!isRepeated && isVital(name)) continue;
         file.remove(name);
-        // Marked as written, so that the end of this run doesn't store it again.
-        written.set(name, valueOf(part));
+        // Mark the part as written, so that it isn't stored again at the end of this run.
+        written.set(name, getCurrentValue(part));
       }
-      save(file, CRASH, String(Date.now()), isVital);
+      saveOrMakeRoom(file, CRASH_KEY, String(Date.now()), isVital);
     },
     seal(account) {
       const version = migrations.length;
-      // Another window may have stored something of this person that this one hasn't: it is kept for them too.
-      const others = [...parts.byName].filter(
+      // Another window may have stored data of this user that this window doesn't have. Keep this data for the user,
+      // too.
+      const partsOfOtherWindows = [...parts.byName].filter(
         ([name, part]) =>
           part.initial !== emptySlot &&
-          valueOf(part) === part.initial &&
+          getCurrentValue(part) === part.initial &&
           (written.get(name) ?? part.initial) === part.initial,
       );
-      takeUp(others.map(([name]) => [name, file?.get(name) ?? '']));
-      const left = [...parts.byName].flatMap(([name, part]): [string, Entry][] => {
-        const value = sealedIn(part, valueOf(part));
+      restoreTexts(partsOfOtherWindows.map(([name]) => [name, file?.get(name) ?? '']));
+      const entriesToSeal = [...parts.byName].flatMap(([name, part]): [string, Entry][] => {
+        const value = getValueToSeal(part, getCurrentValue(part));
         return value ? [[name, { version, value }]] : [];
       });
-      return sealed.keep(account, left);
+      return sealedParts.seal(account, entriesToSeal);
     },
     async openSealed(account) {
-      const { opened, remove } = await sealed.open(account);
+      const { opened, remove } = await sealedParts.open(account);
       return () => {
-        takeUp(opened);
+        restoreTexts(opened);
         remove();
       };
     },
-    onOutsideChange: otherWindows.addListener,
+    onOtherWindowChange: otherWindows.addListener,
   };
 }

@@ -1,54 +1,54 @@
 import { declare } from './declarations';
 import { endSession, leaveMarket, type StatePart } from './parts';
-import { createPartsInUse } from './partsInUse';
+import { createStoreParts } from './storeParts';
 import { createRootReducer } from './reducer';
 import { createSignalAction, emptySlot, type RequestState } from './signals';
 
 const profile = createSignalAction('PROFILE_API');
 const vitals = createSignalAction('VITALS_API');
 const countries = createSignalAction('COUNTRIES_API');
-const workerOf = () => undefined;
+const createWorker = () => undefined;
 declare({
   keys: ['velmocore'],
   rows: {
     profile: { command: 'PROFILE', slot: 'profile' },
     countries: { command: 'COUNTRIES', slot: 'countries', owner: 'everyone' },
   },
-  workerOf,
+  createWorker,
 });
 declare({
   keys: ['velmocore', 'teleconsultant'],
   rows: { vitals: { command: 'VITALS', slot: 'vitals', owner: 'patient' } },
-  workerOf,
+  createWorker,
 });
 
-type Filled = Record<'profile' | 'countries' | 'vitals' | 'late', RequestState>;
-interface Known {
-  velmocore: Filled;
-  teleconsultant: Filled;
-  dod: Filled;
+type Answers = Record<'profile' | 'countries' | 'vitals' | 'late', RequestState>;
+interface TestState {
+  velmocore: Answers;
+  teleconsultant: Answers;
+  dod: Answers;
   user: { id: string };
 }
 
-const inUse: StatePart<{ id: string }> = {
+const userSlice: StatePart<{ id: string }> = {
   path: ['user'],
   initial: { id: '' },
   on: { CHOOSE: (_, { id }: { id: string }) => ({ id }) },
   leave: user => user,
 };
-const reduce = createRootReducer<Known>(createPartsInUse([inUse]), state => state.user.id);
+const reduce = createRootReducer<TestState>(createStoreParts([userSlice]), state => state.user.id);
 const choose = (id: string) => ({ type: 'CHOOSE', id });
-const filled = [
+const allAnswers = [
   choose('mona'),
   profile.success({ of: 'mona' }),
   vitals.success({ of: 'mona' }),
   countries.success({ AE: 1 }),
 ];
-const after = (...actions: { type: string }[]) =>
+const reduceAll = (...actions: { type: string }[]) =>
   actions.reduce((state, action) => reduce(state, action), reduce(undefined, { type: '' }));
 
-test('one signal fills all its slots and leaves the others untouched', () => {
-  const before = after(choose('mona'), profile.success({ of: 'mona' }));
+test('one signal updates all slots of its request, and leaves the others untouched', () => {
+  const before = reduceAll(choose('mona'), profile.success({ of: 'mona' }));
   const state = reduce(before, vitals.success({ pulse: 60 }));
   expect(state.velmocore.vitals.data).toEqual({ pulse: 60 });
   expect(state.teleconsultant.vitals).toEqual(state.velmocore.vitals);
@@ -56,27 +56,27 @@ test('one signal fills all its slots and leaves the others untouched', () => {
   expect(state.user).toBe(before.user);
 });
 
-test('another patient finds nothing of the one before, the account and the countries stay', () => {
-  const { velmocore, teleconsultant } = after(...filled, choose('son'));
+test('a change of patient deletes the last patient’s data, and keeps the account’s and everyone’s', () => {
+  const { velmocore, teleconsultant } = reduceAll(...allAnswers, choose('son'));
   expect([velmocore.vitals, teleconsultant.vitals]).toEqual([emptySlot, emptySlot]);
   expect(velmocore.profile.data).toEqual({ of: 'mona' });
   expect(velmocore.countries.data).toEqual({ AE: 1 });
 });
 
-test('the end of a session leaves only what is everyone’s', () => {
-  const { velmocore } = after(...filled, endSession());
+test('the end of a session only leaves data that belongs to everyone', () => {
+  const { velmocore } = reduceAll(...allAnswers, endSession());
   expect(velmocore).toMatchObject({ profile: emptySlot, vitals: emptySlot, countries: { data: { AE: 1 } } });
 });
 
-test('of one market nothing is left in the other', () => {
-  const { velmocore } = after(...filled, leaveMarket());
+test('a change of market deletes all answers', () => {
+  const { velmocore } = reduceAll(...allAnswers, leaveMarket());
   expect(velmocore).toMatchObject({ profile: emptySlot, vitals: emptySlot, countries: emptySlot });
 });
 
-test('a signal whose module comes later fills its slot from then on', () => {
+test('a signal updates its slot from the moment its module is loaded', () => {
   const late = createSignalAction('LATE_API');
-  const before = after(late.success({ round: 1 }));
-  declare({ keys: ['dod'], rows: { late: { command: 'LATE', slot: 'late' } }, workerOf });
+  const before = reduceAll(late.success({ round: 1 }));
+  declare({ keys: ['dod'], rows: { late: { command: 'LATE', slot: 'late' } }, createWorker });
   expect(before.dod.late).toBeUndefined();
   expect(reduce(before, late.success({ round: 2 })).dod.late.data).toEqual({ round: 2 });
 });

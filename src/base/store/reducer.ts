@@ -1,55 +1,62 @@
-import { partValue, withValue, type Leaving, type SlotNames, type StatePart } from './parts';
-import type { PartsInUse } from './partsInUse';
+import { getPartValue, copyWithValue, type ResetReason, type SlotNames, type StatePart } from './parts';
+import type { StoreParts } from './storeParts';
 import { emptySlot, type ActionEnvelope } from './signals';
 import { slotKeys } from './state';
 
-function changed<State extends object>(
+function applyToParts<State extends object>(
   state: State,
   parts: Iterable<StatePart>,
   change: (value: unknown, part: StatePart) => unknown,
 ): State {
   let next = state;
   for (const part of parts) {
-    const before = partValue(next, part);
+    const before = getPartValue(next, part);
     const after = change(before, part);
-    if (after !== before) next = withValue(next, part.path, after);
+    if (after !== before) next = copyWithValue(next, part.path, after);
   }
   return next;
 }
 
-const ends: Partial<Record<string, Leaving>> = { SESSION_ENDED: 'session', MARKET_LEFT: 'market' };
+const resetReasons: Partial<Record<string, ResetReason>> = { SESSION_ENDED: 'session', MARKET_LEFT: 'market' };
 
-/** Empty slots for all requests, where none is yet. Pages outside this repository read them before anybody has asked. */
-function withSlots<State extends object>(state: State, slots: SlotNames): State {
+/**
+ * Adds empty slots for all requests that have none yet. Pages outside this repository read slots before any request is
+ * sent.
+ */
+function withEmptySlots<State extends object>(state: State, slots: SlotNames): State {
   const keys = Object.entries(slots).map(([key, names = '']) => {
-    const empty = (names.match(/\w+/g) ?? []).map(name => [name, emptySlot]);
-    return [key, { ...Object.fromEntries(empty), ...state[key as keyof State] }];
+    const emptySlots = (names.match(/\w+/g) ?? []).map(name => [name, emptySlot]);
+    return [key, { ...Object.fromEntries(emptySlots), ...state[key as keyof State] }];
   });
   return { ...state, ...Object.fromEntries(keys) };
 }
 
-/** The reducer of the whole store. `patientOf` names the patient in use, whose data goes when another one is chosen. */
+/**
+ * The reducer of the whole store. `selectPatientId` selects the active patient, whose data is reset when the user
+ * chooses another one.
+ */
 export function createRootReducer<State extends object>(
-  parts: PartsInUse,
-  patientOf: (state: State) => string,
+  parts: StoreParts,
+  selectPatientId: (state: State) => string,
 ) {
   const noSlots = Object.fromEntries(slotKeys.map(key => [key, {}]));
   const initial = [...parts.byName.values()].reduce(
-    (state, part) => withValue(state, part.path, part.initial),
+    (state, part) => copyWithValue(state, part.path, part.initial),
     noSlots,
   ) as State;
 
   return (state: State = initial, action: ActionEnvelope & { state?: State; slots?: SlotNames }): State => {
     if (action.type === 'STATE_RESTORED') return action.state!;
-    if (action.type === 'SLOTS_KNOWN') return withSlots(state, action.slots!);
-    const leaving = ends[action.type];
-    if (leaving) return changed(state, parts.byName.values(), (value, part) => part.leave(value, leaving));
-    const next = changed(state, parts.changedBy(action.type), (value, part) =>
+    if (action.type === 'SLOTS_KNOWN') return withEmptySlots(state, action.slots!);
+    const resetReason = resetReasons[action.type];
+    if (resetReason)
+      return applyToParts(state, parts.byName.values(), (value, part) => part.leave(value, resetReason));
+    const next = applyToParts(state, parts.getPartsChangedBy(action.type), (value, part) =>
       part.on[action.type]!(value, action as never),
     );
-    const former = patientOf(state);
-    return former && next !== state && patientOf(next) !== former
-      ? changed(next, parts.byName.values(), (value, part) => part.leave(value, 'patient'))
+    const previousPatientId = selectPatientId(state);
+    return previousPatientId && next !== state && selectPatientId(next) !== previousPatientId
+      ? applyToParts(next, parts.byName.values(), (value, part) => part.leave(value, 'patient'))
       : next;
   };
 }

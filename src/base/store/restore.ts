@@ -1,51 +1,51 @@
-import { likeInitial } from './likeInitial';
-import { partValue, valueAt, withValue, type StatePart, type Tree } from './parts';
-import type { PartsInUse } from './partsInUse';
+import { completeFromInitial } from './completeFromInitial';
+import { getPartValue, getValueAtPath, copyWithValue, type StatePart, type UnknownRecord } from './parts';
+import type { StoreParts } from './storeParts';
 import { emptySlot } from './signals';
 import { slotKeys } from './state';
 import type { Entry } from './storedEntries';
-import { storedSlot } from './storedSlot';
+import { createStoredSlot } from './createStoredSlot';
 
-export const isSlot = (path: readonly string[]) => path.length === 2 && slotKeys.includes(path[0] as never);
+export const isSlotPath = (path: readonly string[]) => path.length === 2 && slotKeys.includes(path[0] as never);
 
-/** A stored value, mended so that its readers can rely on its shape. */
-export const mended = ({ initial, restore }: StatePart, value: Tree) =>
-  restore ? restore(value) : likeInitial(initial as object, value);
+/** Repairs a stored value, so that other code can rely on its types. */
+export const repairStoredValue = ({ initial, restore }: StatePart, value: UnknownRecord) =>
+  restore ? restore(value) : completeFromInitial(initial as object, value);
 
 /**
- * The state with these stored entries, where it has nothing newer. Slices are read at once, slots when something first
- * reads them. `forget` is told of entries that can't be read.
+ * Adds stored entries to the state, except where the state has newer values. Slices are read at once, slots only when
+ * other code first accesses them. `removeEntry` is called for entries that can't be read.
  */
-export function restored<State extends object>(
-  before: State,
+export function restoreEntries<State extends object>(
+  currentState: State,
   names: readonly string[],
-  parts: PartsInUse,
+  parts: StoreParts,
   read: (name: string) => Entry | undefined,
-  forget: (name: string) => void,
+  removeEntry: (name: string) => void,
 ) {
-  const taken = new Map<string, unknown>();
-  const slots: Record<string, Tree> = {};
-  let state = before;
+  const restoredValues = new Map<string, unknown>();
+  const slots: Record<string, UnknownRecord> = {};
+  let state = currentState;
   for (const name of names) {
     const path = name.split('.');
     const slice = parts.byName.get(name);
-    // Some slices stand among the slots, but have an initial value of their own.
-    if (isSlot(path) && (!slice || slice.initial === emptySlot)) {
-      const { part, slot } = storedSlot(path, () => read(name));
-      if (partValue(before, part) !== part.initial) continue;
+    // Some slices are stored under the same keys as the slots, but have their own initial value.
+    if (isSlotPath(path) && (!slice || slice.initial === emptySlot)) {
+      const { part, slot } = createStoredSlot(path, () => read(name));
+      if (getPartValue(currentState, part) !== part.initial) continue;
       if (!slice) parts.add(part);
       (slots[path[0]!] ??= {})[path[1]!] = slot;
-      taken.set(name, slot);
+      restoredValues.set(name, slot);
       continue;
     }
     const value = slice && read(name)?.value;
-    if (!value) forget(name);
-    else if (valueAt(before, path) === slice.initial) {
-      taken.set(name, mended(slice, value));
-      state = withValue(state, path, taken.get(name));
+    if (!value) removeEntry(name);
+    else if (getValueAtPath(currentState, path) === slice.initial) {
+      restoredValues.set(name, repairStoredValue(slice, value));
+      state = copyWithValue(state, path, restoredValues.get(name));
     }
   }
-  for (const [key, kept] of Object.entries(slots))
-    state = withValue(state, [key], { ...(state as Tree)[key]!, ...kept });
-  return { state, taken };
+  for (const [key, restoredSlots] of Object.entries(slots))
+    state = copyWithValue(state, [key], { ...(state as UnknownRecord)[key]!, ...restoredSlots });
+  return { state, taken: restoredValues };
 }

@@ -1,66 +1,76 @@
 import { reuseUnchanged } from '@/base/helpers/json';
 import { digest, seal, unseal } from '@/platform/crypto';
 import type { TextFile } from '@/platform/storage/types';
-import type { StatePart, Tree } from './parts';
-import { readEntry, toText, type Entry } from './storedEntries';
+import type { StatePart, UnknownRecord } from './parts';
+import { readEntry, serializeEntry, type Entry } from './storedEntries';
 
 const PREFIX = 'sealed.';
 
-/** Whether an entry is one that an ended session has left. */
-export const isSealed = (name: string) => name.startsWith(PREFIX);
+/** Whether an entry contains sealed data of an earlier session. */
+export const isSealedEntry = (name: string) => name.startsWith(PREFIX);
 
-/** The value, or the fields, of a part that outlive the session. */
-export function sealedIn({ initial, isSealed: fields = [] }: StatePart, value: Tree): Tree | undefined {
+/** The value of a part, or those of its fields, that survive the session. Undefined if there is nothing to keep. */
+export function getValueToSeal({ initial, isSealed: fields = [] }: StatePart, value: UnknownRecord): UnknownRecord | undefined {
   if (fields === true) return value === initial ? undefined : value;
-  const left = fields.filter(name => value[name] !== (initial as Tree)[name]);
-  return left.length ? Object.fromEntries(left.map(name => [name, value[name]])) : undefined;
+  const changedNames = fields.filter(name => value[name] !== (initial as UnknownRecord)[name]);
+  return changedNames.length ? Object.fromEntries(changedNames.map(name => [name, value[name]])) : undefined;
 }
 
-/** A part with what was sealed of it, save where it has something newer. */
-export function withSealed({ initial, isSealed: fields }: StatePart, now: Tree, sealed: Tree): Tree {
-  if (fields === true) return sealed;
-  // After a restart an empty list is another record.
-  const first = reuseUnchanged(initial, now);
-  const missing = Object.entries(sealed).filter(([name]) => first[name] === (initial as Tree)[name]);
-  return { ...now, ...Object.fromEntries(missing) };
+/** Puts sealed data back into a part, except where the part has newer values. */
+export function restoreSealedValue(
+  { initial, isSealed: fields }: StatePart,
+  currentValue: UnknownRecord,
+  sealedValue: UnknownRecord,
+): UnknownRecord {
+  if (fields === true) return sealedValue;
+  // After a restart, an empty list isn't the same object as the initial one.
+  const comparableValue = reuseUnchanged(initial, currentValue);
+  const missing = Object.entries(sealedValue).filter(
+    ([name]) => comparableValue[name] === (initial as UnknownRecord)[name],
+  );
+  return { ...currentValue, ...Object.fromEntries(missing) };
 }
 
-const prefixOf = async (account: string) => `${PREFIX}${(await digest(account)).slice(0, 16)}.`;
+const getAccountPrefix = async (account: string) => `${PREFIX}${(await digest(account)).slice(0, 16)}.`;
 
-interface Place {
+interface SealedStorage {
   file: () => TextFile | undefined;
   save: (name: string, text: string) => void;
 }
 
-/** What ended sessions have left on the device, an entry for each part. Neither name nor content tells whose it is. */
-export function createSealedParts({ file, save }: Place) {
-  let last = Promise.resolve();
+/**
+ * The data that earlier sessions have left on the device, with an entry for each part. Neither the name nor the content
+ * of an entry shows whose data it is.
+ */
+export function createSealedParts({ file, save }: SealedStorage) {
+  let lastSeal = Promise.resolve();
 
   async function sealAll(account: string, entries: [name: string, entry: Entry][]) {
-    const prefix = await prefixOf(account);
+    const prefix = await getAccountPrefix(account);
     for (const [name, entry] of entries)
-      save(prefix + name, toText({ vital: true, value: { text: await seal(toText(entry), account) } }));
+      save(prefix + name, serializeEntry({ vital: true, value: { text: await seal(serializeEntry(entry), account) } }));
   }
 
   return {
-    /** What can't be encrypted is dropped, as in a browser on an address without encryption. */
-    keep(account: string, entries: [name: string, entry: Entry][]) {
-      if (account && entries.length) last = last.then(() => sealAll(account, entries)).catch(() => {});
-      return last;
+    /** Data that can't be encrypted is dropped, for example in a browser on a page without HTTPS. */
+    seal(account: string, entries: [name: string, entry: Entry][]) {
+      if (account && entries.length)
+        lastSeal = lastSeal.then(() => sealAll(account, entries)).catch(() => {});
+      return lastSeal;
     },
 
-    /** The texts of the entries of this account, by the names of their parts, and what removes them. */
+    /** Returns the decrypted entries of this account by the names of their parts, and a function that removes them. */
     async open(account: string) {
-      await last;
-      const opened = new Map<string, string>();
-      const prefix = await prefixOf(account).catch(() => undefined);
+      await lastSeal;
+      const textsByPart = new Map<string, string>();
+      const prefix = await getAccountPrefix(account).catch(() => undefined);
       const names = prefix ? (file()?.keys() ?? []).filter(name => name.startsWith(prefix)) : [];
       for (const name of names) {
         const text = String(readEntry(file()!, name)?.value.text);
         const part = name.slice(prefix!.length);
-        opened.set(part, await unseal(text, account).catch(() => ''));
+        textsByPart.set(part, await unseal(text, account).catch(() => ''));
       }
-      return { opened, remove: () => names.forEach(name => file()!.remove(name)) };
+      return { opened: textsByPart, remove: () => names.forEach(name => file()!.remove(name)) };
     },
   };
 }

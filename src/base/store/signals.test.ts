@@ -2,7 +2,7 @@ import { createReducer, createSignalAction, type ActionEnvelope, type RequestSta
 
 const signals = createSignalAction('GET_THINGS_API');
 const reduce = createReducer(signals);
-const after = (...actions: ActionEnvelope[]) =>
+const reduceAll = (...actions: ActionEnvelope[]) =>
   actions.reduce<RequestState | undefined>((slot, action) => reduce(slot, action), undefined);
 
 test.each<[string, ActionEnvelope[], object]>([
@@ -42,10 +42,10 @@ test.each<[string, ActionEnvelope[], object]>([
     { isFetching: false, finished: false },
   ],
 ])('%s', (_, actions, slot) => {
-  expect(after(...actions)).toEqual(slot);
+  expect(reduceAll(...actions)).toEqual(slot);
 });
 
-test('actions of other requests leave the very same slot', () => {
-  const slot = after(signals.success({ a: 1 }));
+test('signals of other requests return the same slot object', () => {
+  const slot = reduceAll(signals.success({ a: 1 }));
   expect(reduce(slot, createSignalAction('OTHER_API').success({ b: 2 }))).toBe(slot);
 });

@@ -1,22 +1,24 @@
-/** One action of the store. Commands and signals carry `data`; the slices of plain fields take `payload`. */
+/** An action of the store. Commands and signals have `data`; actions of slices with plain fields have a `payload`. */
 export interface ActionEnvelope<Data = unknown> {
   type: string;
   data?: Data;
   additionalData?: unknown;
 }
 
-/** What a slot holds of an answer. A list stands there as a record by position, and so do the letters of a text. */
-export type Copied<Answer> = Answer extends readonly (infer Item)[]
+/**
+ * How a slot stores an answer. Lists become records with the positions as keys, and so do the characters of a string.
+ */
+export type SlotData<Answer> = Answer extends readonly (infer Item)[]
   ? Record<number, Item>
   : Answer extends string
     ? Record<number, string>
     : Answer;
 
-/** The slot of one server request in the store. */
+/** The slot of a server request in the store. */
 export interface RequestState<Answer = unknown> {
   isFetching: boolean;
   finished: boolean;
-  data?: Copied<Answer> | null;
+  data?: SlotData<Answer> | null;
   error?: Record<string, unknown> | null;
 }
 
@@ -47,42 +49,49 @@ export function createSignalAction(name: string): SignalActionSet {
   return set as SignalActionSet;
 }
 
-/** The name of the request in the type of a command, or of a signal. */
-export const commandIn = (type: string) => /^DELTA\/(.+)/.exec(type)?.[1];
-export const signalIn = (type: string) => /^SIGNAL\/(.+)\//.exec(type)?.[1];
+/** The name of the request, from the type of a command. */
+export const parseCommandName = (type: string) => /^DELTA\/(.+)/.exec(type)?.[1];
+/** The name of the request, from the type of a signal. */
+export const parseSignalName = (type: string) => /^SIGNAL\/(.+)\//.exec(type)?.[1];
 
 export const emptySlot: RequestState = Object.freeze({ isFetching: false, finished: false });
 
-/** Lists and texts become records keyed by position; nothing becomes an empty record. */
-const copy = (value: unknown) => Object.assign({}, value) as Record<string, unknown>;
+/** Lists and strings become records with the positions as keys; null and undefined become an empty record. */
+const copyAsRecord = (value: unknown) => Object.assign({}, value) as Record<string, unknown>;
 
-const changes: Record<Exclude<Step, 'PENDING'>, (slot: RequestState, data: unknown) => RequestState> = {
+const slotReducers: Record<Exclude<Step, 'PENDING'>, (slot: RequestState, data: unknown) => RequestState> = {
   REQUEST: slot => ({ ...slot, isFetching: true, finished: false, error: null }),
-  SUCCESS: (slot, data) => ({ ...slot, isFetching: false, finished: true, error: null, data: copy(data) }),
-  PROGRESS: (slot, data) => ({ ...slot, data: copy(data) }),
+  SUCCESS: (slot, data) => ({
+    ...slot,
+    isFetching: false,
+    finished: true,
+    error: null,
+    data: copyAsRecord(data),
+  }),
+  PROGRESS: (slot, data) => ({ ...slot, data: copyAsRecord(data) }),
   FAILURE: (slot, data) => ({
     ...slot,
     isFetching: false,
     finished: true,
     data: null,
-    error: { ...slot.error, ...copy(data) },
+    error: { ...slot.error, ...copyAsRecord(data) },
   }),
   CANCEL: slot => ({ ...slot, isFetching: false }),
   CLEAR: () => emptySlot,
 };
 
-/** What each signal of a set does to its slot, by action type. */
-export const slotChanges = (signals: SignalActionSet) =>
+/** The reducers of a slot, by the action types of its request's signals. */
+export const createSlotReducers = (signals: SignalActionSet) =>
   Object.fromEntries(
-    Object.entries(changes).map(([step, change]) => [
+    Object.entries(slotReducers).map(([step, change]) => [
       signals[step as Step],
       (slot: RequestState, action: ActionEnvelope) => change(slot, action.data),
     ]),
   );
 
-/** @public The slot of a request as a reducer of its own. */
+/** @public The reducer of a request's slot, without the rest of the store. */
 export function createReducer(signals: SignalActionSet) {
-  const byType = slotChanges(signals);
+  const byType = createSlotReducers(signals);
   return (slot: RequestState = emptySlot, action: ActionEnvelope) =>
     byType[action.type]?.(slot, action) ?? slot;
 }

@@ -2,7 +2,7 @@ import type { RequestState } from './signals';
 
 export type Slots = Record<string, RequestState | undefined>;
 
-/** The top-level keys that hold the slots of requests, whether a feature has declared any or not. */
+/** The top-level keys that contain the slots of requests. They exist even if no feature has declared such a request. */
 export const slotKeys = [
   'velmocore',
   'teleconsultant',
@@ -13,7 +13,7 @@ export const slotKeys = [
 ] as const;
 export type SlotKey = (typeof slotKeys)[number];
 
-/** @public The same keys by the names that pages outside this repository know. Nothing stands under the last one. */
+/** @public The same keys, by the names that pages outside this repository use. The last key contains nothing. */
 export const ReducerKeys = {
   VELMO_CORE_REDUCER: 'velmocore',
   TELE_CONSULTANT_REDUCER: 'teleconsultant',
@@ -25,14 +25,14 @@ export const ReducerKeys = {
   COMMON_UTILS_REDUCER: 'commonUtilsReducer',
 } as const;
 
-/** Slots that others read than the module of their request: each says its type here, beside its declaration. */
+/** Slots that other modules read, too. Each request declares the type of its slot here, in its own module. */
 export interface CoreSlots extends Slots {}
 export interface PharmacySlots extends Slots {}
 
 /** The slices under "app". */
 export interface AppState {}
 
-/** The whole store. Each slice adds its own key here, beside its declaration. */
+/** The whole store. Each slice declares its own key here, in its own module. */
 export interface RootState extends Record<SlotKey, Slots> {
   app: AppState;
   velmocore: CoreSlots;

@@ -1,52 +1,52 @@
-import { isRecord, readJSON } from '@/base/helpers/json';
+import { isRecord, parseJSONOrThrow } from '@/base/helpers/json';
 import type { TextFile } from '@/platform/storage/types';
 import type { Owner } from './parts';
 
 /**
- * Brings stored values to a new shape: a function for each path. Where one throws or returns undefined, that part
- * starts empty; the others stay.
+ * Converts stored values to a new format, with a function for each path. If a function throws or returns undefined,
+ * that part is reset and the others stay.
  */
 export type Migration = Readonly<Record<string, (value: never) => unknown>>;
 
-/** A part of the store as the device keeps it. */
+/** A part of the store as it is stored on the device. */
 export interface Entry {
   value: Record<string, unknown>;
-  /** How many migrations the application had when it was written. */
+  /** The number of migrations that existed when the entry was written. */
   version?: number;
   owner?: Owner;
   vital?: boolean;
-  /** The one in which it was asked for. */
+  /** The language of its texts. */
   language?: string;
 }
 
 type Report = (error: unknown, type: string) => void;
 
-function parsed(text: string | undefined): Entry | undefined {
+function parseJson(text: string | undefined): Entry | undefined {
   try {
-    const entry = readJSON(text ?? 'null');
-    // The first installations kept the value alone.
+    const entry = parseJSONOrThrow(text ?? 'null');
+    // The first versions of the app stored only the value.
     return isRecord(entry) && isRecord(entry.value) ? (entry as unknown as Entry) : { value: entry };
   } catch {
     return undefined;
   }
 }
 
-/** What stands under a name, in today's shape; nothing when that is damaged. */
+/** Reads the entry with this name and migrates it. Undefined if the entry is missing or damaged. */
 export const readEntry = (
   file: Pick<TextFile, 'get'>,
   name: string,
   migrations?: readonly Migration[],
   report?: Report,
-) => entryIn(file.get(name), name, migrations, report);
+) => parseEntry(file.get(name), name, migrations, report);
 
-/** Likewise for a text that was kept elsewhere. */
-export function entryIn(
+/** Parses and migrates an entry whose text was stored elsewhere. */
+export function parseEntry(
   text: string | undefined,
   name: string,
   migrations: readonly Migration[] = [],
   report: Report = () => {},
 ): Entry | undefined {
-  const entry = parsed(text);
+  const entry = parseJson(text);
   let value: unknown = entry?.value;
   try {
     for (const migration of migrations.slice(entry?.version ?? 0))
@@ -58,16 +58,18 @@ export function entryIn(
   return isRecord(value) ? { ...entry, value } : undefined;
 }
 
-/** With these a saved card can be charged, so they are never stored on the device. */
-const cardTokens = ['cardToken', 'cardId'];
-export const holdsCardToken = (text = '') => cardTokens.some(name => text.includes(`"${name}":`));
+/** These fields allow charging a saved card, so they are never stored on the device. */
+const cardTokenFields = ['cardToken', 'cardId'];
+export const containsCardToken = (text = '') => cardTokenFields.some(name => text.includes(`"${name}":`));
 
-/** A value that can't be written as JSON, such as a record that contains itself, is stored as nothing. */
-export function toText(entry: Entry) {
+/** Returns an empty text if the value can't be written as JSON, for example because it contains itself. */
+export function serializeEntry(entry: Entry) {
   try {
     const text = JSON.stringify(entry);
-    if (!holdsCardToken(text)) return text;
-    return JSON.stringify(entry, (name, value: unknown) => (cardTokens.includes(name) ? undefined : value));
+    if (!containsCardToken(text)) return text;
+    return JSON.stringify(entry, (name, value: unknown) =>
+      cardTokenFields.includes(name) ? undefined : value,
+    );
   } catch {
     return '';
   }

@@ -9,13 +9,13 @@ import { userPreferencesCreators, userPreferencesPart } from './slices/userPrefe
 const report = jest.fn();
 const answers: string[] = [];
 
-function declareWorkers(workers: Record<string, Worker['serve']>) {
+function declareWorkers(workers: Record<string, Worker['take']>) {
   declare({
     keys: [],
     rows: Object.fromEntries(Object.keys(workers).map(command => [command, { command }])),
-    workerOf: name => ({
-      serve: workers[name]!,
-      async work(action, replaced) {
+    createWorker: name => ({
+      take: workers[name]!,
+      async run(action, replaced) {
         const data = action.data as { name: string; ms: number; fails?: boolean };
         if (data.fails) throw new Error(data.name);
         await delay(data.ms);
@@ -34,7 +34,7 @@ const { store } = createAppStore({
     LATE: async () => declareWorkers({ LATE: 'latest' }),
     OFFLINE: () => Promise.reject(new Error('no network')),
   },
-  open: () => Promise.reject(new Error('no storage')),
+  openStorage: () => Promise.reject(new Error('no storage')),
   report,
 });
 const send = (command: string, data: object) =>
@@ -42,7 +42,7 @@ const send = (command: string, data: object) =>
 
 beforeEach(() => answers.splice(0));
 
-test('a newer command ends the older one of its kind, unless somebody waits for that', async () => {
+test('a newer command stops an older one of the same name, unless the older one’s caller waits for the result', async () => {
   send('SEARCH', { name: 'doctor', ms: 5, onDropped() {} });
   send('SEARCH', { name: 'den', ms: 5 });
   send('PAY', { name: 'card', ms: 5 });
@@ -52,7 +52,7 @@ test('a newer command ends the older one of its kind, unless somebody waits for 
   expect(answers.sort()).toEqual(['card', 'dentist', 'doctor', 'points']);
 });
 
-test('a worker that throws ends itself alone', async () => {
+test('a worker that throws doesn’t affect other workers', async () => {
   send('SEARCH', { name: 'broken', fails: true });
   send('SEARCH', { name: 'whole', ms: 0 });
   await advanceClock(20);
@@ -60,7 +60,7 @@ test('a worker that throws ends itself alone', async () => {
   expect(report).toHaveBeenCalledWith(new Error('broken'), 'DELTA/SEARCH');
 });
 
-test('a command loads the module that serves it, and the latest still counts', async () => {
+test('a command loads the module that handles it, and then only the latest command counts', async () => {
   expect(load).not.toHaveBeenCalled();
   send('ZONE', { name: 'Dubai', ms: 5 });
   send('ZONE', { name: 'Riyadh', ms: 5 });
@@ -70,8 +70,8 @@ test('a command loads the module that serves it, and the latest still counts', a
   expect(answers).toEqual(['Riyadh', 'Jeddah']);
 });
 
-test('what was sent for one patient is not done for the next', async () => {
-  const use = (userId: string) =>
+test('a command that was sent for one patient is dropped after a change of patient', async () => {
+  const selectPatient = (userId: string) =>
     store.dispatch(
       userPreferencesCreators.setLoggedInUserData({
         ...emptyLoggedInUser,
@@ -80,14 +80,14 @@ test('what was sent for one patient is not done for the next', async () => {
       }),
     );
   const onDropped = jest.fn();
-  use('mona');
+  selectPatient('mona');
   send('LATE', { name: 'Mona’s', ms: 0, onDropped });
-  use('omar');
+  selectPatient('omar');
   await advanceClock(20);
   expect([answers, onDropped.mock.calls.length]).toEqual([[], 1]);
 });
 
-test('whoever asks for a module that does not come hears of it, and others are served', async () => {
+test('a caller whose module can’t be loaded gets an error, and other commands still run', async () => {
   const onFailure = jest.fn();
   send('OFFLINE', { onFailure });
   send('PAY', { name: 'card', ms: 0 });

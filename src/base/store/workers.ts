@@ -1,80 +1,80 @@
 import type { Middleware } from 'redux';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
-import { workerFor, type Worker } from './declarations';
+import { findWorker, type Worker } from './declarations';
 import { activePersonKey } from './patient';
-import { commandIn, type ActionEnvelope } from './signals';
+import { parseCommandName, type ActionEnvelope } from './signals';
 
 type Report = (error: unknown, type: string) => void;
 
-/** A sender that waits for the end of a command. */
-interface Waiter {
+/** The callbacks of a caller that waits for a command's result. */
+interface WaitingCaller {
   onFailure?: (error: object) => void;
   onDropped?: () => void;
 }
-const waiterOf = ({ data }: ActionEnvelope) => data as Waiter | undefined;
+const getCaller = ({ data }: ActionEnvelope) => data as WaitingCaller | undefined;
 
 type Load = () => Promise<unknown>;
 
-/** By the name of a command: loads the module that declares it. */
-export type Modules = Readonly<Record<string, Load>>;
+/** By the name of a command: a function that loads the module which declares the command. */
+export type CommandModules = Readonly<Record<string, Load>>;
 
-interface Served {
-  modules: Modules;
-  /** Loads all modules that declare requests, for a command that none of the loaded ones knows. */
-  others?: Load;
-  /** Whether the store itself does what an action of this type says. */
-  isDone: (type: string) => boolean;
+interface CommandOptions {
+  modules: CommandModules;
+  /** Loads all modules that declare requests, for a command that no loaded module knows. */
+  loadAllModules?: Load;
+  /** Whether a reducer already handles this action type. */
+  isHandledByReducer: (type: string) => boolean;
   report: Report;
 }
 
 /**
- * Serves all commands. A newer one ends an older one of the same name, unless its sender waits for the answer, as
- * `onDropped` shows.
+ * Runs the workers of all commands. A newer command stops an older one of the same name, unless the older one's caller
+ * waits for the result, and so has passed `onDropped`.
  */
-export function serveCommands({ modules, others, isDone, report }: Served): Middleware {
+export function createCommandMiddleware({ modules, loadAllModules, isHandledByReducer, report }: CommandOptions): Middleware {
   const latest = new Map<string, AbortController>();
-  /** How many commands of a name wait for their module. */
-  const waiting = new Map<string, number>();
+  /** For each command name, how many commands wait for their module. */
+  const waitingCommands = new Map<string, number>();
 
-  async function serve(worker: Worker, action: ActionEnvelope) {
+  async function runWorker(worker: Worker, action: ActionEnvelope) {
     latest.get(action.type)?.abort();
     const replaced = new AbortController();
-    if (worker.serve === 'latest' && !waiterOf(action)?.onDropped) latest.set(action.type, replaced);
-    await worker.work(action, replaced.signal);
+    if (worker.take === 'latest' && !getCaller(action)?.onDropped) latest.set(action.type, replaced);
+    await worker.run(action, replaced.signal);
   }
 
   return ({ getState }) => {
-    /** In a browser the module comes over the network: it may take a while, or not come at all. */
-    async function loadAndServe(load: Load, action: ActionEnvelope) {
-      const name = commandIn(action.type)!;
-      const person = activePersonKey(getState());
-      waiting.set(name, (waiting.get(name) ?? 0) + 1);
+    /** In a browser the module is loaded over the network: this may take a while, or fail. */
+    async function loadAndRun(load: Load, action: ActionEnvelope) {
+      const name = parseCommandName(action.type)!;
+      const personKey = activePersonKey(getState());
+      waitingCommands.set(name, (waitingCommands.get(name) ?? 0) + 1);
       try {
         await load();
       } catch {
-        // If no other module has declared the worker meanwhile, the failure is reported below.
+        // If no other module has declared the worker meanwhile, the caller is told about the failure below.
       }
-      waiting.set(name, waiting.get(name)! - 1);
-      const worker = workerFor(name);
-      if (!worker) waiterOf(action)?.onFailure?.({ errorCode: ERROR_ANALYTICS.NETWORK_ERR });
-      else if (person && person !== activePersonKey(getState())) waiterOf(action)?.onDropped?.();
-      else await serve(worker, action);
+      waitingCommands.set(name, waitingCommands.get(name)! - 1);
+      const worker = findWorker(name);
+      if (!worker) getCaller(action)?.onFailure?.({ errorCode: ERROR_ANALYTICS.NETWORK_ERR });
+      else if (personKey && personKey !== activePersonKey(getState())) getCaller(action)?.onDropped?.();
+      else await runWorker(worker, action);
     }
 
-    async function obey(name: string, action: ActionEnvelope) {
-      const worker = workerFor(name);
-      // A command never overtakes an older one that still waits for the module.
-      if (worker && !waiting.get(name)) return serve(worker, action);
-      const load = modules[name] ?? (isDone(action.type) ? undefined : others);
-      if (load) await loadAndServe(load, action);
+    async function handleCommand(name: string, action: ActionEnvelope) {
+      const worker = findWorker(name);
+      // A command never overtakes an older one that still waits for its module.
+      if (worker && !waitingCommands.get(name)) return runWorker(worker, action);
+      const load = modules[name] ?? (isHandledByReducer(action.type) ? undefined : loadAllModules);
+      if (load) await loadAndRun(load, action);
     }
 
     return next => action => {
-      const sent = action as ActionEnvelope;
-      const done = next(action);
-      const name = commandIn(sent.type);
-      if (name !== undefined) obey(name, sent).catch(error => report(error, sent.type));
-      return done;
+      const envelope = action as ActionEnvelope;
+      const result = next(action);
+      const name = parseCommandName(envelope.type);
+      if (name !== undefined) handleCommand(name, envelope).catch(error => report(error, envelope.type));
+      return result;
     };
   };
 }

@@ -7,18 +7,18 @@ import { showTexts, useText } from './text';
 const mockReload = jest.fn();
 jest.mock('expo', () => ({ reloadAppAsync: () => mockReload() }));
 
-const pressed = jest.fn();
+const onPress = jest.fn();
 
 function Screen() {
   const t = useText();
   return (
-    <Pressable onPress={pressed}>
+    <Pressable onPress={onPress}>
       <Text>{t('Button.ok')}</Text>
     </Pressable>
   );
 }
 
-test('another language redraws the texts and turns the layout', async () => {
+test('a change of language updates the texts and the layout’s direction', async () => {
   showTexts('en', { 'Button.ok': 'OK' });
   await render(
     <DirectionRoot>
@@ -31,7 +31,7 @@ test('another language redraws the texts and turns the layout', async () => {
   expect(screen.root).toHaveStyle({ direction: 'rtl' });
 });
 
-test('touches count no more once a restart is under way, and again when it failed', async () => {
+test('touches are ignored while the app restarts, and work again if the restart fails', async () => {
   showTexts('en', { 'Button.ok': 'OK' });
   await render(
     <DirectionRoot>
@@ -45,12 +45,12 @@ test('touches count no more once a restart is under way, and again when it faile
     restart = restartApplication();
   });
   await fireEvent.press(screen.getByText('OK'));
-  expect(pressed).not.toHaveBeenCalled();
+  expect(onPress).not.toHaveBeenCalled();
 
   await act(async () => {
     fail();
     await expect(restart).rejects.toThrow('No');
   });
   await fireEvent.press(screen.getByText('OK'));
-  expect(pressed).toHaveBeenCalledTimes(1);
+  expect(onPress).toHaveBeenCalledTimes(1);
 });

@@ -5,7 +5,7 @@ import { directionProps } from '@/platform/layoutDirection';
 import { useTouchTaken } from '@/platform/restart';
 import { useCurrentLanguage } from './text';
 
-/** The outermost view: gives everything under it the side and the language in use. */
+/** The outermost view, which sets the layout's direction and the language for all screens. */
 export function DirectionRoot({ children }: PropsWithChildren) {
   const language = useCurrentLanguage();
   const touchTaken = useTouchTaken();

@@ -4,10 +4,10 @@ test.each([
   ['1', 'one test'],
   ['12', '12 tests'],
   [0, '0 tests'],
-  // Nobody has said how many.
+  // The service hasn't sent a number.
   ['', 'tests'],
   [undefined, 'tests'],
-])('a service counts %j, and one reads "%s"', (count, expected) => {
+])('the count %j is shown as "%s"', (count, expected) => {
   showTexts('en', {
     'HealthCard.services_one': 'one test',
     'HealthCard.services_other': '{{count}} tests',

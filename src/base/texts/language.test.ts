@@ -1,4 +1,4 @@
-import { fillHandle, type Persistor, type Store } from '@/base/store/handle';
+import { connectStore, type Persistor, type Store } from '@/base/store/handle';
 import { isRTL, setUpLanguages, updateLocaleCheck } from './language';
 import { getLocalizedText, currentLanguage, type TextKey } from './text';
 
@@ -7,7 +7,7 @@ let flush: () => Promise<void>;
 
 jest.mock('@/platform/restart', () => ({ restartApplication: async () => void mockSteps().push('restart') }));
 jest.mock('@/platform/layoutDirection', () => ({
-  turnLayout: (rightToLeft: boolean) => mockSteps().push(rightToLeft ? 'right to left' : 'left to right'),
+  setLayoutDirection: (rightToLeft: boolean) => mockSteps().push(rightToLeft ? 'right to left' : 'left to right'),
 }));
 const mockSteps = () => steps;
 
@@ -33,7 +33,7 @@ const text = (key: string, params?: object) => getLocalizedText(key as TextKey, 
 beforeEach(async () => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   flush = async () => void steps.push('flush');
-  fillHandle({} as Store, { flush: () => flush() } as Persistor);
+  connectStore({} as Store, { flush: () => flush() } as Persistor);
   setUpLanguages({
     texts: { en: async () => ({ default: tables.en }), ar: async () => ({ default: tables.ar }) },
     preloadData: async () => void steps.push('preloadData'),
@@ -47,32 +47,35 @@ test.each([
   ['en', 'en', false],
   ['ar', 'ar', true],
   ['fr', 'en', false],
-])('the stored language %s shows %s texts, right to left: %s', async (stored, language, rightToLeft) => {
-  await updateLocaleCheck(stored, false);
-  expect(currentLanguage()).toBe(language);
-  expect(isRTL()).toBe(rightToLeft);
-  expect(text('Cart.of', { name: 'Mona' })).toBe(language === 'ar' ? 'سلة Mona' : 'Cart of Mona');
-  expect(steps).toEqual([rightToLeft ? 'right to left' : 'left to right']);
-});
+])(
+  'the stored language %s leads to %s texts, with a right-to-left layout: %s',
+  async (storedLanguage, language, rightToLeft) => {
+    await updateLocaleCheck(storedLanguage, false);
+    expect(currentLanguage()).toBe(language);
+    expect(isRTL()).toBe(rightToLeft);
+    expect(text('Cart.of', { name: 'Mona' })).toBe(language === 'ar' ? 'سلة Mona' : 'Cart of Mona');
+    expect(steps).toEqual([rightToLeft ? 'right to left' : 'left to right']);
+  },
+);
 
-test('a change is written down, and has a second to be reported, before the application restarts in it', async () => {
-  const changed = updateLocaleCheck('ar', true);
+test('a new language is stored, and there is a second to report the change, before the app restarts', async () => {
+  const change = updateLocaleCheck('ar', true);
   await jest.advanceTimersByTimeAsync(999);
   expect(currentLanguage()).toBe('en');
   expect(steps).toEqual(['right to left', 'flush', 'preloadData']);
   await jest.advanceTimersByTimeAsync(1);
-  await changed;
+  await change;
   expect(steps.at(-1)).toBe('restart');
 });
 
-test('what can’t be written down doesn’t restart the application, and the caller hears nothing', async () => {
+test('if the new language can’t be stored, the app does not restart, and the caller gets no error', async () => {
   flush = () => Promise.reject(new Error('No room left'));
   await updateLocaleCheck('ar', true);
   expect(steps).toEqual(['right to left']);
   expect(text('Cart.of', { name: 'Mona' })).toBe('سلة Mona');
 });
 
-test('numbers take the forms of the language', async () => {
+test('texts with numbers use the plural forms of the language', async () => {
   expect([0, 1, 2].map(count => text('Cart.items', { count }))).toEqual(['nothing', '1 item', '2 items']);
   await updateLocaleCheck('ar', false);
   expect([0, 1, 2, 3, 11, 100].map(count => text('Cart.items', { count }))).toEqual([
@@ -85,7 +88,7 @@ test('numbers take the forms of the language', async () => {
   ]);
 });
 
-test('what a person typed is shown as it is', () => {
+test('a text that the user has typed is inserted unchanged', () => {
   expect(text('Cart.of', { name: '<b>{{count}}</b> $t(Cart.items)' })).toBe(
     'Cart of <b>{{count}}</b> $t(Cart.items)',
   );

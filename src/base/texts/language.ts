@@ -1,64 +1,64 @@
 import { persistor } from '@/base/store/handle';
 import { supportedLanguageCodes, type LanguageCode } from '@/base/constants/app';
 import { acrossSessions } from '@/base/helpers/promises';
-import { turnLayout } from '@/platform/layoutDirection';
+import { setLayoutDirection } from '@/platform/layoutDirection';
 import { restartApplication } from '@/platform/restart';
-import { openedRooms, readRooms, type Room } from './rooms';
+import { openedTextBundles, readTextBundles, type TextBundle } from './textBundles';
 import { currentLanguage, showTexts } from './text';
 
-/** What the start of the application gives: the texts and its wait for the restored store. */
+/** Provided by the app's start: the texts, and a function that waits for the restored store. */
 interface Setup {
-  texts: Room;
+  texts: TextBundle;
   preloadData: () => Promise<void>;
 }
 
 let setup: Setup | undefined;
 
-export const setUpLanguages = (given: Setup) => void (setup = given);
+export const setUpLanguages = (options: Setup) => void (setup = options);
 
-/** The restart waits this long, so that what has just been sent, the report of the change too, still gets out. */
-const FAREWELL_MS = 1000;
+/** The restart waits this long, so that pending requests are sent, including the report of the language change. */
+const RESTART_DELAY_MS = 1000;
 
-/** Whether the layout runs from right to left. The platform's own switch knows it only on phones. */
+/** Whether the layout runs from right to left. React Native's own `I18nManager` only knows this on phones. */
 export const isRTL = () => currentLanguage() === supportedLanguageCodes.AR;
 
-const supported = (language?: string | null) =>
+const toSupportedLanguage = (language?: string | null) =>
   Object.values(supportedLanguageCodes).find(code => code === language) ?? supportedLanguageCodes.EN;
 
-const textsIn = (language: LanguageCode) => readRooms([setup!.texts, ...openedRooms], language);
+const loadTextsIn = (language: LanguageCode) => readTextBundles([setup!.texts, ...openedTextBundles], language);
 
-/** Whether the texts of a language are there. A browser loads them when they are first wanted. */
+/** Whether the texts of a language can be loaded. A browser loads them over the network when they are first needed. */
 export const hasTexts = (language: string) =>
-  textsIn(supported(language)).then(
+  loadTextsIn(toSupportedLanguage(language)).then(
     () => true,
     () => false,
   );
 
-async function startAnew() {
+async function saveAndRestart() {
   await persistor.flush();
-  await Promise.all([setup!.preloadData(), acrossSessions.pause(FAREWELL_MS)]);
+  await Promise.all([setup!.preloadData(), acrossSessions.delay(RESTART_DELAY_MS)]);
   await restartApplication();
 }
 
 /**
- * Turns the application to a language, at once or by a restart. Until that comes, what is on the screen stays as it is
- * instead of turning half-way.
+ * Changes the app's language, either at once or with a restart. Until the restart, the screen keeps its texts, so that
+ * it doesn't change only partly.
  */
 export async function updateLocaleCheck(language: string | null | undefined, restart: boolean) {
   try {
-    const next = supported(language);
-    await textsIn(next);
-    turnLayout(next === supportedLanguageCodes.AR, next);
+    const newLanguage = toSupportedLanguage(language);
+    await loadTextsIn(newLanguage);
+    setLayoutDirection(newLanguage === supportedLanguageCodes.AR, newLanguage);
     try {
-      if (restart) await startAnew();
+      if (restart) await saveAndRestart();
     } finally {
-      // Asked for again, for another screen can have been opened meanwhile.
-      showTexts(next, ...(await textsIn(next)));
+      // Load the texts again, since another screen may have opened meanwhile.
+      showTexts(newLanguage, ...(await loadTextsIn(newLanguage)));
     }
   } catch (error) {
     console.log('error', error);
   }
 }
 
-/** Between the words of a list. */
-export const comma = () => (isRTL() ? '، ' : ', ');
+/** The separator between the items of a list. */
+export const getListSeparator = () => (isRTL() ? '، ' : ', ');

@@ -1,36 +1,36 @@
 import type * as Module from './preventLineBreaks';
 import type * as Texts from './text';
 
-// What is loaded before a test has none of these marks.
+// The test setup replaces this module with one that adds no invisible characters, so load the real one.
 jest.resetModules();
 jest.unmock('./preventLineBreaks');
 const { preventLineBreaks } = jest.requireActual<typeof Module>('./preventLineBreaks');
 const { getLocalizedText, showTexts } = jest.requireActual<typeof Texts>('./text');
 
-const [blank, mark] = ['\u00a0', '\u200f'];
+const [noBreakSpace, mark] = ['\u00a0', '\u200f'];
 
 it.each([
-  ['Paracetamol 500 mg, 24 tablets', `Paracetamol 500${blank}mg, 24${blank}tablets`],
-  ['AED 1,309, as before', `AED${blank}1,309, as before`],
-  ['باراسيتامول 500 ملغ', `باراسيتامول 500${blank}ملغ`],
-  // The size would change places with the factor.
-  ['مرطب شفاه SPF 30، 5 غ', `مرطب شفاه ${mark}SPF${blank}30${mark}، 5${blank}غ`],
+  ['Paracetamol 500 mg, 24 tablets', `Paracetamol 500${noBreakSpace}mg, 24${noBreakSpace}tablets`],
+  ['AED 1,309, as before', `AED${noBreakSpace}1,309, as before`],
+  ['باراسيتامول 500 ملغ', `باراسيتامول 500${noBreakSpace}ملغ`],
+  // Without the marks, "SPF 30" and the size would change places.
+  ['مرطب شفاه SPF 30، 5 غ', `مرطب شفاه ${mark}SPF${noBreakSpace}30${mark}، 5${noBreakSpace}غ`],
   ['عدسات يومية، -1.50', 'عدسات يومية، \u200e-1.50\u200f'],
-  ['فيتامين D3+ للأطفال', `فيتامين ${mark}D3+\u200e${mark}${blank}للأطفال`],
+  ['فيتامين D3+ للأطفال', `فيتامين ${mark}D3+\u200e${mark}${noBreakSpace}للأطفال`],
   ['Mona Ali، أهلًا بك', `${mark}Mona Ali${mark}، أهلًا بك`],
   ['اكتب إلى help@pellio.example', `اكتب إلى ${mark}help@pellio.example${mark}`],
   ['احجز في بيليو: https://pellio.example/d/sara', 'احجز في بيليو: https://pellio.example/d/sara'],
-])('%s', (text, shown) => expect(preventLineBreaks(text)).toBe(shown));
+])('%s', (text, expected) => expect(preventLineBreaks(text)).toBe(expected));
 
-const address = 'https://pellio.example/d/sara';
+const url = 'https://pellio.example/d/sara';
 it.each([
   ['فصيلة دمك {{value}}', 'O+', 'فصيلة دمك \u2068O+\u2069'],
   ['ضغطك {{value}}، وهو جيد', '118/76', 'ضغطك \u2068118/76\u2069، وهو جيد'],
   ['بقيت {{value}}', 3, 'بقيت 3'],
   ['مرحبًا {{value}}', 'منى', 'مرحبًا منى'],
-  ['احجز هنا: {{value}}', address, `احجز هنا: ${address}`],
+  ['احجز هنا: {{value}}', url, `احجز هنا: ${url}`],
   ['health profile {{value}}', 'O+', 'health profile O+'],
-])('%s with %s', (text, value, shown) => {
+])('%s with %s', (text, value, expected) => {
   showTexts('ar', { text });
-  expect(getLocalizedText('text' as Texts.TextKey<'value'>, { value })).toBe(shown);
+  expect(getLocalizedText('text' as Texts.TextKey<'value'>, { value })).toBe(expected);
 });

@@ -1,116 +1,121 @@
 import { useSyncExternalStore } from 'react';
 import type { LanguageCode } from '@/base/constants/app';
 import { isolated, preventLineBreaks } from './preventLineBreaks';
-import { pluralForm, type PluralForm } from './pluralForm';
+import { getPluralForm, type PluralForm } from './getPluralForm';
 
-/** Every text of the application by its key, as the English catalogue has them. */
+/** All texts of the app by their keys. The English text files declare them. */
 export interface Texts {}
 
-/** The names in `{{…}}` of the texts that have some. What has plural forms needs a `count`. */
+/** The names of the placeholders (`{{…}}`) by text key. Texts with plural forms need a `count`. */
 export interface Placeholders {}
 
-type AskedAs<Key> = Key extends `${infer Base}_${PluralForm}` ? Key | Base : Key;
-type AnyKey = AskedAs<keyof Texts & string>;
-type WithThese<Names> = {
+type WithoutPluralForm<Key> = Key extends `${infer Base}_${PluralForm}` ? Key | Base : Key;
+type AnyKey = WithoutPluralForm<keyof Texts & string>;
+type KeysWithPlaceholders<Names> = {
   [Key in keyof Placeholders]: Placeholders[Key] extends Names ? Key : never;
 }[keyof Placeholders];
 
 /**
- * A text that needs nothing else, or nothing but what is named: `TextKey<'count'>`. One with plural forms
- * ("Cart.items_one", "Cart.items_other") is asked for without them, with a `count`.
+ * The key of a text that needs no values, or only the named ones: `TextKey<'count'>`. Texts with plural forms
+ * ("Cart.items_one", "Cart.items_other") are read by the key without the form, together with a `count`.
  */
-export type TextKey<Names extends string = never> = Exclude<AnyKey, keyof Placeholders> | WithThese<Names>;
+export type TextKey<Names extends string = never> =
+  | Exclude<AnyKey, keyof Placeholders>
+  | KeysWithPlaceholders<Names>;
 
 export type TextParams = Record<string, unknown>;
 type ParamsOf<Names extends string> = [Names] extends [never]
   ? [params?: TextParams]
   : [params: Record<Names, unknown>];
-export type Lookup = <Key extends AnyKey>(
+export type GetText = <Key extends AnyKey>(
   key: Key,
   ...params: ParamsOf<Placeholders[Key & keyof Placeholders]>
 ) => string;
 
 type Table = Record<string, string>;
 
-/** For pages outside this repository, which ask for texts that nobody has loaded for them. */
-interface Outside {
+/** For pages outside this repository, which don't declare the texts that they need. */
+interface OutsideTexts {
   /** Loads all texts. */
   load: () => Promise<void>;
-  /** Values that no caller hands over. Each is read when a text needs it. */
+  /** Values for placeholders that the pages leave out. Each function is called when a text needs the value. */
   values: Record<string, () => string>;
 }
 
-let outside: Outside | undefined;
+let outsideTexts: OutsideTexts | undefined;
 let isLoading = false;
 
-export function serveOutside(given: Outside) {
-  outside = given;
+export function registerOutsideTexts(texts: OutsideTexts) {
+  outsideTexts = texts;
   isLoading = false;
 }
 
-/** Loads all texts, once, and draws anew what stands there without them. */
+/** Loads all texts, but only once. Components with missing texts render again afterwards. */
 function loadAll() {
-  if (!outside || isLoading) return;
+  if (!outsideTexts || isLoading) return;
   isLoading = true;
-  outside.load().then(
-    () => showTexts(shown.language, shown.table),
-    // There is no network, say. Whoever misses a text next tries again.
+  outsideTexts.load().then(
+    () => showTexts(current.language, current.table),
+    // Without a network, for example, the next missing text leads to another attempt.
     () => (isLoading = false),
   );
 }
 
 const placeholder = /{{(\w+)}}/g;
 
-const isHanded = (name: string, params?: TextParams): params is TextParams => !!params && name in params;
+const hasValue = (name: string, params?: TextParams): params is TextParams => !!params && name in params;
 
 const lacksValue = (text: string, params?: TextParams) =>
-  text.includes('{{') && Array.from(text.matchAll(placeholder)).some(([, name]) => !isHanded(name!, params));
+  text.includes('{{') && Array.from(text.matchAll(placeholder)).some(([, name]) => !hasValue(name!, params));
 
-function valueOf(name: string, params?: TextParams) {
-  if (isHanded(name, params)) return String(params[name] ?? '');
-  const read = outside?.values[name];
-  if (!read) loadAll();
-  return read?.() ?? '';
+function getValue(name: string, params?: TextParams) {
+  if (hasValue(name, params)) return String(params[name] ?? '');
+  const getOutsideValue = outsideTexts?.values[name];
+  if (!getOutsideValue) loadAll();
+  return getOutsideValue?.() ?? '';
 }
 
-/** Services write some counts as text. An empty one isn't 0. */
-function countIn(params?: TextParams) {
+/** Some services send counts as strings. An empty string doesn't mean 0. */
+function getCount(params?: TextParams) {
   const count = params?.count === '' ? NaN : Number(params?.count ?? NaN);
   return Number.isFinite(count) ? count : undefined;
 }
 
-function lookupIn(language: LanguageCode, table: Table) {
-  // None can have words of its own in every language: "just now".
-  const countedText = (key: string, count: number) =>
-    (count === 0 && table[`${key}_zero`]) || table[`${key}_${pluralForm(language, count)}`];
-  const wordsOf = (key: string, params?: TextParams) => {
-    const count = countIn(params);
-    return (count !== undefined && countedText(key, count)) || table[key];
+function createGetText(language: LanguageCode, table: Table) {
+  // A text can have a form of its own for 0 in all languages, for example "just now".
+  const findPluralText = (key: string, count: number) =>
+    (count === 0 && table[`${key}_zero`]) || table[`${key}_${getPluralForm(language, count)}`];
+  const findText = (key: string, params?: TextParams) => {
+    const count = getCount(params);
+    return (count !== undefined && findPluralText(key, count)) || table[key];
   };
 
-  /** Pages outside this repository have words of their own where ours are missing, or need what they don't hand over. */
-  function find(key: string, params?: TextParams): string | undefined {
-    const text = wordsOf(key, params);
+  /**
+   * Finds a text. Pages outside this repository have their own version of some texts: it is used if the app has no such
+   * text, or if the app's text needs values that these pages don't pass.
+   */
+  function findTextOrOutsideText(key: string, params?: TextParams): string | undefined {
+    const text = findText(key, params);
     if (text !== undefined && !lacksValue(text, params)) return text;
-    const theirs = wordsOf(`outside:${key}`, params);
-    // Some only name the text that says the same.
-    return theirs === undefined ? text : (find(theirs, params) ?? theirs);
+    const outsideText = findText(`outside:${key}`, params);
+    // Some of these texts only contain the key of another text.
+    return outsideText === undefined ? text : (findTextOrOutsideText(outsideText, params) ?? outsideText);
   }
 
   return ((key: string, params?: TextParams) => {
-    const found = find(key, params);
-    if (found === undefined) loadAll();
-    const text = found ?? key;
+    const foundText = findTextOrOutsideText(key, params);
+    if (foundText === undefined) loadAll();
+    const text = foundText ?? key;
     if (!params && !/\d|{{/.test(text)) return text;
     return preventLineBreaks(
-      text.replace(placeholder, (_, name: string) => isolated(valueOf(name, params), text)),
+      text.replace(placeholder, (_, name: string) => isolated(getValue(name, params), text)),
     );
-  }) as Lookup;
+  }) as GetText;
 }
 
-// A change brings another `lookup`, so that a component which remembers what it drew draws anew.
-let shown = { language: 'en' as LanguageCode, table: {} as Table, lookup: lookupIn('en', {}) };
-let ownTexts: Set<unknown> | undefined;
+// Each change creates a new `lookup` function, so that memoized components render again.
+let current = { language: 'en' as LanguageCode, table: {} as Table, lookup: createGetText('en', {}) };
+let appTexts: Set<unknown> | undefined;
 const listeners = new Set<() => void>();
 
 function subscribe(listener: () => void) {
@@ -118,27 +123,30 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** From now on all texts come from these tables. */
+/** Replaces all texts, and so changes the language. */
 export function showTexts(language: LanguageCode, ...tables: Table[]) {
   const table: Table = Object.assign({}, ...tables);
-  shown = { language, table, lookup: lookupIn(language, table) };
-  ownTexts = undefined;
+  current = { language, table, lookup: createGetText(language, table) };
+  appTexts = undefined;
   for (const listener of listeners) listener();
 }
 
-/** Adds texts in the language in use. What is on the screen already doesn't need them, so nothing is drawn anew. */
+/**
+ * Adds texts in the current language. Components don't render again, since the visible ones already have their texts.
+ */
 export function addTexts(...tables: Table[]) {
-  Object.assign(shown.table, ...tables);
-  ownTexts = undefined;
+  Object.assign(current.table, ...tables);
+  appTexts = undefined;
 }
 
-/** Whether these are words of the application as they stand, with nothing in them that somebody has told it. */
-export const isOwnText = (text: unknown) => (ownTexts ??= new Set(Object.values(shown.table))).has(text);
+/** Whether a text is one of the app's own, without any inserted values. So it can't contain personal data. */
+export const isOwnText = (text: unknown) => (appTexts ??= new Set(Object.values(current.table))).has(text);
 
-/** The text of a key in the language in use. Inside a component take `useText`, which follows a change. */
-export const getLocalizedText = ((key: TextKey, params?: TextParams) => shown.lookup(key, params)) as Lookup;
-export const useText = () => useSyncExternalStore(subscribe, () => shown.lookup);
+/** A text in the current language. Use `useText` in components, so that they follow a change of language. */
+export const getLocalizedText = ((key: TextKey, params?: TextParams) =>
+  current.lookup(key, params)) as GetText;
+export const useText = () => useSyncExternalStore(subscribe, () => current.lookup);
 
-/** The language shown, which is the stored one once the start has settled it. */
-export const currentLanguage = () => shown.language;
+/** The language on the screen. After the app's start, this is the stored language. */
+export const currentLanguage = () => current.language;
 export const useCurrentLanguage = () => useSyncExternalStore(subscribe, currentLanguage);

@@ -1,8 +1,8 @@
 import { createContext, use, type PropsWithChildren } from 'react';
 
 /**
- * A theme chosen from a table by one property of its provider. Whoever stands under no provider, or under one
- * given a key without an entry, gets `empty`.
+ * Creates a provider that selects a theme from a table by one of its props. Components without a provider, or with an
+ * unknown key, get `empty`.
  */
 export function createThemeContext<Theme, Property extends string>(
   property: Property,
@@ -10,14 +10,14 @@ export function createThemeContext<Theme, Property extends string>(
   empty: Theme,
 ) {
   const ThemeContext = createContext(empty);
-  const ThemeProvider = (given: PropsWithChildren<Record<Property, string | null | undefined>>) => (
-    <ThemeContext value={table[given[property] ?? ''] ?? empty}>{given.children}</ThemeContext>
+  const ThemeProvider = (props: PropsWithChildren<Record<Property, string | null | undefined>>) => (
+    <ThemeContext value={table[props[property] ?? ''] ?? empty}>{props.children}</ThemeContext>
   );
   return { ThemeContext, ThemeProvider, useTheme: () => use(ThemeContext) };
 }
 
-/** A theme's groups without their values: style builders given it still work, colours and fonts stay unset. */
-export function hollow<Group extends object>(theme: Group): Group {
+/** Copies a theme without its values: style functions still work with the copy, but colours and fonts are undefined. */
+export function withoutValues<Group extends object>(theme: Group): Group {
   const groups = Object.entries(theme).filter(([, value]) => typeof value === 'object');
-  return Object.fromEntries(groups.map(([name, value]) => [name, hollow(value)])) as Group;
+  return Object.fromEntries(groups.map(([name, value]) => [name, withoutValues(value)])) as Group;
 }

@@ -11,7 +11,7 @@ import { NotoKufiArabic_600SemiBold } from '@expo-google-fonts/noto-kufi-arabic/
 import { NotoKufiArabic_700Bold } from '@expo-google-fonts/noto-kufi-arabic/700Bold';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { loadFonts as load } from '@/platform/fonts';
-import { kufi, mulish } from './type';
+import { kufi, mulish } from './typography';
 
 const latin: Record<(typeof mulish)[keyof typeof mulish], number> = {
   [mulish.regular]: Mulish_400Regular,
@@ -30,5 +30,5 @@ const arabic: Record<(typeof kufi)[keyof typeof kufi], number> = {
   [kufi.bold]: NotoKufiArabic_700Bold,
 };
 
-/** Loads the fonts of a language. The Arabic ones have Latin letters too. */
+/** Loads the fonts of a language. The Arabic fonts also contain Latin letters. */
 export const loadFonts = (language: string) => load(language === supportedLanguageCodes.AR ? arabic : latin);

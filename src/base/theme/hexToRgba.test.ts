@@ -6,6 +6,6 @@ test.each([
   ['#008158', 0.5, 'rgba(0, 129, 88, 0.5)'],
 ])('%s with alpha %s', (hex, alpha, rgba) => expect(hexToRgba(hex, alpha)).toBe(rgba));
 
-test.each(['#12345', '#142433B2', 'green', ''])('"%s" is no colour', text =>
+test.each(['#12345', '#142433B2', 'green', ''])('"%s" is not a valid colour', text =>
   expect(() => hexToRgba(text)).toThrow('Invalid hex color'),
 );

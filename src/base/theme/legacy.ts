@@ -1,8 +1,8 @@
 import { hexToRgba } from './hexToRgba';
-import { forest, gold, green, navy, neutral, orange, pink, red, skeleton, teal, wine, yellow } from './ramps';
-import { inBothLanguages, mulish } from './type';
+import { forest, gold, green, navy, neutral, orange, pink, red, skeleton, teal, wine, yellow } from './colors';
+import { createLocalizedStyles, mulish } from './typography';
 
-const ink = neutral._900;
+const darkText = neutral._900;
 const transparent = 'transparent';
 
 const text = {
@@ -15,19 +15,19 @@ const text = {
   disableText: neutral._500,
   expiredText: red._700,
   fiord: neutral._700,
-  headerText: ink,
+  headerText: darkText,
   lightGrayBlue: neutral._300,
   lighterBlack: neutral._800,
-  nameText: ink,
-  /** On the primary colour. */
+  nameText: darkText,
+  /** For text on the primary colour. */
   nameText2: neutral.white,
   naturalDarkBlue900: navy._1000,
   oslogray: neutral._400,
   pendingText: gold.dark,
   searchGrey: neutral._400,
-  searchTextNormal: ink,
+  searchTextNormal: darkText,
   subText: neutral._400,
-  tangaroa: ink,
+  tangaroa: darkText,
   textGreyColor: neutral._400,
   validText: green._700,
 };
@@ -38,7 +38,7 @@ const inputText = {
   errorColor: red._700,
   lighterBlack: neutral._800,
   placeHolder: neutral._400,
-  textColor: ink,
+  textColor: darkText,
   textInputColor: neutral._700,
   titleColor: neutral._700,
 };
@@ -50,7 +50,7 @@ const button = {
 };
 
 const icon = { iconDisable: neutral._300, primaryColor: green._700 };
-const common = { tangaroa: ink, textColor: ink };
+const common = { tangaroa: darkText, textColor: darkText };
 
 const colors = {
   text,
@@ -131,13 +131,13 @@ const colors = {
   // Text and icons
   bermudaGrey: neutral._600,
   black: neutral.black,
-  blueOff: ink,
+  blueOff: darkText,
   dcGrayColor: neutral._700,
   fadeGrey: neutral._400,
   fiord: neutral._700,
   gray: neutral._400,
   gunmetal: neutral._800,
-  headerTitle: ink,
+  headerTitle: darkText,
   inputPlaceholderColor: neutral._400,
   lightBlack: neutral._800,
   lighterBlack: neutral._800,
@@ -153,11 +153,11 @@ const colors = {
   onSecondary: forest,
   paleSky: neutral._400,
   popupMsgColor: neutral._700,
-  primaryText: ink,
+  primaryText: darkText,
   serchText: neutral._400,
   slateGray: neutral._600,
   subText: neutral._400,
-  tangaroa: ink,
+  tangaroa: darkText,
   textGreyColor: neutral._400,
 
   // The brand
@@ -250,10 +250,10 @@ const sizes = [
 ] as const;
 type FontSizes = { [Size in (typeof sizes)[number] as `fontSize${Size}`]: { fontSize: Size } };
 
-const fontSizes = inBothLanguages(
+const fontSizes = createLocalizedStyles(
   Object.fromEntries(sizes.map(size => [`fontSize${size}`, { fontSize: size }])) as FontSizes,
 );
-const faces = inBothLanguages({
+const fontFamilies = createLocalizedStyles({
   bold: { fontFamily: mulish.bold },
   regular: { fontFamily: mulish.regular },
   semiBold: { fontFamily: mulish.semiBold },
@@ -265,11 +265,11 @@ const faces = inBothLanguages({
 
 export const fontConfig = {
   get DAVuved() {
-    return faces();
+    return fontFamilies();
   },
 };
 
-/** The theme of the older components: named colours, and style fragments that each hold one thing. */
+/** The theme of the older components: named colours, and styles with a single property each. */
 export const legacyTheme = {
   colors,
   fonts: fontConfig,

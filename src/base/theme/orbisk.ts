@@ -1,14 +1,14 @@
 import { createContext, use } from 'react';
 import { subModuleCodes, type CountryCode, type SubModuleCode } from '@/base/constants/app';
-import { createThemeContext, hollow } from './context';
-import { gold, green, navy, neutral, orange, pink, red, skeleton, teal, yellow } from './ramps';
+import { createThemeContext, withoutValues } from './context';
+import { gold, green, navy, neutral, orange, pink, red, skeleton, teal, yellow } from './colors';
 import { submitButtonTypes } from './submitButtons';
-import { inBothLanguages, OrbiskTypography } from './type';
+import { createLocalizedStyles, OrbiskTypography } from './typography';
 
 export const neutralVariations = neutral;
 
-/** Of the primary colours some ramps lack the steps that are optional here. */
-interface PrimaryRamp extends Record<'_900' | '_800' | '_700' | 'medium' | 'off' | 'light', string> {
+/** The shades of a primary colour. Some primary colours lack the optional ones. */
+interface PrimaryShades extends Record<'_900' | '_800' | '_700' | 'medium' | 'off' | 'light', string> {
   _1000?: string;
   _950?: string;
   _750?: string;
@@ -17,24 +17,24 @@ interface PrimaryRamp extends Record<'_900' | '_800' | '_700' | 'medium' | 'off'
   dark?: string;
 }
 
-const { _400, ...tints } = green;
+const { _400, ...otherGreens } = green;
 
-/** The ramp named blue is green as well. */
+/** `blue` is green, too: the name is older than the brand's colour. */
 export const primaryColors = {
   blue: { ...green, _750: _400 },
   green,
-  royalDark: { ...navy, ...tints, dark: _400, _600: _400 },
-} satisfies Record<string, PrimaryRamp>;
+  royalDark: { ...navy, ...otherGreens, dark: _400, _600: _400 },
+} satisfies Record<string, PrimaryShades>;
 
-/** @public The ramps beside the primary ones, under one name. */
+/** @public All colours except the primary ones, under one name. */
 export const baseSecondaryColors = { red, orange, pink };
 /** @public */
 export const baseAccentColors = { gold, yellow, teal };
 
 export const skeletonColors = skeleton;
 
-const rampOfModule = { AT: 'blue', ZEKO: 'blue', AE: 'green', HomeCare: 'royalDark' } as const;
-export const countryWisePrimaryColors = { AE: rampOfModule, SA: rampOfModule };
+const colorByBusinessLine = { AT: 'blue', ZEKO: 'blue', AE: 'green', HomeCare: 'royalDark' } as const;
+export const countryWisePrimaryColors = { AE: colorByBusinessLine, SA: colorByBusinessLine };
 
 export const textStatusColors = {
   success: green._700,
@@ -46,9 +46,9 @@ export const textStatusColors = {
   toggle: green._400,
 };
 
-const typography = inBothLanguages(OrbiskTypography);
+const typography = createLocalizedStyles(OrbiskTypography);
 
-const orbiskTheme = (primary: PrimaryRamp) => ({
+const createTheme = (primary: PrimaryShades) => ({
   isOrbiskDesignSystem: true as boolean,
   colors: {
     neutralColors: neutralVariations,
@@ -71,31 +71,31 @@ const orbiskTheme = (primary: PrimaryRamp) => ({
   submitButtonTypes,
 });
 
-export type OrbiskTheme = ReturnType<typeof orbiskTheme>;
+export type OrbiskTheme = ReturnType<typeof createTheme>;
 
 const themes = {
-  blue: orbiskTheme(primaryColors.blue),
-  green: orbiskTheme(primaryColors.green),
-  royalDark: orbiskTheme(primaryColors.royalDark),
+  blue: createTheme(primaryColors.blue),
+  green: createTheme(primaryColors.green),
+  royalDark: createTheme(primaryColors.royalDark),
 };
 
-const themesOf = (country: CountryCode): Record<SubModuleCode, OrbiskTheme> => {
-  const ramps = countryWisePrimaryColors[country];
+const getThemesOf = (country: CountryCode): Record<SubModuleCode, OrbiskTheme> => {
+  const colorNames = countryWisePrimaryColors[country];
   return {
-    AT: themes[ramps.AT],
-    ZEKO: themes[ramps.ZEKO],
-    AE: themes[ramps.AE],
-    HomeCare: themes[ramps.HomeCare],
+    AT: themes[colorNames.AT],
+    ZEKO: themes[colorNames.ZEKO],
+    AE: themes[colorNames.AE],
+    HomeCare: themes[colorNames.HomeCare],
   };
 };
 
-/** By country, then by business line. */
+/** The themes by country, then by business line. */
 export const orbiskThemes: Record<CountryCode, Record<SubModuleCode, OrbiskTheme>> = {
-  AE: themesOf('AE'),
-  SA: themesOf('SA'),
+  AE: getThemesOf('AE'),
+  SA: getThemesOf('SA'),
 };
 
-const empty: OrbiskTheme = { ...hollow(themes.blue), submitButtonTypes: () => ({}) };
+const empty: OrbiskTheme = { ...withoutValues(themes.blue), submitButtonTypes: () => ({}) };
 
 const context = createThemeContext<Partial<Record<string, OrbiskTheme>>, 'country'>(
   'country',
@@ -103,20 +103,22 @@ const context = createThemeContext<Partial<Record<string, OrbiskTheme>>, 'countr
   {},
 );
 
-/** The themes of the country in use, chosen by the provider's `country`. */
+/** Provides the themes of the current country, which is the provider's `country`. */
 export const { ThemeContext, ThemeProvider } = context;
 
-/** What stands in `<BusinessLine value={code}>` has the colours of that line; all else those of the core module. */
+/**
+ * Components inside of `<BusinessLine value={code}>` have the colours of that business line, others those of the app.
+ */
 export const BusinessLine = createContext<string>(subModuleCodes.ZEKO);
 
-/** The theme of a business line; without a code that of the line in which the component stands. */
+/** The theme of a business line. Without a code, it is that of the surrounding `BusinessLine`. */
 export function useCustomTheme(code?: string) {
-  const here = use(BusinessLine);
-  return context.useTheme()[code ?? here] ?? empty;
+  const surroundingCode = use(BusinessLine);
+  return context.useTheme()[code ?? surroundingCode] ?? empty;
 }
 
-/** The theme that a component is given, else its own. */
-export function useThemeOr<Given>(given: Given) {
-  const own = useCustomTheme();
-  return given ?? own;
+/** The given theme, or the component's own if none is given. */
+export function useThemeOr<GivenTheme>(theme: GivenTheme) {
+  const ownTheme = useCustomTheme();
+  return theme ?? ownTheme;
 }

@@ -1,5 +1,5 @@
 import { weakMemoize } from '@/base/helpers/weakMemoize';
-import { hollow } from './context';
+import { withoutValues } from './context';
 import { legacyTheme, type LegacyTheme } from './legacy';
 import { orbiskThemes, type OrbiskTheme } from './orbisk';
 import { tokenizedThemes, type TokenizedTheme } from './tokenized';
@@ -15,37 +15,38 @@ interface Builders<Legacy, Orbisk, Tokenized> {
   tokenized?: Builder<TokenizedTheme, Tokenized>;
 }
 
-/** All groups that the two newer themes have. */
-const groups = { ...hollow(tokenizedThemes.en), ...hollow(orbiskThemes.AE.ZEKO) };
+/** The groups of the two newer themes, without values. */
+const emptyGroups = { ...withoutValues(tokenizedThemes.en), ...withoutValues(orbiskThemes.AE.ZEKO) };
 
-const withGroups = (theme: object | undefined, like: object): object => ({
+const addMissingGroups = (theme: object | undefined, model: object): object => ({
   ...theme,
   ...Object.fromEntries(
-    Object.entries(like).map(([name, group]) => [name, withGroups(theme?.[name as never], group)]),
+    Object.entries(model).map(([name, group]) => [name, addMissingGroups(theme?.[name as never], group)]),
   ),
 });
 
-/** Pages outside this repository may hand over a part of a theme. A group that is missing counts as empty. */
-const whole = weakMemoize((theme: object) => withGroups(theme, groups));
+/** Pages outside this repository may pass an incomplete theme. Missing groups are replaced with empty ones. */
+const completeTheme = weakMemoize((theme: object) => addMissingGroups(theme, emptyGroups));
 
-const stylesOf = weakMemoize((builder: Builder<never, unknown>) =>
-  weakMemoize((theme: object) => builder(whole(theme) as never)),
+const getStyles = weakMemoize((builder: Builder<never, unknown>) =>
+  weakMemoize((theme: object) => builder(completeTheme(theme) as never)),
 );
 
 /**
- * The styles of an older component that has several looks: of the tokenized theme, else of the Orbisk theme, else of
- * the legacy one. They are made once for each builder and theme, so give builders that stand outside components.
+ * Selects the styles of an older component that supports several themes: those for the tokenized theme, otherwise for
+ * the Orbisk theme, otherwise for the legacy theme. The styles are cached for each builder and theme, so declare the
+ * builders outside of components.
  */
 export function pickStyles<Legacy, Orbisk = never, Tokenized = never>(
-  given: AnyTheme,
+  selectedTheme: AnyTheme,
   { legacy, orbisk, tokenized }: Builders<Legacy, Orbisk, Tokenized>,
 ) {
-  const flags = (given ?? {}) as Partial<TokenizedTheme & OrbiskTheme>;
+  const flags = (selectedTheme ?? {}) as Partial<TokenizedTheme & OrbiskTheme>;
   const [builder, theme] =
     tokenized && flags.isTokenizedTheme
       ? [tokenized, flags]
       : orbisk && flags.isOrbiskDesignSystem
         ? [orbisk, flags]
         : [legacy, legacyTheme];
-  return stylesOf(builder)(theme) as Legacy | Orbisk | Tokenized;
+  return getStyles(builder)(theme) as Legacy | Orbisk | Tokenized;
 }

@@ -1,5 +1,5 @@
 import { hexToRgba } from './hexToRgba';
-import { navy } from './ramps';
+import { navy } from './colors';
 
-/** Of what floats over a page: soft, and enough to tell white from white. */
-export const floating = [{ offsetX: 0, offsetY: 0, blurRadius: 28, color: hexToRgba(navy._1000, 0.3) }];
+/** The shadow of elements that float above a page. It is soft, but separates a white element from a white page. */
+export const floatingShadow = [{ offsetX: 0, offsetY: 0, blurRadius: 28, color: hexToRgba(navy._1000, 0.3) }];

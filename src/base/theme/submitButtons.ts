@@ -1,9 +1,9 @@
 import type { ViewStyle } from 'react-native';
-import { forest, neutral } from './ramps';
+import { forest, neutral } from './colors';
 
-/** How a button's body looks; `color` is that of its title and icon, whose size follows `height`. */
-export type ButtonLook = ViewStyle & { color: string; height: number };
-export type ButtonType = Record<'default' | 'pressed' | 'disabled', ButtonLook>;
+/** The style of a button. `color` is the colour of its title and icon. The size of both depends on `height`. */
+export type ButtonStyle = ViewStyle & { color: string; height: number };
+export type ButtonType = Record<'default' | 'pressed' | 'disabled', ButtonStyle>;
 export type ButtonTypeName = 'primary_XL' | 'primary_L' | 'primary_R' | 'secondary_L' | 'secondary_S';
 export type SubmitButtonTypes = Partial<Record<ButtonTypeName, ButtonType>>;
 
@@ -11,7 +11,7 @@ interface Colors {
   colors: { primaryColors: { _700: string; medium: string } };
 }
 
-/** The looks of the submit button in the colours of a theme. */
+/** The styles of the submit button, in the colours of a theme. */
 export function submitButtonTypes({ colors: { primaryColors: primary } }: Colors): SubmitButtonTypes {
   const filled = (height: number): ButtonType => ({
     default: { height, backgroundColor: primary._700, color: neutral.white },

@@ -12,7 +12,7 @@ import {
   type OrbiskTheme,
 } from './orbisk';
 import { pickStyles } from './pickStyles';
-import { fieldEdge, neutral } from './ramps';
+import { fieldBorder, neutral } from './colors';
 import { submitButtonTypes } from './submitButtons';
 import { ThemeProvider, tokenizedThemes, useTokenizedTheme, type TokenizedTheme } from './tokenized';
 
@@ -30,23 +30,23 @@ const title = {
     StyleSheet.create({ title: { color: text.text_heading, ...typography.title_bold } }),
 };
 
-test('a component takes the look of the theme it is given, the legacy one when there is none', () => {
-  const sizeIn = (theme?: object | null) => pickStyles(theme, title).title.fontSize;
-  expect(sizeIn(tokenizedThemes.ar)).toBe(18);
-  expect(sizeIn({ ...tokenizedThemes.en, isOrbiskDesignSystem: true })).toBe(20);
-  expect(sizeIn(orbiskThemes.SA.AE)).toBe(16);
-  expect([undefined, null, {}].map(sizeIn)).toEqual([20, 20, 20]);
-  // A part of one leaves the rest to the platform.
-  const parts = [{ isTokenizedTheme: true }, { isOrbiskDesignSystem: true, colors: {} }];
-  expect(parts.map(sizeIn)).toEqual([undefined, undefined]);
+test('a component uses the styles of its theme, and the legacy styles without a theme', () => {
+  const getSize = (theme?: object | null) => pickStyles(theme, title).title.fontSize;
+  expect(getSize(tokenizedThemes.ar)).toBe(18);
+  expect(getSize({ ...tokenizedThemes.en, isOrbiskDesignSystem: true })).toBe(20);
+  expect(getSize(orbiskThemes.SA.AE)).toBe(16);
+  expect([undefined, null, {}].map(getSize)).toEqual([20, 20, 20]);
+  // With an incomplete theme, missing values are undefined.
+  const incompleteThemes = [{ isTokenizedTheme: true }, { isOrbiskDesignSystem: true, colors: {} }];
+  expect(incompleteThemes.map(getSize)).toEqual([undefined, undefined]);
 });
 
-test('a component without a look in the theme it is given keeps its oldest one', () => {
+test('a component without styles for its theme uses the legacy styles', () => {
   const { legacy } = title;
   expect(pickStyles(tokenizedThemes.en, { legacy }).title.fontSize).toBe(20);
 });
 
-test('each language and country has its themes; without one, colours and fonts stay unset', async () => {
+test('each language and country has its themes, and an unknown one leaves colours and fonts undefined', async () => {
   function Title() {
     const token = title.tokenized(useTokenizedTheme()).title;
     const orbisk = title.orbisk(useCustomTheme('HomeCare')).title;
@@ -56,7 +56,7 @@ test('each language and country has its themes; without one, colours and fonts s
       </Text>
     );
   }
-  const shownIn = async (language?: string, country?: string) => {
+  const getSizesIn = async (language?: string, country?: string) => {
     await render(
       <ThemeProvider language={language}>
         <OrbiskProvider country={country}>
@@ -66,53 +66,53 @@ test('each language and country has its themes; without one, colours and fonts s
     );
     return screen.getByText(/,/).props.children;
   };
-  expect(await shownIn('en', 'AE')).toBe('20,16,16');
-  expect(await shownIn('ar', 'SA')).toBe('18,16,16');
-  expect(await shownIn('fr', 'FR')).toBe(',,20');
+  expect(await getSizesIn('en', 'AE')).toBe('20,16,16');
+  expect(await getSizesIn('ar', 'SA')).toBe('18,16,16');
+  expect(await getSizesIn('fr', 'FR')).toBe(',,20');
 });
 
-test('a component has the theme of the business line it stands in, unless it names another', async () => {
-  const within = ({ children }: PropsWithChildren) => (
+test('a component has the theme of the surrounding business line, unless it names another one', async () => {
+  const Wrapper = ({ children }: PropsWithChildren) => (
     <OrbiskProvider country="SA">
       <BusinessLine value="HomeCare">{children}</BusinessLine>
     </OrbiskProvider>
   );
-  const { result } = await renderHook(() => [useCustomTheme(), useCustomTheme('ZEKO')], { wrapper: within });
+  const { result } = await renderHook(() => [useCustomTheme(), useCustomTheme('ZEKO')], { wrapper: Wrapper });
   expect(result.current[0]).toBe(orbiskThemes.SA.HomeCare);
   expect(result.current[1]).toBe(orbiskThemes.SA.ZEKO);
 });
 
-test('a business line that has no theme, and a place without provider, get an empty one', async () => {
-  const within = ({ children }: PropsWithChildren) => (
+test('an unknown business line, or a component without a provider, gets an empty theme', async () => {
+  const Wrapper = ({ children }: PropsWithChildren) => (
     <OrbiskProvider country="AE">{children}</OrbiskProvider>
   );
-  const { result: unknown } = await renderHook(() => useCustomTheme('LAB'), { wrapper: within });
-  const { result: outside } = await renderHook(() => useCustomTheme());
-  for (const { current: theme } of [unknown, outside]) {
+  const { result: unknownLine } = await renderHook(() => useCustomTheme('LAB'), { wrapper: Wrapper });
+  const { result: withoutProvider } = await renderHook(() => useCustomTheme());
+  for (const { current: theme } of [unknownLine, withoutProvider]) {
     expect(theme.isOrbiskDesignSystem).toBeFalsy();
     expect(theme.submitButtonTypes(theme).primary_L).toBeUndefined();
   }
 });
 
-test.each(['ar', 'en'] as const)('every font that the themes use in "%s" is loaded', async language => {
+test.each(['ar', 'en'] as const)('all fonts of the themes are loaded for the language "%s"', async language => {
   showTexts(language, {});
   await loadFonts(language);
   const loaded = Object.keys(mockLoad.mock.lastCall![0]);
-  const used = [
+  const usedFonts = [
     ...Object.values(tokenizedThemes[language].typography),
     ...Object.values(orbiskThemes.AE.AT.typography),
     ...Object.values(legacyTheme.fonts.DAVuved),
   ].map(style => style.fontFamily);
-  expect(used.filter(font => !loaded.includes(font))).toEqual([]);
+  expect(usedFonts.filter(font => !loaded.includes(font))).toEqual([]);
   expect(loaded).toHaveLength(language === 'ar' ? 4 : 7);
 });
 
-/** How well a text reads on its ground: the ratio of their luminances, at least 4.5 for small text. */
+/** The contrast between two colours: the ratio of their luminances. Small text needs at least 4.5. */
 function contrast(one: string, other: string) {
   const luminance = (hex: string) => {
     const [red, green, blue] = [1, 3, 5].map(at => {
-      const part = parseInt(hex.slice(at, at + 2), 16) / 255;
-      return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
+      const channel = parseInt(hex.slice(at, at + 2), 16) / 255;
+      return channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4;
     });
     return 0.2126 * red! + 0.7152 * green! + 0.0722 * blue!;
   };
@@ -120,7 +120,7 @@ function contrast(one: string, other: string) {
   return (light! + 0.05) / (dark! + 0.05);
 }
 
-test('texts can be read on what they stand on', () => {
+test('texts have enough contrast to their background', () => {
   const { colors } = legacyTheme;
   const { text, surface } = tokenizedThemes.en;
   const pairs: Record<string, [string, string][]> = {
@@ -172,20 +172,21 @@ test('texts can be read on what they stand on', () => {
       ).map((name): [string, string] => [text.button_action, surface[name]]),
     ],
     buttons: Object.values(submitButtonTypes(orbiskThemes.AE.AT)).flatMap(type =>
-      [type.default, type.pressed, type.disabled].map((look): [string, string] => [
-        look.color,
-        look.backgroundColor as string,
+      [type.default, type.pressed, type.disabled].map((style): [string, string] => [
+        style.color,
+        style.backgroundColor as string,
       ]),
     ),
   };
-  const weak = Object.entries(pairs).flatMap(([group, all]) =>
-    all
+  const lowContrasts = Object.entries(pairs).flatMap(([group, colorPairs]) =>
+    colorPairs
       .filter(pair => contrast(...pair) < 4.5)
       .map(pair => `${group}: ${pair.join(' on ')}: ${contrast(...pair).toFixed(2)}`),
   );
-  expect(weak).toEqual([]);
+  expect(lowContrasts).toEqual([]);
 });
 
-test('the edges of fields are seen', () => {
-  for (const ground of [neutral.white, neutral._25]) expect(contrast(fieldEdge, ground)).toBeGreaterThan(3);
+test('the borders of input fields are visible', () => {
+  for (const background of [neutral.white, neutral._25])
+    expect(contrast(fieldBorder, background)).toBeGreaterThan(3);
 });

@@ -1,9 +1,9 @@
 import type { LanguageCode } from '@/base/constants/app';
-import { createThemeContext, hollow } from './context';
-import { gold, green, navy, neutral, orange, petrol, pink, red, teal, yellow } from './ramps';
-import { ArabicTypography, Typography } from './type';
+import { createThemeContext, withoutValues } from './context';
+import { gold, green, navy, neutral, orange, petrol, pink, red, teal, yellow } from './colors';
+import { ArabicTypography, Typography } from './typography';
 
-/** The token tables; of tokens in several colour tables the later one holds. */
+/** The tables of design tokens. If a token is in several colour tables, the later table applies. */
 export const TokenizedColorVariations = {
   primaryVariations: { primary_100: green.medium, primary_400: green._400 },
   secondaryVariations: { secondary_50: teal._50, secondary_400: teal._700, secondary_500: petrol },
@@ -33,7 +33,7 @@ export const TokenizedColorVariations = {
   },
   tokenizedBorderVariations: {
     border_default: neutral._100,
-    /** Of what can be chosen: dark enough to be seen on white. */
+    /** The border of selectable elements, which has to be visible on white. */
     border_control: neutral._300,
     border_information: green._700,
     border_error: red._700,
@@ -86,9 +86,9 @@ export const tokenizedThemes: Record<LanguageCode, TokenizedTheme> = {
   ar: { ...english, typography: ArabicTypography },
 };
 
-/** The theme of the language in use, chosen by the provider's `language`. */
+/** Provides the theme of the current language, which is the provider's `language`. */
 export const {
   ThemeContext,
   ThemeProvider,
   useTheme: useTokenizedTheme,
-} = createThemeContext('language', tokenizedThemes, hollow(english));
+} = createThemeContext('language', tokenizedThemes, withoutValues(english));

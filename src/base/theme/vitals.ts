@@ -1,4 +1,4 @@
-/** What the charts of readings are drawn with. A colour means the same on all of them. */
+/** The colours of the charts for health readings. A colour means the same in all charts. */
 export const vitalColours = {
   good: 'rgba(102, 187, 106, 1)',
   nearDiabetic: 'rgba(235, 188, 0, 1)',
@@ -9,10 +9,10 @@ export const vitalColours = {
   worst: 'rgba(191, 42, 34, 1)',
 };
 
-/** The line through the points. A single point needs none. */
+/** The line that connects the points. A single point has no line. */
 export const chartLine = {
   shown: 'rgba(163, 180, 199, 1)',
   hidden: 'transparent',
-  /** Pages outside this repository, which are white, hide a line so. */
-  likePage: '#ffffff',
+  /** Pages outside this repository have a white background, and hide the line with the same colour. */
+  white: '#ffffff',
 };

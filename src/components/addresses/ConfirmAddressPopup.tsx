@@ -15,15 +15,18 @@ import { Badge } from '../status/Badge';
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** The saved address that is to be confirmed. There is none when the one in use has been removed elsewhere. */
+  /**
+   * The saved address that the patient confirms. It is missing if the selected address has been removed on another
+   * device.
+   */
   addressObject?: { userName?: string; addressType?: string; formattedAddress?: string };
-  /** How many the person has saved. */
+  /** The number of saved addresses. */
   addressCount: number;
-  /** Why nothing goes to this address. It has to be another one then. */
+  /** Why the order can't be sent to this address. The patient then has to choose another one. */
   obstacle?: string;
-  /** The addresses couldn't be read, so nobody knows whether there are any. */
+  /** Set if the addresses couldn't be loaded: then the app doesn't know whether there are any. */
   unread?: Parameters<typeof SectionError>[0];
-  /** What else is good to know before, such as when one pays. */
+  /** A hint above the button, for example about when the order is paid. */
   note?: string;
   isBusy?: boolean;
   changeAddressPress: () => void;
@@ -31,11 +34,11 @@ interface Props {
   onPressAdd: () => void;
 }
 
-/** Asks whether things are to go to this address, before the journey goes on. */
-export function ConfirmAddressPopup({ visible, onClose, addressObject, ...given }: Props) {
+/** Asks the patient to confirm the address before the order continues. */
+export function ConfirmAddressPopup({ visible, onClose, addressObject, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const hasAddress = given.addressCount > 0;
+  const hasAddress = rest.addressCount > 0;
   return (
     <BottomModal visible={visible} onClose={onClose}>
       <View style={styles.content}>
@@ -45,10 +48,10 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject, ...given 
           {hasAddress && (
             <ThemedTransparentButton
               title={t(
-                given.addressCount > 1 || !addressObject ? 'EPharmacyCheckout.changeBtn' : 'Checkout.AddNew',
+                rest.addressCount > 1 || !addressObject ? 'EPharmacyCheckout.changeBtn' : 'Checkout.AddNew',
               )}
-              about={t('EPharmacyCheckout.deliveryAdd')}
-              onPress={given.changeAddressPress}
+              itemName={t('EPharmacyCheckout.deliveryAdd')}
+              onPress={rest.changeAddressPress}
             />
           )}
         </View>
@@ -67,14 +70,14 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject, ...given 
                 />
               </View>
               <Text style={styles.address}>{addressObject.formattedAddress}</Text>
-              {!!given.obstacle && (
+              {!!rest.obstacle && (
                 <Text style={styles.obstacle} accessibilityRole="alert">
-                  {given.obstacle}
+                  {rest.obstacle}
                 </Text>
               )}
             </>
-          ) : given.unread ? (
-            <SectionError {...given.unread} />
+          ) : rest.unread ? (
+            <SectionError {...rest.unread} />
           ) : (
             <>
               <Text style={styles.request}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>
@@ -82,18 +85,18 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject, ...given 
                 <ThemedSubmitButton
                   type="secondary_L"
                   title={t('EPharmacyCheckout.addAddressBtn')}
-                  onPress={given.onPressAdd}
+                  onPress={rest.onPressAdd}
                 />
               )}
             </>
           )}
         </SensitiveView>
-        {!!given.note && <Text style={styles.address}>{given.note}</Text>}
+        {!!rest.note && <Text style={styles.address}>{rest.note}</Text>}
         <ThemedSubmitButton
           title={t('SelectInsuranceProvider.Confirm')}
-          disabled={!hasAddress || !addressObject || !!given.obstacle}
-          isBusy={given.isBusy}
-          onPress={() => given.ConfirmPress({ primarySelected: true })}
+          disabled={!hasAddress || !addressObject || !!rest.obstacle}
+          isBusy={rest.isBusy}
+          onPress={() => rest.ConfirmPress({ primarySelected: true })}
         />
       </View>
     </BottomModal>

@@ -15,38 +15,37 @@ import { Graphic } from '../images/Graphic';
 import { Badge } from '../status/Badge';
 
 interface Props {
-  /** In place of what the next two say. */
+  /** Replaces the title that follows from `HCCart` and `isPackage`. */
   title?: string;
-  /** Somebody comes for care at home, or for a package. Otherwise something is delivered. */
+  /** True if a nurse comes to the patient, for care at home or for a package. Otherwise something is delivered. */
   HCCart?: boolean;
   isPackage?: boolean;
-  /** Whom one asks for at this address. The patient may only be staying there. */
+  /** The contact person at this address. The patient may only be staying there. */
   fullName?: string;
-  /** Flat, building and place in one text. */
+  /** Flat, building and area in one text. */
   address?: string;
   /** The type of the address; "Home" if it has none. */
   typeOfAddress?: string;
   /** False hides the badge. */
   showTypeOfAddress?: boolean;
-  /** Given where the address may be changed. */
+  /** Set if the user may change the address. */
   onChangePress?: () => void;
-  /** Given while there is no address: the card then only offers to add one. */
+  /** Set while there is no address: the card then only has a button to add one. */
   onAddAddressPress?: () => void;
-  /** Whoever always hands over both functions says here which of them counts. */
+  /** For callers that always pass both functions: says which button is shown. */
   showChangeButton?: boolean;
   showAddAddressButton?: boolean;
-  /** Something was booked without an address; or what else is wrong with it. */
+  /** `true` if an address is still missing, or a text that says what is wrong with the address. */
   ErrorStatus?: boolean | string;
 }
 
-/** Where somebody comes to: the address of a visit at the patient's home. */
-export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus, ...given }: Props) {
+/** The address of a delivery, or of a visit at the patient's home. */
+export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus, ...rest }: Props) {
   const t = useText();
   const styles = SelectedAddressStyles(useTokenizedTheme());
-  const isQuestion = !given.title && !!(given.HCCart || given.isPackage);
-  const title = given.title ?? t(isQuestion ? 'Homecare.patientAddress' : 'EPharmacyCheckout.deliveryAdd');
-  const { showChangeButton = !!given.onChangePress, showAddAddressButton = !!given.onAddAddressPress } =
-    given;
+  const isQuestion = !rest.title && !!(rest.HCCart || rest.isPackage);
+  const title = rest.title ?? t(isQuestion ? 'Homecare.patientAddress' : 'EPharmacyCheckout.deliveryAdd');
+  const { showChangeButton = !!rest.onChangePress, showAddAddressButton = !!rest.onAddAddressPress } = rest;
   const block = (
     <SensitiveView style={styles.whole}>
       <View style={styles.row}>
@@ -56,8 +55,8 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
         {showChangeButton && (
           <ThemedTransparentButton
             title={t('EPharmacyCheckout.changeBtn')}
-            about={title}
-            onPress={given.onChangePress}
+            itemName={title}
+            onPress={rest.onChangePress}
             textStyle={styles.change}
             textAutomationID={renderAutomationIDs(HomecareAutomationIds.HC_CART.CHANGE_ADDRESS)}
           />
@@ -70,7 +69,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
             <ThemedSubmitButton
               type="secondary_L"
               title={t('EPharmacyCheckout.addAddressBtn')}
-              onPress={given.onAddAddressPress}
+              onPress={rest.onAddAddressPress}
             />
           </>
         ) : (
@@ -81,7 +80,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
                   {capitalizeName(fullName)}
                 </Text>
               )}
-              {given.showTypeOfAddress !== false && (
+              {rest.showTypeOfAddress !== false && (
                 <Badge
                   text={ADDRESS_TYPES.getLocalized(typeOfAddress || ADDRESS_TYPES.HOME)}
                   type="ROYAL_BLUE_SUBTLE"

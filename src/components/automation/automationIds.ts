@@ -1,6 +1,6 @@
-import { identifiedInGroups } from './ids';
+import { createGroupedAutomationIds } from './ids';
 /** Doctors and clinics, booking, checkout, appointments, packages. */
-export const AutomationIds = identifiedInGroups({
+export const AutomationIds = createGroupedAutomationIds({
   AT_HOME_SCREEN: ['HERO_BANNER', 'INSTANT_BOOKING_BANNER'],
   BOOKING_CONFIRMATION_SCREEN: [
     'CALL_BUTTON',

@@ -1,4 +1,7 @@
-/** The cart, what is saved for later, the checkout and its order. Their case is mixed, and test tools know them so. */
+/**
+ * The cart, the list saved for later, the checkout and its order. The mixed case stays, because test tools use these
+ * ids.
+ */
 export const CartAutomationIds = {
   CART: {
     MESSAGE: 'message',

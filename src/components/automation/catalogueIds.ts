@@ -1,4 +1,4 @@
-/** Lists of products and what narrows them, categories and offers. Links and titles go by what they say. */
+/** Lists of products with their filters, categories and offers. Links and titles use their labels as ids. */
 export const CatalogueAutomationIds = {
   FILTER: {
     EXPAND_COLLAPSE: 'status',

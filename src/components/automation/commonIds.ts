@@ -1,7 +1,7 @@
-import { identifiedInGroups } from './ids';
+import { createGroupedAutomationIds } from './ids';
 /** Dialogs, fields, loaders and placeholders; family members. */
 export const CommonAutomationIds = {
-  ...identifiedInGroups({
+  ...createGroupedAutomationIds({
     COMMON_CTAS: ['CLOSE_BUTTON', 'CLOSE_GREY_ICON', 'HTML_VIEW', 'OUTSIDE_MODAL'],
     CONFIRMATION_MODAL_1: [
       'DESCRIPTION',

@@ -1,4 +1,4 @@
-/** The blocks of composed pages. Their case is mixed, and test tools know them so. */
+/** The content blocks of landing pages. The mixed case stays, because test tools use these ids. */
 export const ContentAutomationIds = {
   EXPRESS_BANNER: { IMAGE: 'banner_image' },
   QUICK_LINK: { TITLE: 'sub_Text' },

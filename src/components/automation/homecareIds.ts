@@ -1,4 +1,4 @@
-import { identified } from './ids';
+import { createAutomationIds } from './ids';
 /** Cart, checkout, catalogue and home page of care at home. */
 export const HomecareAutomationIds = {
   HC_CART: {
@@ -32,8 +32,13 @@ export const HomecareAutomationIds = {
     SUBMIT_VIEW: 'submit_feedback_view',
     SCROLL_VIEW: 'feed_back_scroll_view',
   },
-  HC_EXPLORE: identified(['SUB_CATEGORY_VIEW', 'CATEGORY_VIEW', 'CATEGORY_CLICK', 'SUB_CATEGORY_CLICK']),
-  HC_HOMEPAGE: identified([
+  HC_EXPLORE: createAutomationIds([
+    'SUB_CATEGORY_VIEW',
+    'CATEGORY_VIEW',
+    'CATEGORY_CLICK',
+    'SUB_CATEGORY_CLICK',
+  ]),
+  HC_HOMEPAGE: createAutomationIds([
     'PELLIO_CLICK',
     'SEARCH_BAR_VIEW',
     'SERVICE_CAROUSEL',
@@ -49,5 +54,5 @@ export const HomecareAutomationIds = {
     'TWO_IN_ONE_BANNER_CLICK',
     'VIEW_ALL',
   ]),
-  HC_MYINSURANCE: identified(['IN_COMPLETE_PLACEHOLDER_VIEW', 'PROFILE_UNDER_REVIEW']),
+  HC_MYINSURANCE: createAutomationIds(['IN_COMPLETE_PLACEHOLDER_VIEW', 'PROFILE_UNDER_REVIEW']),
 };

@@ -3,7 +3,7 @@ import { CommonAutomationIds } from './commonIds';
 import { HomecareAutomationIds } from './homecareIds';
 import { removeSpace, renderAutomationIDs } from './ids';
 
-it('marks views with the identifiers of the tables, with labels, or not at all', () => {
+it('views get their id from a table or a label, or no id', () => {
   expect([
     HomecareAutomationIds.HC_HOMEPAGE.SERVICE_CAROUSEL,
     HomecareAutomationIds.HC_CART.CLICK_EXPLORE_EMPTY_CART,

@@ -1,6 +1,6 @@
-import { identified } from './ids';
+import { createAutomationIds } from './ids';
 
-/** Products, carts, orders and the invitations of friends. Their case is mixed, and test tools know them so. */
+/** Products, carts, orders and invitations. The mixed case stays, because test tools use these ids. */
 export const PharmacyAutomationIds = {
   PHARMACY_HOME_AUTOMATION: { SAFE_AREA_VIEW: 'safe_area_view', MAIN_VIEW: 'pharmacy_main_view' },
   PHARMACY_HOME_HORIZANTAL_LIST: {
@@ -66,7 +66,7 @@ export const PharmacyAutomationIds = {
     DATE: 'delivery_Date',
   },
   ORDER_ITEM: { PICTURE: 'SMALL_DEFAULT_LOGO', NAME: 'name' },
-  /** Of a product of an order, and in the summary. */
+  /** For the products of an order and of the summary. */
   ORDER_PRICE: { amount: 'discount_Value', before: 'previous_Value' },
   ORDER_SUMMARY: { TITLE: 'title', DETAIL: 'sub_Title' },
   PHARMACY_DETAILS: {
@@ -89,7 +89,7 @@ export const PharmacyAutomationIds = {
     DISCLAIMER: 'disclaimer_Outer_Text',
     DISCLAIMER_WORDS: 'disclaimer_Inner_Text',
   },
-  REFERRALS: identified([
+  REFERRALS: createAutomationIds([
     'INDIVIDUAL_TRANSACTION_CONTAINER',
     'REFERRED_USER_PROFILE_PICTURE',
     'REFERRED_USER_NAME',

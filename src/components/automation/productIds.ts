@@ -1,4 +1,4 @@
-/** A product's page. Their case is mixed, and test tools know them so. */
+/** The page of a product. The mixed case stays, because test tools use these ids. */
 export const ProductAutomationIds = {
   GALLERY: {
     SHADOW_CIRCLE: 'SHADOW_CIRCLE',
@@ -20,7 +20,7 @@ export const ProductAutomationIds = {
   RATING: { STAR: 'STAR', VALUE: 'rating', SHARE: 'rating_Count' },
   HIGHLIGHTS: { NAME: 'name_Txt_Data', VALUE: 'item_label' },
   SHIPMENT: { DELIVERY: 'TRUCK_GREEN', PAYMENT: 'BOX_GREEN', BRANDS: 'shipment_Img' },
-  /** A line that opens a sheet with more words, and what stands in the sheet. */
+  /** A row that opens a sheet with more text, and the contents of the sheet. */
   POLICY: {
     ARROW: 'RIGHT_ARROW_ICON',
     RETURN: 'RETURN_VECTOR',
@@ -33,6 +33,6 @@ export const ProductAutomationIds = {
     OFFER_TEXT: 'content_Text',
   },
   OVERVIEW: { HEADER: 'header', TEXT: 'bullet_Point_Text', ITEM: 'bullet_Point_Text_1' },
-  /** What leads from a visit to the pharmacy. */
+  /** The link from a visit to the pharmacy. */
   BANNER: { CONTAINER: 'banner_container', IMAGE: 'banner_image' },
 } as const;

@@ -7,7 +7,7 @@ import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { HeaderWithIcons } from '../headers/HeaderWithIcons';
 import { renderAutomationIDs } from './ids';
-import { MarkedText } from './MarkedText';
+import { TextWithAutomationId } from './TextWithAutomationId';
 
 const identifiers = () =>
   screen
@@ -15,7 +15,7 @@ const identifiers = () =>
     .map(({ props }) => props.testID)
     .filter((id, index, all) => all.indexOf(id) === index);
 
-it('marks labels with themselves, unless they are given an identifier', async () => {
+it('a label is its own automation id, unless the component gets another id', async () => {
   await render(
     <>
       <HeaderWithIcons
@@ -40,13 +40,13 @@ it('marks labels with themselves, unless they are given an identifier', async ()
   ]);
 });
 
-it('makes no identifier of what recordings mask, except of words that the application says to everybody', async () => {
+it('masked texts get no automation id, unless they are fixed texts of the app', async () => {
   showTexts('en', { 'Visit.cancel': 'Cancel visit' });
   await render(
     <SensitiveView>
       <OverlayTitle>Hello Layla!</OverlayTitle>
       <ThemedSubmitButton title="Cancel visit" />
-      <MarkedText>Blood test of 12 May</MarkedText>
+      <TextWithAutomationId>Blood test of 12 May</TextWithAutomationId>
     </SensitiveView>,
   );
   expect(identifiers()).toEqual(['Cancelvisit']);

@@ -3,11 +3,11 @@ import { isOwnText } from '@/base/texts/text';
 import { IsMasked } from '@/platform/analytics/isMasked';
 import { removeSpace, renderAutomationIDs } from './ids';
 
-const byLabel = (label?: string | null, id?: string) => renderAutomationIDs(id ?? removeSpace(label));
-const byOwnWords: typeof byLabel = (label, id) => byLabel(isOwnText(label) ? label : '', id);
+const forAllTexts = (label?: string | null, id?: string) => renderAutomationIDs(id ?? removeSpace(label));
+const forOwnTexts: typeof forAllTexts = (label, id) => forAllTexts(isOwnText(label) ? label : '', id);
 
 /**
- * Marks a label with itself for test tools, unless it is given an identifier. Recordings mask what tells of a person,
- * but no identifiers: in a `SensitiveView` only the application's own words become some.
+ * Returns a function that makes an automation id from a label, unless the component has an id already. Recordings mask
+ * personal data, but not automation ids: inside a `SensitiveView` only the app's own texts become ids.
  */
-export const useAutomationId = () => (use(IsMasked) ? byOwnWords : byLabel);
+export const useAutomationId = () => (use(IsMasked) ? forOwnTexts : forAllTexts);

@@ -1,4 +1,6 @@
-/** Appointments, what comes after them, and the care programmes. Their case is mixed, and test tools know them so. */
+/**
+ * Appointments, the steps after them, and the care programmes. The mixed case stays, because test tools use these ids.
+ */
 export const VisitAutomationIds = {
   STATUS: 'status_Title',
   SERVICES: { PACKAGE: 'package', PART_OF: 'Part_of' },

@@ -1,5 +1,5 @@
-import { identifiedInGroups } from './ids';
-const groups = identifiedInGroups({
+import { createGroupedAutomationIds } from './ids';
+const groups = createGroupedAutomationIds({
   BLOCKED_ACCOUNT_SCREEN: [
     'ACCOUNT_IS_BLOCKED_TEXT',
     'PLACEHOLDER_IMAGE',

@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { RadioGroup } from '../choices/RadioGroup';
 import { useScrollIntoView } from '../choices/useScrollIntoView';
 import { DeferredContent } from '../screen/DeferredContent';
-import { dayOfMonth, monthAndYear, weekday, wholeDate } from './dayNames';
+import { formatDayOfMonth, formatMonthAndYear, formatWeekday, formatFullDate } from './dayNames';
 import { ModalDateComponent } from './ModalDateComponent';
 import { MonthBar } from './MonthBar';
 import { useToday } from './useToday';
@@ -14,58 +14,61 @@ import { ZonalTimeTextComponent } from './ZonalTimeTextComponent';
 export interface Day {
   /** "YYYY-MM-DD" */
   date: string;
-  /** How many times are free. A day without any can still be chosen, unless it is disabled. */
+  /** The number of free times. A day without free times can still be selected, unless it is disabled. */
   slotCount?: number;
   isDisabled?: boolean;
 }
 
 interface Props<Entry> {
-  /** The earliest first. */
+  /** Sorted by date, the earliest first. */
   days: readonly Entry[];
   selectedDate?: string;
   onSelect: (day: Entry) => void;
-  /** Marks by colour how many times are free. False where days never have many: all would be marked as nearly full. */
+  /**
+   * Shows by colour how many times are free. Pass false if days never have many times: otherwise all days would look
+   * nearly full.
+   */
   hasMarks?: boolean;
 }
 
-/** So many are seen beside the chosen one, and a few more. */
-const IN_SIGHT = 9;
+/** How many days after the selected one are drawn at once. About this many fit on the screen. */
+const DRAWN_AT_ONCE = 9;
 
-const monthOf = ({ date }: Day) => date.slice(0, 7);
+const getMonth = ({ date }: Day) => date.slice(0, 7);
 
-/** The days of some weeks in a row, to choose one, under the month that one is looking at, and whose
- * clocks their times are by. */
+/** The days of some weeks in a row, under the name of the visible month, with the time zone of their times below. */
 export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasMarks }: Props<Entry>) {
   const t = useText();
   const today = useToday();
-  // Where a person has gone since the choice, which leads to its own month.
-  const [gone, setGone] = useState<{ to: string; from?: string }>();
-  // It never changes back, since the days would be drawn anew and lose the keyboard's focus.
-  const [near] = useState(() =>
-    isRTL() ? days.length : days.findIndex(({ date }) => date === selectedDate) + IN_SIGHT,
+  // The day to which the patient has scrolled since the last selection. A new selection shows its own month again.
+  const [scrolled, setScrolled] = useState<{ to: string; from?: string }>();
+  // The number of days drawn at once. It stays the same: otherwise the days would be mounted again and lose the
+  // keyboard focus.
+  const [drawnAtOnce] = useState(() =>
+    isRTL() ? days.length : days.findIndex(({ date }) => date === selectedDate) + DRAWN_AT_ONCE,
   );
-  const { show, scrolledTo, placeOf, scroller } = useScrollIntoView(selectedDate);
-  const goTo = (date: string) => setGone({ to: date, from: selectedDate });
+  const { show, getCenteredKey, onItemLayout, scrollViewProps } = useScrollIntoView(selectedDate);
+  const markScrolled = (date: string) => setScrolled({ to: date, from: selectedDate });
 
-  const lookedAt = gone && gone.from === selectedDate ? gone.to : selectedDate;
-  const inView = days.find(({ date }) => date === lookedAt) ?? days[0];
-  if (!inView) return null;
+  const visibleDate = scrolled && scrolled.from === selectedDate ? scrolled.to : selectedDate;
+  const visibleDay = days.find(({ date }) => date === visibleDate) ?? days[0];
+  if (!visibleDay) return null;
 
-  const firstDays = days.filter((day, index) => !index || monthOf(day) !== monthOf(days[index - 1]!));
-  const month = firstDays.findIndex(day => monthOf(day) === monthOf(inView));
-  const wayTo = (day?: Entry) =>
+  const firstDays = days.filter((day, index) => !index || getMonth(day) !== getMonth(days[index - 1]!));
+  const month = firstDays.findIndex(day => getMonth(day) === getMonth(visibleDay));
+  const scrollToDay = (day?: Entry) =>
     day &&
     (() => {
-      goTo(day.date);
+      markScrolled(day.date);
       show(day.date);
     });
 
-  const draw = (day: Entry) => (
-    <View key={day.date} onLayout={placeOf(day.date)}>
+  const renderDay = (day: Entry) => (
+    <View key={day.date} onLayout={onItemLayout(day.date)}>
       <ModalDateComponent
-        day={day.date === today ? t('DoctorDetails.today') : weekday(day.date)}
-        date={dayOfMonth(day.date)}
-        fullName={wholeDate(day.date)}
+        day={day.date === today ? t('DoctorDetails.today') : formatWeekday(day.date)}
+        date={formatDayOfMonth(day.date)}
+        fullName={formatFullDate(day.date)}
         slotCount={day.slotCount}
         hasMark={hasMarks}
         selected={day.date === selectedDate}
@@ -77,23 +80,23 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
   return (
     <View style={styles.strip}>
       <MonthBar
-        title={monthAndYear(inView.date)}
-        onPrevious={wayTo(firstDays[month - 1])}
-        onNext={wayTo(firstDays[month + 1])}
+        title={formatMonthAndYear(visibleDay.date)}
+        onPrevious={scrollToDay(firstDays[month - 1])}
+        onNext={scrollToDay(firstDays[month + 1])}
       />
       <ScrollView
-        {...scroller}
+        {...scrollViewProps}
         horizontal
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={100}
         onScroll={({ nativeEvent }) => {
-          const date = scrolledTo(nativeEvent);
-          if (date && !date.startsWith(monthOf(inView))) goTo(date);
+          const date = getCenteredKey(nativeEvent);
+          if (date && !date.startsWith(getMonth(visibleDay))) markScrolled(date);
         }}
       >
         <RadioGroup style={styles.days} accessibilityLabel={t('DayStrip.choose')}>
-          {days.slice(0, near).map(draw)}
-          <DeferredContent>{days.slice(near).map(draw)}</DeferredContent>
+          {days.slice(0, drawnAtOnce).map(renderDay)}
+          <DeferredContent>{days.slice(drawnAtOnce).map(renderDay)}</DeferredContent>
         </RadioGroup>
       </ScrollView>
       <ZonalTimeTextComponent />

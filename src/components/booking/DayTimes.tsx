@@ -6,14 +6,14 @@ import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { RadioGroup } from '../choices/RadioGroup';
 import { Skeleton } from '../loaders/Skeleton';
-import { CoveredDot } from './CoveredDot';
-import { TimeComponent, type TimeLook } from './TimeComponent';
+import { InsuranceCoveredDot } from './InsuranceCoveredDot';
+import { TimeComponent, type TimeOption } from './TimeComponent';
 
 interface Props<Slot> {
-  /** By part of the day; a part without times isn't shown. */
+  /** Grouped by part of the day. Groups without times aren't shown. */
   groups: readonly { title?: string; slots: readonly Slot[] }[];
   isSelected: (slot: Slot) => boolean;
-  /** Told of free times only. */
+  /** Only called for free times. */
   onSelect: (slot: Slot) => void;
   isLoading?: boolean;
   testID?: string;
@@ -22,8 +22,8 @@ interface Props<Slot> {
 const tile = { width: 82, flexShrink: 1, height: 44, borderRadius: 8 };
 const row = [tile, tile, tile, tile];
 
-/** The times of a day, to choose one. */
-export function DayTimes<Slot extends TimeLook>({
+/** The times of one day. The patient selects one. */
+export function DayTimes<Slot extends TimeOption>({
   groups,
   isSelected,
   onSelect,
@@ -34,17 +34,19 @@ export function DayTimes<Slot extends TimeLook>({
   const styles = Styles(useTokenizedTheme());
   if (isLoading) return <Skeleton shapes={[{ width: 72, height: 20 }, row, row]} />;
 
-  const filled = groups.filter(({ slots }) => slots.length);
-  if (!filled.length) return <Text style={styles.none}>{t('BookAppointment.noSlotsAvailable')}</Text>;
+  const nonEmptyGroups = groups.filter(({ slots }) => slots.length);
+  if (!nonEmptyGroups.length) return <Text style={styles.none}>{t('BookAppointment.noSlotsAvailable')}</Text>;
 
-  const hasCovered = filled.some(({ slots }) => slots.some(slot => slot.insuranceCovered && !slot.isBooked));
+  const hasCoveredTimes = nonEmptyGroups.some(({ slots }) =>
+    slots.some(slot => slot.insuranceCovered && !slot.isBooked),
+  );
   return (
     <RadioGroup
       style={styles.groups}
       accessibilityLabel={t('BookAppointment.pleaseSelectSlot')}
       testID={testID}
     >
-      {filled.map(({ title, slots }, group) => (
+      {nonEmptyGroups.map(({ title, slots }, group) => (
         <View key={group} style={styles.group}>
           {!!title && (
             <Text style={styles.title} accessibilityRole="header" {...renderAutomationIDs('item_title')}>
@@ -64,9 +66,9 @@ export function DayTimes<Slot extends TimeLook>({
           </View>
         </View>
       ))}
-      {hasCovered && (
+      {hasCoveredTimes && (
         <View style={styles.legend} aria-hidden>
-          <CoveredDot {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.GREEN_DOT)} />
+          <InsuranceCoveredDot {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.GREEN_DOT)} />
           <Text style={styles.legendText}>{t('BookAppointment.insuranceCovered')}</Text>
         </View>
       )}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
-/** Crosses out what it lies on, from corner to corner. */
+/** A line across the parent view, from corner to corner. */
 export const DiagonalLineStrikeThrough = () => (
   <View style={styles.whole} aria-hidden>
     <Svg width="100%" height="100%">

@@ -8,13 +8,13 @@ import { Press } from '../buttons/Press';
 import { joinLabels } from '../visibility/joinLabels';
 
 interface Props {
-  /** Its short name. */
+  /** The short name of the weekday, or "Today". */
   day: string;
-  /** The day of the month. */
+  /** The day of the month, such as "05". */
   date: string;
-  /** How many times are free. */
+  /** The number of free times. */
   slotCount?: number;
-  /** Whether a mark says at a glance how much that is. */
+  /** Shows by colour how many times are free. */
   hasMark?: boolean;
   selected: boolean;
   disabled?: boolean;
@@ -24,21 +24,21 @@ interface Props {
 }
 
 /** One day of the strip. */
-export function ModalDateComponent({ day, date, slotCount = 0, hasMark = true, selected, ...given }: Props) {
+export function ModalDateComponent({ day, date, slotCount = 0, hasMark = true, selected, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const free = slotCount
+  const freeTimesText = slotCount
     ? t('BookAppointment.slotCount', { count: slotCount })
     : t('BookAppointment.noSlots');
   const mark = slotCount > 10 ? styles.many : slotCount > 5 ? styles.some : styles.few;
 
   return (
     <Press
-      onPress={given.onSelect}
-      disabled={given.disabled}
+      onPress={rest.onSelect}
+      disabled={rest.disabled}
       accessibilityRole="radio"
       aria-checked={selected}
-      accessibilityLabel={joinLabels(given.fullName ?? `${day} ${date}`, free)}
+      accessibilityLabel={joinLabels(rest.fullName ?? `${day} ${date}`, freeTimesText)}
       style={[styles.tile, !slotCount && styles.empty, selected && styles.selected]}
     >
       {hasMark && !selected && slotCount > 0 && <View style={[styles.mark, mark]} />}
@@ -55,7 +55,7 @@ export function ModalDateComponent({ day, date, slotCount = 0, hasMark = true, s
         style={[styles.free, selected && styles.onColour]}
         {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.SLOT_COUNT)}
       >
-        {free}
+        {freeTimesText}
       </Text>
     </Press>
   );
@@ -77,7 +77,7 @@ const Styles = ({ border, colors, surface, text, typography }: TokenizedTheme) =
     },
     empty: { borderColor: colors.neutral_100, backgroundColor: colors.neutral_100 },
     selected: { borderColor: surface.surface_primary, backgroundColor: surface.surface_primary },
-    // On the edge, where no letter reaches.
+    // On the edge of the tile, away from the text.
     mark: { position: 'absolute', start: -1, bottom: 8, width: 4, borderRadius: 2 },
     many: { top: 8, backgroundColor: surface.surface_primary },
     some: { height: 17, backgroundColor: colors.status_alert_500 },

@@ -9,21 +9,21 @@ import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { LiveText } from '../visibility/LiveText';
 
-const [left, right] = [lineIcon(ChevronLeft), lineIcon(ChevronRight)];
+const [leftArrow, rightArrow] = [lineIcon(ChevronLeft), lineIcon(ChevronRight)];
 
 interface Props {
   title: string;
-  /** Without one there is no earlier month. */
+  /** Left out if there is no earlier month. */
   onPrevious?: () => void;
   onNext?: () => void;
 }
 
-/** The month over a strip of days, with the ways to the one before and the one after. */
+/** The month above a `DayStrip`, with arrows to the previous and the next month. */
 export function MonthBar({ title, onPrevious, onNext }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [back, on] = isRTL() ? [right, left] : [left, right];
-  const arrow = (label: string, source: typeof left, onPress?: () => void) => (
+  const [previousIcon, nextIcon] = isRTL() ? [rightArrow, leftArrow] : [leftArrow, rightArrow];
+  const arrow = (label: string, source: typeof leftArrow, onPress?: () => void) => (
     <Press onPress={onPress} disabled={!onPress} accessibilityLabel={label} style={styles.button}>
       <Graphic source={source} style={[styles.arrow, !onPress && styles.off]} />
     </Press>
@@ -33,11 +33,11 @@ export function MonthBar({ title, onPrevious, onNext }: Props) {
       <LiveText style={styles.title} accessibilityRole="header">
         {title}
       </LiveText>
-      {/* Within a single month they would only look like the end of its days. */}
+      {/* With a single month, disabled arrows would only suggest that there are no more days. */}
       {(onPrevious || onNext) && (
         <>
-          {arrow(t('DayStrip.previousMonth'), back, onPrevious)}
-          {arrow(t('DayStrip.nextMonth'), on, onNext)}
+          {arrow(t('DayStrip.previousMonth'), previousIcon, onPrevious)}
+          {arrow(t('DayStrip.nextMonth'), nextIcon, onNext)}
         </>
       )}
     </View>

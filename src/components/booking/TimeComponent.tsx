@@ -6,37 +6,37 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { joinLabels } from '../visibility/joinLabels';
-import { CoveredDot } from './CoveredDot';
+import { InsuranceCoveredDot } from './InsuranceCoveredDot';
 import { DiagonalLineStrikeThrough } from './DiagonalLineStrikeThrough';
 
-export interface TimeLook {
+export interface TimeOption {
   /** "09:30 AM", or the name of a part of the day. */
   time: string;
-  /** From when until when, for a part of the day. */
+  /** The start and the end, if this is a part of the day. */
   detail?: string;
   icon?: ImageSource;
-  /** Somebody else has it. */
+  /** Booked by another patient. */
   isBooked?: boolean;
   insuranceCovered?: boolean;
 }
 
-interface Props extends TimeLook {
+interface Props extends TimeOption {
   selected: boolean;
-  /** Told of a booked time too: its owner decides what to do then. */
+  /** Also called for a booked time: the caller decides what happens then. */
   onSelect: () => void;
 }
 
 /** One time that can be booked. */
-export function TimeComponent({ time, detail, icon, isBooked = false, insuranceCovered, ...given }: Props) {
+export function TimeComponent({ time, detail, icon, isBooked = false, insuranceCovered, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const isSelected = given.selected && !isBooked;
+  const isSelected = rest.selected && !isBooked;
   const isCovered = insuranceCovered && !isBooked;
-  const ink = isSelected ? styles.selectedText : isBooked && styles.bookedText;
+  const textStyle = isSelected ? styles.selectedText : isBooked && styles.bookedText;
 
   return (
     <Press
-      onPress={given.onSelect}
+      onPress={rest.onSelect}
       accessibilityRole="radio"
       aria-checked={isSelected}
       aria-disabled={isBooked}
@@ -51,15 +51,15 @@ export function TimeComponent({ time, detail, icon, isBooked = false, insuranceC
       {isBooked && <DiagonalLineStrikeThrough />}
       <Graphic source={icon} style={[styles.icon, isSelected && styles.selectedIcon]} />
       <Text
-        style={[styles.time, ink]}
+        style={[styles.time, textStyle]}
         {...renderAutomationIDs(isBooked ? 'time_not_available' : 'available_time')}
       >
         {time}
       </Text>
-      {!!detail && <Text style={[styles.detail, ink]}>{detail}</Text>}
+      {!!detail && <Text style={[styles.detail, textStyle]}>{detail}</Text>}
       {isCovered && (
         <View style={styles.dot}>
-          <CoveredDot
+          <InsuranceCoveredDot
             isOnColour={isSelected}
             {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.GREEN_DOT_img)}
           />

@@ -5,7 +5,7 @@ import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** Where the phone's clock shows another time than those of the market, it says whose times these are. */
+/** Names the time zone of the times shown, if the phone is in another time zone than the market. */
 export function ZonalTimeTextComponent() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -8,8 +8,8 @@ import en from '@/app/start/texts/made/en';
 import { store } from '@/base/store/handle';
 import { showTexts } from '@/base/texts/text';
 import { advanceClock } from '../../../testing/clock';
-import { replaceStore } from '../../../testing/held';
-import { wholeDate } from './dayNames';
+import { replaceStore } from '../../../testing/replaceStore';
+import { formatFullDate } from './dayNames';
 import { DayStrip, type Day } from './DayStrip';
 import { DayTimes } from './DayTimes';
 import { ModalDateComponent } from './ModalDateComponent';
@@ -22,10 +22,10 @@ beforeEach(() => {
   jest.setSystemTime(new Date('2026-12-29T19:50:00Z'));
 });
 
-const inScreen = { isFocused: () => true, addListener: () => () => {} } as never;
+const focusedNavigation = { isFocused: () => true, addListener: () => () => {} } as never;
 const wrapper = ({ children }: PropsWithChildren) => (
   <Provider store={store as never}>
-    <NavigationContext value={inScreen}>{children}</NavigationContext>
+    <NavigationContext value={focusedNavigation}>{children}</NavigationContext>
   </Provider>
 );
 
@@ -41,14 +41,14 @@ const days: Day[] = [
 it.each([
   ['en' as const, en, 'December 2026', ['Wednesday 30 December, 12 times', 'Thursday 31 December, No times']],
   ['ar' as const, ar, 'ديسمبر 2026', ['الأربعاء 30 ديسمبر، 12 موعدًا', 'الخميس 31 ديسمبر، لا مواعيد']],
-])('names the days in "%s" and says how much is free', async (language, texts, month, said) => {
+])('names the days in "%s" and says how many times are free', async (language, texts, month, labels) => {
   showTexts(language, texts);
   await render(<DayStrip days={days} onSelect={() => {}} />, { wrapper });
   expect(names('header')).toEqual([month]);
-  expect(names('radio').slice(0, 2)).toEqual(said);
+  expect(names('radio').slice(0, 2)).toEqual(labels);
 });
 
-it('calls a day "Today" as soon as it has come, also on a phone that has slept', async () => {
+it('a day is called "Today" as soon as it begins, even on a phone that was asleep', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   await render(<DayStrip days={days} onSelect={() => {}} />, { wrapper });
   expect(screen.queryByText('Today')).toBeNull();
@@ -56,7 +56,7 @@ it('calls a day "Today" as soon as it has come, also on a phone that has slept',
   expect(within(screen.getByRole('radio', { name: /^Wednesday 30/ })).getByText('Today')).toBeTruthy();
 
   jest.setSystemTime(new Date('2026-12-31T05:00:00Z'));
-  await act(async () => listen.mock.calls.forEach(([, told]) => told('active')));
+  await act(async () => listen.mock.calls.forEach(([, listener]) => listener('active')));
   expect(within(screen.getByRole('radio', { name: /^Thursday 31/ })).getByText('Today')).toBeTruthy();
 });
 
@@ -64,13 +64,13 @@ it.each([
   ['2027-06-26', 'Saturday 26 June', 'السبت 26 يونيو'],
   ['2027-06-27', 'Sunday 27 June 2027', 'الأحد 27 يونيو 2027'],
   ['2026-01-10', 'Saturday 10 January 2026', 'السبت 10 يناير 2026'],
-])('%s has a year from half a year away', (day, english, arabic) => {
-  expect(wholeDate(day)).toBe(english);
+])('the date %s includes the year if it is half a year away', (day, english, arabic) => {
+  expect(formatFullDate(day)).toBe(english);
   showTexts('ar', ar);
-  expect(wholeDate(day)).toBe(arabic);
+  expect(formatFullDate(day)).toBe(arabic);
 });
 
-it('reports a day without times, but no disabled one', async () => {
+it("a day without times can be selected, a disabled day can't", async () => {
   const onSelect = jest.fn();
   await render(<DayStrip days={days} selectedDate="2026-12-30" onSelect={onSelect} />, { wrapper });
   await userEvent.press(screen.getByText('31'));
@@ -78,7 +78,7 @@ it('reports a day without times, but no disabled one', async () => {
   expect(onSelect.mock.calls).toEqual([[days[1]]]);
 });
 
-it('leads to the next month, over the end of a year too, and comes back with the next choice', async () => {
+it('the arrow shows the next month, even in another year, and a new selection shows its own month', async () => {
   const strip = (selectedDate: string) => <DayStrip {...{ days, selectedDate }} onSelect={() => {}} />;
   await render(strip('2026-12-30'), { wrapper });
   const next = () => screen.getByRole('button', { name: 'Next month' });
@@ -96,7 +96,7 @@ it.each([
   [10, '10 مواعيد'],
   [11, '11 موعدًا'],
   [undefined, 'لا مواعيد'],
-])('counts %s in Arabic', async (slotCount, text) => {
+])('counts %s times in Arabic', async (slotCount, text) => {
   showTexts('ar', ar);
   await render(
     <ModalDateComponent day="الأحد" date="05" selected={false} {...{ slotCount }} onSelect={() => {}} />,
@@ -106,14 +106,14 @@ it.each([
 
 const slot = (time: string, isBooked = false) => ({ time, isBooked, insuranceCovered: isBooked });
 
-it('offers the times by parts of the day and lets nobody choose a taken one', async () => {
+it("groups the times by part of the day, and a booked time can't be selected", async () => {
   const onSelect = jest.fn();
   const groups = [
     { title: 'Morning', slots: [slot('09:00 AM'), slot('09:30 AM', true)] },
     { title: 'Afternoon', slots: [] },
     { title: 'Evening', slots: [slot('06:00 PM')] },
   ];
-  // What was chosen before may have been taken since.
+  // The selected time may have been booked by another patient since.
   await render(<DayTimes groups={groups} isSelected={({ isBooked }) => isBooked} onSelect={onSelect} />);
   expect(names('header')).toEqual(['Morning', 'Evening']);
   expect(screen.getByRole('radio', { name: '9:30 AM, taken' })).not.toBeChecked();
@@ -123,14 +123,14 @@ it('offers the times by parts of the day and lets nobody choose a taken one', as
   expect(onSelect.mock.calls).toEqual([[groups[2]!.slots[0]]]);
 });
 
-it('tells the owner of a single time that somebody wanted it though it is taken', async () => {
+it('a single time calls onSelect even if the time is booked', async () => {
   const onSelect = jest.fn();
   await render(<TimeComponent time="09:30 AM" selected={false} isBooked onSelect={onSelect} />);
   await userEvent.press(screen.getByText('09:30 AM'));
   expect(onSelect).toHaveBeenCalled();
 });
 
-it('says so when a day has no times', async () => {
+it('a day without times says that there are none', async () => {
   await render(
     <DayTimes groups={[{ title: 'Morning', slots: [] }]} isSelected={() => false} onSelect={() => {}} />,
   );

@@ -4,5 +4,5 @@ import { serverNow } from '@/server/network/clock';
 
 const MINUTE_MS = 60_000;
 
-/** The date that it is in the market, as "YYYY-MM-DD", also when a page stays open until the next day. */
+/** Today's date in the market as "YYYY-MM-DD". It changes at midnight, even if the screen stays open. */
 export const useToday = () => usePeriodicValue(() => convertToGST({ timeString: serverNow() }), MINUTE_MS);

@@ -9,7 +9,7 @@ test.each([
   ['Riyadh', '997'],
   ['Muscat', '112'],
   ['Bahrain', '112'],
-])('an ambulance is called where the phone is: %s', async (city, number) => {
+])('calls the ambulance of the country where the phone is: %s', async (city, number) => {
   const resolvedOptions = () => ({ timeZone: `Asia/${city}` });
   jest.spyOn(Intl, 'DateTimeFormat').mockReturnValue({ resolvedOptions } as never);
   await render(<AmbulanceLink />);

@@ -6,8 +6,8 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TextLink } from './TextLink';
 
 /**
- * Dials the ambulance, wherever somebody is told to call one. The name of the phone's time zone says in which country it
- * is; its clock doesn't, since others have the same.
+ * Calls the ambulance. The name of the phone's time zone says in which country the phone is. The clock alone wouldn't:
+ * other countries have the same time.
  */
 export function AmbulanceLink() {
   const t = useText();

@@ -4,13 +4,13 @@ import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 import { SubmitButton } from './SubmitButton';
 
-/** What the title takes of a theme, where that has it. */
-interface Letters {
+/** The parts of a theme that the title uses, if the theme has them. */
+interface TitleTheme {
   fonts?: { DAVuved?: Partial<LegacyTheme['fonts']['DAVuved']> };
   fontSize?: Partial<LegacyTheme['fontSize']>;
 }
 
-type Props<Identifier> = ComponentProps<typeof SubmitButton<Identifier>> & { theme?: Letters };
+type Props<Identifier> = ComponentProps<typeof SubmitButton<Identifier>> & { theme?: TitleTheme };
 
 /** A `SubmitButton` with a larger title, for pages outside this repository. */
 export default function CommonButton<Identifier = null>({
@@ -18,12 +18,12 @@ export default function CommonButton<Identifier = null>({
   identifier = null as Identifier,
   titleText,
   textStyle,
-  ...given
+  ...rest
 }: Props<Identifier>) {
   return (
     <SubmitButton
       {...renderAutomationIDs(removeSpace(titleText))}
-      {...given}
+      {...rest}
       identifier={identifier}
       titleText={titleText}
       textStyle={[CommonButtonStyles(theme).checkoutBtnTxt, textStyle]}
@@ -31,5 +31,5 @@ export default function CommonButton<Identifier = null>({
   );
 }
 
-export const CommonButtonStyles = ({ fonts, fontSize }: Letters = {}) =>
+export const CommonButtonStyles = ({ fonts, fontSize }: TitleTheme = {}) =>
   StyleSheet.create({ checkoutBtnTxt: { ...fontSize?.fontSize17, ...fonts?.DAVuved?.bold } });

@@ -11,22 +11,22 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
   isDisabled?: boolean;
   onPress?: (() => void) | null;
-  /** Any value takes the fill away. */
+  /** Any truthy value removes the background colour. */
   disableBackgroundColor?: unknown;
 }
 
-/** The wide filled button of the older screens, always in the colours of the core module. */
-export function NormalButton({ title, isDisabled, onPress, ...given }: Props) {
+/** The wide button of the older screens, always in the colours of the ZEKO module (home, account, family). */
+export function NormalButton({ title, isDisabled, onPress, ...rest }: Props) {
   const styles = NormalButtonStyles(useCustomTheme(subModuleCodes.ZEKO));
   return (
     <Press
       disabled={isDisabled}
       onPress={onPress}
-      heldOpacity={0.6}
-      style={[styles.container, !given.disableBackgroundColor && styles.filled, given.containerStyle]}
+      pressedOpacity={0.6}
+      style={[styles.container, !rest.disableBackgroundColor && styles.filled, rest.containerStyle]}
     >
       <Text
-        style={[styles.title, given.titleStyle]}
+        style={[styles.title, rest.titleStyle]}
         {...renderAutomationIDs(ZekoAutomationIds.LINK_PROFILES_BANNER.NORMAL_BUTTON_TITLE)}
       >
         {title}

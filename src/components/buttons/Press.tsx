@@ -1,59 +1,73 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import { joinLabels } from '../visibility/joinLabels';
-import { InControl } from '../visibility/ownStop';
+import { InsideControl } from '../visibility/useLabelledViewProps';
 import { textContentOf } from '../visibility/textContentOf';
-import { spaceBar } from './spaceBar';
+import { getSpaceBarProps } from './getSpaceBarProps';
 import { useTouchArea } from './touchArea';
-import { useKeptFocus } from './useKeptFocus';
+import { useKeepFocus } from './useKeepFocus';
 import { useDoublePressFilter } from './useDoublePressFilter';
 
-/** Opacity of links while they are held or disabled. */
-export const DIMMED = 0.3;
+/** The opacity of links while they are pressed or disabled. */
+export const DIMMED_OPACITY = 0.3;
 
-type Look<Value> = Value | ((isHeld: boolean) => Value);
-const lookOf = <Value,>(look: Look<Value>, isHeld: boolean) =>
-  typeof look === 'function' ? (look as (isHeld: boolean) => Value)(isHeld) : look;
+type PressDependent<Value> = Value | ((isPressed: boolean) => Value);
+const resolve = <Value,>(value: PressDependent<Value>, isPressed: boolean) =>
+  typeof value === 'function' ? (value as (isPressed: boolean) => Value)(isPressed) : value;
 
 export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' | 'style'> {
-  /** Runs when the finger is lifted on the control. One that scrolled or slid away from it presses nothing. */
+  /**
+   * Called when the finger is lifted from the control. If the finger has scrolled or moved away, nothing is pressed.
+   */
   onPress?: (() => void) | null;
-  style?: Look<StyleProp<ViewStyle>>;
-  children?: Look<ReactNode>;
-  /** What it belongs to, where a screen has several of its kind: a screen reader says it behind the control's own name. */
-  about?: string;
-  /** Opacity while a finger is on it. */
-  heldOpacity?: number;
-  /** It is large enough for a finger, so it isn't measured. For lists with many controls. */
+  style?: PressDependent<StyleProp<ViewStyle>>;
+  children?: PressDependent<ReactNode>;
+  /**
+   * The item that the control belongs to, if a screen has several such controls: screen readers say it after the label.
+   */
+  itemName?: string;
+  /** The opacity while the control is pressed. */
+  pressedOpacity?: number;
+  /** The control is large enough to be touched, so it isn't measured. Use this in lists with many controls. */
   isLarge?: boolean;
 }
 
-/** What all buttons, links and other touchables are made of. */
-export function Press({ onPress, style, children, about, heldOpacity = 1, isLarge, ...given }: PressProps) {
-  const isMeant = useDoublePressFilter();
+/** The base of all buttons, links and other controls that can be pressed. */
+export function Press({
+  onPress,
+  style,
+  children,
+  itemName,
+  pressedOpacity = 1,
+  isLarge,
+  ...rest
+}: PressProps) {
+  const isIntentional = useDoublePressFilter();
   const touchArea = useTouchArea();
-  const isOff = !!given.disabled;
-  const keptFocus = useKeptFocus(isOff);
-  const press = () => !isOff && onPress?.();
-  const nameNow = () => given.accessibilityLabel ?? textContentOf(lookOf(children, false));
+  const isDisabled = !!rest.disabled;
+  const keptFocus = useKeepFocus(isDisabled);
+  const press = () => !isDisabled && onPress?.();
+  const getLabel = () => rest.accessibilityLabel ?? textContentOf(resolve(children, false));
   return (
     <Pressable
       accessibilityRole="button"
       {...(!isLarge && touchArea)}
-      {...spaceBar(given, press)}
-      {...given}
+      {...getSpaceBarProps(rest, press)}
+      {...rest}
       {...keptFocus}
-      {...(about && {
-        accessibilityLabel: joinLabels(nameNow(), about),
+      {...(itemName && {
+        accessibilityLabel: joinLabels(getLabel(), itemName),
       })}
-      onPress={event => isMeant(event, nameNow()) && press()}
+      onPress={event => isIntentional(event, getLabel()) && press()}
       style={({ pressed }) => [
-        lookOf(style, pressed && !isOff),
-        pressed && !isOff && heldOpacity < 1 && { opacity: heldOpacity },
+        resolve(style, pressed && !isDisabled),
+        pressed && !isDisabled && pressedOpacity < 1 && { opacity: pressedOpacity },
       ]}
     >
       {({ pressed }) => (
-        <InControl value={given.accessible !== false}>{lookOf(children, pressed && !isOff)}</InControl>
+        <InsideControl value={rest.accessible !== false}>
+          {resolve(children, pressed && !isDisabled)}
+        </InsideControl>
       )}
     </Pressable>
   );

@@ -8,14 +8,14 @@ import { Press } from './Press';
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
 interface Props {
-  /** The ring's outer diameter. */
+  /** The outer diameter of the ring. */
   size: number;
   /** How much of the ring is filled, from 0 to 100. */
   percentage: number;
   fillColor: string;
   innerViewColor: string;
   innerComponent?: ReactNode;
-  /** True turns the press off. */
+  /** Despite its name, `true` disables the button. */
   enable?: boolean;
   scrollTo?: () => void;
   accessibilityLabel?: string;
@@ -24,34 +24,41 @@ interface Props {
 
 const STROKE = 4;
 
-/** A round button inside a ring that shows how far one has come. */
-export function ProgressCircularButton({ size, percentage, enable = false, ...given }: Props) {
+/** A round button inside a ring that shows the progress. */
+export function ProgressCircularButton({ size, percentage, enable = false, ...rest }: Props) {
   const styles = ProgressCircularButtonStyle(legacyTheme);
   const radius = size / 2 - STROKE / 2;
-  const length = 2 * Math.PI * radius;
-  const shown = useSharedValue(0);
-  useEffect(() => shown.set(withTiming(percentage, { duration: 200 })), [percentage]);
-  const arc = useAnimatedProps(() => ({ strokeDashoffset: length - (length * shown.get()) / 100 }));
+  const circumference = 2 * Math.PI * radius;
+  const animatedPercentage = useSharedValue(0);
+  useEffect(() => animatedPercentage.set(withTiming(percentage, { duration: 200 })), [percentage]);
+  const arc = useAnimatedProps(() => ({
+    strokeDashoffset: circumference - (circumference * animatedPercentage.get()) / 100,
+  }));
 
   const ring = { cx: size / 2, cy: size / 2, r: radius, strokeWidth: STROKE, fill: 'none' };
   const inner = size - 15;
   return (
-    <View style={[styles.container, given.style]}>
+    <View style={[styles.container, rest.style]}>
       <Svg width={size} height={size} rotation={-90}>
         <Circle {...ring} stroke={styles.back.color} />
-        <AnimatedCircle {...ring} stroke={given.fillColor} strokeDasharray={[length]} animatedProps={arc} />
+        <AnimatedCircle
+          {...ring}
+          stroke={rest.fillColor}
+          strokeDasharray={[circumference]}
+          animatedProps={arc}
+        />
       </Svg>
       <Press
         disabled={enable}
-        onPress={given.scrollTo}
-        heldOpacity={0.6}
-        accessibilityLabel={given.accessibilityLabel}
+        onPress={rest.scrollTo}
+        pressedOpacity={0.6}
+        accessibilityLabel={rest.accessibilityLabel}
         style={[
           styles.button,
-          { width: inner, height: inner, borderRadius: inner / 2, backgroundColor: given.innerViewColor },
+          { width: inner, height: inner, borderRadius: inner / 2, backgroundColor: rest.innerViewColor },
         ]}
       >
-        {given.innerComponent}
+        {rest.innerComponent}
       </Press>
     </View>
   );

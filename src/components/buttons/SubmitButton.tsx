@@ -1,31 +1,31 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
-import { green, neutral } from '@/base/theme/ramps';
+import { green, neutral } from '@/base/theme/colors';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press, type PressProps } from './Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
-interface Props<Identifier> extends Omit<PressProps, 'onPress' | 'style' | 'heldOpacity' | 'children'> {
+interface Props<Identifier> extends Omit<PressProps, 'onPress' | 'style' | 'pressedOpacity' | 'children'> {
   titleText?: string;
   onPressSubmit: (identifier: Identifier) => void;
-  /** Handed back on a press, so that one handler can serve several buttons. */
+  /** Passed to `onPressSubmit`, so that several buttons can share one handler. */
   identifier?: Identifier;
-  /** Takes presses away, not colour: the caller gives the disabled look. */
+  /** Only ignores presses: the caller sets the disabled colours. */
   disabled?: boolean;
   buttonStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** Without it only `buttonStyle` holds. */
+  /** If false, only `buttonStyle` applies. */
   defaultStyle?: boolean;
-  /** While a finger is on it. */
+  /** The opacity while the button is pressed. */
   activeOpacity?: number;
   automation?: string;
-  /** Stands in place of the label. */
+  /** Shown instead of the label. */
   bgImage?: ImageSource;
   leftIcon?: ReactNode;
 }
 
-/** The plain full-width action of forms: continue, confirm, add. */
+/** The full-width button of forms: continue, confirm, add. */
 export function SubmitButton<Identifier = undefined>({
   titleText,
   onPressSubmit,
@@ -37,16 +37,16 @@ export function SubmitButton<Identifier = undefined>({
   automation,
   bgImage,
   leftIcon,
-  ...given
+  ...rest
 }: Props<Identifier>) {
   const styles = Styles(legacyTheme);
   return (
     <Press
       accessibilityLabel={titleText}
-      {...given}
+      {...rest}
       {...renderAutomationIDs(automation)}
       onPress={() => onPressSubmit(identifier as Identifier)}
-      heldOpacity={activeOpacity}
+      pressedOpacity={activeOpacity}
       style={[defaultStyle && styles.button, buttonStyle]}
     >
       {bgImage ? (

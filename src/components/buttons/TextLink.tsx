@@ -6,14 +6,14 @@ interface Props extends Omit<TextProps, 'onPress'> {
   onPress: () => unknown;
 }
 
-/** Words within a text that lead on: a number to call, or the terms. */
-export function TextLink({ onPress, ...given }: Props) {
-  const isMeant = useDoublePressFilter();
+/** A link inside a text: a phone number, or the terms. */
+export function TextLink({ onPress, ...rest }: Props) {
+  const isIntentional = useDoublePressFilter();
   return (
     <Text
       accessibilityRole="link"
-      {...given}
-      onPress={event => void (isMeant(event, textContentOf(given.children)) && onPress())}
+      {...rest}
+      onPress={event => void (isIntentional(event, textContentOf(rest.children)) && onPress())}
     />
   );
 }

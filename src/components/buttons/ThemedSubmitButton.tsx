@@ -1,89 +1,93 @@
 import { ActivityIndicator, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
-import type { ButtonLook, ButtonType, ButtonTypeName } from '@/base/theme/submitButtons';
+import type { ButtonStyle, ButtonType, ButtonTypeName } from '@/base/theme/submitButtons';
 import { renderAutomationIDs } from '../automation/ids';
 import { useAutomationId } from '../automation/useAutomationId';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { Press } from './Press';
 
-type Look = Partial<ButtonLook>;
+type Look = Partial<ButtonStyle>;
 
 export interface ThemedSubmitButtonProps {
   theme?: OrbiskTheme;
-  /** How it looks at rest, while held and while disabled: one of the theme's types, or its own. */
+  /**
+   * The colours and sizes for the default, pressed and disabled state: the name of one of the theme's types, or an
+   * object.
+   */
   type?: ButtonTypeName | Partial<Record<keyof ButtonType, Look>>;
   title?: string;
-  /** What it belongs to, where there are several of its kind. */
-  about?: string;
+  /** The item that the button belongs to, if there are several such buttons. */
+  itemName?: string;
   onPress?: (() => void) | null;
   icon?: ImageSource | null;
   disabled?: boolean;
-  /** What it was pressed for is still going on. */
+  /** True while the action of the last press is running. */
   isBusy?: boolean;
-  /** Of the whole, for test tools. */
+  /** The automation id of the whole button. */
   automation?: string;
-  /** Made by `renderAutomationIDs`; otherwise the title is its own. */
+  /** Made by `renderAutomationIDs`. By default the title is the id. */
   textAutomationID?: object;
   imageAutomationID?: object;
-  /** Laid over the look. A `color` in it is that of title and icon. */
+  /** Overrides the style of the type. Its `color` applies to the title and the icon. */
   buttonStyle?: StyleProp<ViewStyle> | Look;
 }
 
-/** A button inside a card, not that of the screen. */
+/** Smaller buttons are used inside cards. */
 const isSmall = (height = 48) => height < 48;
 
-const iconSideAt = (height = 40) => ({ 52: 24, 48: 24, 40: 20 })[height] ?? 16;
+const getIconSize = (height = 40) => ({ 52: 24, 48: 24, 40: 20 })[height] ?? 16;
 
-/** The call to action of screens, sheets and dialogs. */
+/** The main button of screens, sheets and dialogs. */
 export function ThemedSubmitButton({
   title,
   onPress,
   icon,
   disabled = false,
   isBusy = false,
-  ...given
+  ...rest
 }: ThemedSubmitButtonProps) {
-  const theme = useThemeOr(given.theme);
-  const identify = useAutomationId();
+  const theme = useThemeOr(rest.theme);
+  const getAutomationId = useAutomationId();
   const styles = ThemedSubmitButtonStyles(theme);
-  const { type: asked = 'primary_L' } = given;
-  const type = typeof asked === 'string' ? (theme.submitButtonTypes?.(theme)[asked] ?? {}) : asked;
-  const lookWhen = (isHeld: boolean): Look =>
-    (disabled ? type.disabled : isHeld ? (type.pressed ?? type.default) : type.default) ?? {};
-  const own = given.buttonStyle && !Array.isArray(given.buttonStyle) ? (given.buttonStyle as Look) : {};
+  const { type: typeOrName = 'primary_L' } = rest;
+  const type =
+    typeof typeOrName === 'string' ? (theme.submitButtonTypes?.(theme)[typeOrName] ?? {}) : typeOrName;
+  const getLook = (isPressed: boolean): Look =>
+    (disabled ? type.disabled : isPressed ? (type.pressed ?? type.default) : type.default) ?? {};
+  const customLook = rest.buttonStyle && !Array.isArray(rest.buttonStyle) ? (rest.buttonStyle as Look) : {};
 
   return (
     <Press
       disabled={disabled || isBusy}
       aria-busy={isBusy}
-      about={given.about}
+      itemName={rest.itemName}
       onPress={onPress}
-      {...renderAutomationIDs(given.automation)}
-      style={isHeld => {
-        // The height is the least one: large letters need more.
-        const { color: _, height: minHeight, ...body } = lookWhen(isHeld);
-        return [styles.container, { minHeight }, body, given.buttonStyle as StyleProp<ViewStyle>];
+      {...renderAutomationIDs(rest.automation)}
+      style={isPressed => {
+        // `height` is a minimum, since large text needs more.
+        const { color: _, height: minHeight, ...body } = getLook(isPressed);
+        return [styles.container, { minHeight }, body, rest.buttonStyle as StyleProp<ViewStyle>];
       }}
     >
-      {isHeld => {
-        const { height, color: itsColor } = lookWhen(isHeld);
-        const color = own.color ?? itsColor;
-        const side = iconSideAt(height);
+      {isPressed => {
+        const { height, color: typeColor } = getLook(isPressed);
+        const color = customLook.color ?? typeColor;
+        const iconSize = getIconSize(height);
         return (
           <>
-            {/* `aria-busy` says it already. */}
+            {/* `aria-busy` already tells screen readers. */}
             {isBusy && <ActivityIndicator aria-hidden size="small" color={color} style={styles.icon} />}
             {!!icon && !isBusy && (
               <Graphic
                 source={icon}
-                style={[styles.icon, { width: side, height: side, tintColor: color }]}
-                {...given.imageAutomationID}
+                style={[styles.icon, { width: iconSize, height: iconSize, tintColor: color }]}
+                {...rest.imageAutomationID}
               />
             )}
             <Text
               style={[isSmall(height) ? styles.smallTitle : styles.title, { color }]}
-              {...identify(title)}
-              {...given.textAutomationID}
+              {...getAutomationId(title)}
+              {...rest.textAutomationID}
             >
               {title}
             </Text>

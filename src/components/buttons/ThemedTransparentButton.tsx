@@ -9,54 +9,54 @@ import {
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { useAutomationId } from '../automation/useAutomationId';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { DIMMED, Press } from './Press';
+import { DIMMED_OPACITY, Press } from './Press';
 
 interface Props {
   theme?: OrbiskTheme;
   title?: string;
-  /** What it belongs to, where there are several of its kind. */
-  about?: string;
+  /** The item that the button belongs to, if there are several such buttons. */
+  itemName?: string;
   onPress?: (() => void) | null;
   leftIcon?: ImageSource | null;
   rightIcon?: ImageSource | null;
   leftIconStyle?: StyleProp<ImageStyle>;
   rightIconStyle?: StyleProp<ImageStyle>;
-  /** Made by `renderAutomationIDs`; otherwise the title is its own. Those of the image are put on both icons. */
+  /** Made by `renderAutomationIDs`. By default the title is the id. Both icons get the ids of the image. */
   textAutomationID?: object;
   imageAutomationID?: object;
   disabled?: boolean;
   textStyle?: StyleProp<TextStyle>;
-  /** The icons keep their own size and colour. */
+  /** If true, the icons keep their own size and colour. */
   defaultStyle?: boolean;
   buttonStyle?: StyleProp<ViewStyle>;
 }
 
-/** The text-only sibling of the submit button: go back, change, cancel. */
-export function ThemedTransparentButton({ title, onPress, disabled = false, ...given }: Props) {
-  const styles = ThemedTransparentButtonStyles(useThemeOr(given.theme));
-  const identify = useAutomationId();
-  const icon = (source: ImageSource | null | undefined, style: StyleProp<ImageStyle>) =>
+/** A button without a background: go back, change, cancel. */
+export function ThemedTransparentButton({ title, onPress, disabled = false, ...rest }: Props) {
+  const styles = ThemedTransparentButtonStyles(useThemeOr(rest.theme));
+  const getAutomationId = useAutomationId();
+  const renderIcon = (source: ImageSource | null | undefined, style: StyleProp<ImageStyle>) =>
     !!source && (
       <Graphic
         source={source}
-        style={given.defaultStyle ? undefined : [styles.icon, style]}
-        {...given.imageAutomationID}
+        style={rest.defaultStyle ? undefined : [styles.icon, style]}
+        {...rest.imageAutomationID}
       />
     );
 
   return (
     <Press
       disabled={disabled}
-      about={given.about}
+      itemName={rest.itemName}
       onPress={onPress}
-      heldOpacity={DIMMED}
-      style={[styles.container, disabled && { opacity: DIMMED }, given.buttonStyle]}
+      pressedOpacity={DIMMED_OPACITY}
+      style={[styles.container, disabled && { opacity: DIMMED_OPACITY }, rest.buttonStyle]}
     >
-      {icon(given.leftIcon, given.leftIconStyle)}
-      <Text style={[styles.title, given.textStyle]} {...identify(title)} {...given.textAutomationID}>
+      {renderIcon(rest.leftIcon, rest.leftIconStyle)}
+      <Text style={[styles.title, rest.textStyle]} {...getAutomationId(title)} {...rest.textAutomationID}>
         {title}
       </Text>
-      {icon(given.rightIcon, given.rightIconStyle)}
+      {renderIcon(rest.rightIcon, rest.rightIconStyle)}
     </Press>
   );
 }

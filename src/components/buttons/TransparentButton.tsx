@@ -2,39 +2,39 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { useAutomationId } from '../automation/useAutomationId';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { DIMMED, Press } from './Press';
+import { DIMMED_OPACITY, Press } from './Press';
 
 interface Props {
   theme?: OrbiskTheme;
   isDisabled?: boolean;
   text?: string;
-  /** What it belongs to, where there are several of its kind. */
-  about?: string;
+  /** The item that the button belongs to, if there are several such buttons. */
+  itemName?: string;
   icon?: ImageSource | null;
   onPress?: (() => void) | null;
   notRequiredHorizontalSpace?: boolean;
-  /** A label, which becomes the text's identifier in place of the text itself. */
+  /** A label from which the automation id is made, instead of the text. */
   textAutomationID?: string;
 }
 
-/** A small text link, as filters have it: show more, show less, clear. */
-export function TransparentButton({ isDisabled = false, text, icon, onPress, ...given }: Props) {
-  const styles = TransparentButtonStyle(useThemeOr(given.theme));
-  const identify = useAutomationId();
+/** A small text button, for example in filters: show more, show less, clear. */
+export function TransparentButton({ isDisabled = false, text, icon, onPress, ...rest }: Props) {
+  const styles = TransparentButtonStyle(useThemeOr(rest.theme));
+  const getAutomationId = useAutomationId();
   return (
     <View style={styles.container}>
       <Press
         disabled={isDisabled}
-        about={given.about}
+        itemName={rest.itemName}
         onPress={onPress}
         style={[
           styles.body,
-          isDisabled && { opacity: DIMMED },
-          given.notRequiredHorizontalSpace && { paddingHorizontal: 0 },
+          isDisabled && { opacity: DIMMED_OPACITY },
+          rest.notRequiredHorizontalSpace && { paddingHorizontal: 0 },
         ]}
       >
         {!!icon && <Graphic source={icon} style={styles.icon} />}
-        <Text style={styles.text} {...identify(given.textAutomationID ?? text)}>
+        <Text style={styles.text} {...getAutomationId(rest.textAutomationID ?? text)}>
           {text}
         </Text>
       </Press>

@@ -1,4 +1,4 @@
-const marked = { dataSet: { touch: '' } };
+const touchProps = { dataSet: { touch: '' } };
 
-/** The page's own styles (public/index.html) widen what is so marked. */
-export const useTouchArea = () => marked;
+/** The styles of the page (public/index.html) enlarge the touch area of elements with this attribute. */
+export const useTouchArea = () => touchProps;

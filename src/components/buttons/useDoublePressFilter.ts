@@ -2,41 +2,47 @@ import { useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { getLocalizedText } from '@/base/texts/text';
 
-/** Longer than the two taps of an unsteady finger, shorter than two meant ones with a look in between. */
-export const SAME_PRESS_MS = 800;
-/** Several pages are left quickly, each by a button of its own in the same place. */
+/**
+ * Longer than an accidental double tap, but shorter than two intended presses, between which the user looks at the
+ * screen.
+ */
+export const DOUBLE_PRESS_MS = 800;
+/** Shorter for "Back": users leave several screens quickly, each with a button at the same position. */
 const BACK_MS = 300;
-/** In points: a finger that trembles stays nearer than this, one that aims at something else goes further. */
-const NEAR = 24;
+/**
+ * In points. An accidental second tap is closer to the first one than this, an intended one is usually further away.
+ */
+const MAX_DISTANCE = 24;
 
 type Touch = Partial<Record<'pageX' | 'pageY' | 'timestamp' | 'timeStamp' | 'detail', number>>;
 
-/** Where and when somebody has touched. Keys and screen readers press without a place. */
-function touchOf(event: object | undefined) {
+/** The position and time of a touch. Presses by a keyboard or a screen reader have no position. */
+function getTouch(event: object | undefined) {
   const { nativeEvent = {} } = (event ?? {}) as { nativeEvent?: Touch };
   const { pageX: x = 0, pageY: y = 0, timestamp, timeStamp, detail } = nativeEvent;
-  // The touch's own time: a busy page handles a second press late.
-  const at = timestamp ?? timeStamp;
-  return (x || y) && detail !== 0 && at !== undefined ? { x, y, at } : undefined;
+  // The time of the touch itself: a busy app handles the second press late.
+  const time = timestamp ?? timeStamp;
+  return (x || y) && detail !== 0 && time !== undefined ? { x, y, time } : undefined;
 }
 
-let last: { control: object; name: string; x: number; y: number; at: number } | undefined;
+let lastPress: { control: object; name: string; x: number; y: number; time: number } | undefined;
 
 /**
- * Drops the second press of a trembling finger, which would press what the first one has opened. That can be the same
- * button under another name: "Send" becomes "Go to home". Whatever is pressed without `Press` asks this, too.
+ * Ignores the second press of an accidental double tap, which would press something that the first press has opened.
+ * This can be the same button with another label: "Send" becomes "Go to home". Components that handle presses without
+ * `Press` have to call this hook, too.
  */
 export function useDoublePressFilter() {
   const [control] = useState({});
   return (event: GestureResponderEvent | object | undefined, name: string) => {
-    const touch = touchOf(event);
+    const touch = getTouch(event);
     if (!touch) return true;
-    if (last && (last.control !== control || last.name !== name)) {
-      const isBackAgain = last.name === name && name === getLocalizedText('Header.back');
-      const isNear = Math.hypot(touch.x - last.x, touch.y - last.y) < NEAR;
-      if (isNear && touch.at - last.at < (isBackAgain ? BACK_MS : SAME_PRESS_MS)) return false;
+    if (lastPress && (lastPress.control !== control || lastPress.name !== name)) {
+      const isSecondBack = lastPress.name === name && name === getLocalizedText('Header.back');
+      const isNear = Math.hypot(touch.x - lastPress.x, touch.y - lastPress.y) < MAX_DISTANCE;
+      if (isNear && touch.time - lastPress.time < (isSecondBack ? BACK_MS : DOUBLE_PRESS_MS)) return false;
     }
-    last = { control, name, ...touch };
+    lastPress = { control, name, ...touch };
     return true;
   };
 }

@@ -1,16 +1,16 @@
 import { useRef, type ComponentType } from 'react';
-import { SAME_PRESS_MS } from './useDoublePressFilter';
+import { DOUBLE_PRESS_MS } from './useDoublePressFilter';
 
-/** The same touchable, but a press right after one that counted does nothing. */
+/** Returns the same component, but a press too soon after the last counted one is ignored. */
 export function withPreventDoubleClick<Props extends { onPress?: ((...args: never[]) => void) | null }>(
   Touchable: ComponentType<Props>,
 ) {
   return function SinglePress(props: Props) {
-    const counted = useRef(-Infinity);
+    const lastPressTime = useRef(-Infinity);
     const onPress = (...args: unknown[]) => {
       const now = performance.now();
-      if (now - counted.current < SAME_PRESS_MS) return;
-      counted.current = now;
+      if (now - lastPressTime.current < DOUBLE_PRESS_MS) return;
+      lastPressTime.current = now;
       props.onPress?.(...(args as never[]));
     };
     return <Touchable {...props} onPress={onPress} />;

@@ -6,25 +6,25 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 
-/** A notice as the configuration writes it. */
+/** An announcement from the configuration. */
 export interface AnnouncementCardRecord {
   bgColor?: string;
-  /** The address of its picture. */
+  /** The URL of the icon. */
   Icon?: string;
   textColor?: string;
-  /** By language: "en", "ar". */
+  /** By language code: "en", "ar". */
   text?: Record<string, string | undefined>;
   dismissable?: boolean;
 }
 
 interface Props {
   announcement: AnnouncementCardRecord;
-  /** The owner decides for how long it stays away. */
+  /** The caller decides how long the card stays hidden. */
   onClose: () => void;
 }
 
-/** As pages outside this repository hand it over. */
-interface Handed {
+/** The props that pages outside this repository pass. */
+interface OutsideProps {
   theme?: unknown;
   data: {
     announcementCardObj: AnnouncementCardRecord;
@@ -35,18 +35,18 @@ interface Handed {
 
 const ICON = { width: 32, height: 32 };
 
-/** Something that people should know before they go on. */
-export function AnnouncementCard(given: Props | Handed) {
+/** A notice above the content of a screen. */
+export function AnnouncementCard(props: Props | OutsideProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  if ('data' in given && !given.data.announcementCardVisible) return null;
+  if ('data' in props && !props.data.announcementCardVisible) return null;
   const { announcement, onClose }: Props =
-    'data' in given
+    'data' in props
       ? {
-          announcement: given.data.announcementCardObj,
-          onClose: () => given.data.setAnnouncementCardVisible(false),
+          announcement: props.data.announcementCardObj,
+          onClose: () => props.data.setAnnouncementCardVisible(false),
         }
-      : given;
+      : props;
   const { bgColor, Icon, textColor, text, dismissable } = announcement;
   return (
     <View style={[styles.card, !!bgColor && { backgroundColor: bgColor }]}>
@@ -55,7 +55,7 @@ export function AnnouncementCard(given: Props | Handed) {
         {text?.[currentLanguage().toLowerCase()]}
       </Text>
       {!!dismissable && (
-        <Press onPress={onClose} heldOpacity={0.6} accessibilityLabel={t('Header.close')}>
+        <Press onPress={onClose} pressedOpacity={0.6} accessibilityLabel={t('Header.close')}>
           <Graphic source={CommonImages.CLOSE} style={styles.cross} />
         </Press>
       )}

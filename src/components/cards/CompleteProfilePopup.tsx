@@ -8,7 +8,7 @@ import { OverlayTitle } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
 import { BottomModal } from '../sheets/BottomModal';
 import { sheetContent } from '../sheets/sheetContent';
-import { letters } from './letters';
+import { legacyTextStyle } from './legacyTextStyle';
 
 interface Props {
   isvisible: boolean;
@@ -17,7 +17,7 @@ interface Props {
   onPressSkip: () => void;
 }
 
-/** Asks to complete the profile before going on. Its owner hides it again. */
+/** Asks the user to complete the profile first. The caller hides the popup again. */
 export function CompleteProfilePopup({ isvisible, onClose, onPressSubmit, onPressSkip }: Props) {
   const t = useText();
   const styles = Styles(legacyTheme);
@@ -38,7 +38,7 @@ export function CompleteProfilePopup({ isvisible, onClose, onPressSubmit, onPres
         onPressSubmit={() => onPressSubmit()}
         activeOpacity={0.9}
       />
-      <Press onPress={onPressSkip} style={styles.skip} heldOpacity={0.5}>
+      <Press onPress={onPressSkip} style={styles.skip} pressedOpacity={0.5}>
         <Text style={styles.skipText}>{t('PostConsultation.Skip')}</Text>
       </Press>
     </BottomModal>
@@ -49,10 +49,10 @@ const Styles = (theme: LegacyTheme) => {
   const { colors, fonts, fontSize } = theme;
   return StyleSheet.create({
     sheet: sheetContent,
-    title: letters(theme, 'bold', 20, colors.tangaroa),
+    title: legacyTextStyle(theme, 'bold', 20, colors.tangaroa),
     row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
     picture: { width: 92, height: 92 },
-    note: { ...letters(theme, 'regular', 16, colors.tangaroa), flex: 1 },
+    note: { ...legacyTextStyle(theme, 'regular', 16, colors.tangaroa), flex: 1 },
     skip: { minHeight: 44, alignSelf: 'center', justifyContent: 'center' },
     skipText: { ...fonts.DAVuved.bold, ...fontSize.fontSize16, color: colors.darkBlue },
   });

@@ -8,43 +8,43 @@ import { joinLabels } from '../visibility/joinLabels';
 
 interface Props {
   title: string;
-  /** Stands below the title. */
+  /** Shown below the title. */
   text?: string;
-  /** Stands beside it: how it is with all that. */
+  /** Shown beside the title: the state of the contents, for example a badge. */
   mark?: ReactNode;
-  /** The same in words, for those who only hear it. */
+  /** The text of `mark` for screen readers. */
   markText?: string;
-  /** As it stands first. */
+  /** Whether the card is open at first. */
   shouldExpandCard?: boolean;
-  /** Stands in another card, and is only set off from what is above. */
+  /** For a card inside another card: only draws a line above it. */
   disableBorder?: boolean;
   onOpen?: () => void;
   children: ReactNode;
 }
 
-/** A title that shows and hides what belongs to it. */
+/** A card that shows and hides its contents when the title is pressed. */
 export function ExpandableCard({
   title,
   text,
   mark,
   shouldExpandCard = false,
   disableBorder,
-  ...given
+  ...rest
 }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(shouldExpandCard);
-  function turn() {
-    if (!isOpen) given.onOpen?.();
+  function toggle() {
+    if (!isOpen) rest.onOpen?.();
     setIsOpen(!isOpen);
   }
   return (
     <View style={disableBorder ? styles.part : styles.card}>
       <Press
         accessibilityRole="button"
-        accessibilityLabel={joinLabels(title, text, given.markText)}
+        accessibilityLabel={joinLabels(title, text, rest.markText)}
         aria-expanded={isOpen}
-        onPress={turn}
-        heldOpacity={0.6}
+        onPress={toggle}
+        pressedOpacity={0.6}
         style={styles.head}
       >
         <View style={styles.about}>
@@ -59,7 +59,7 @@ export function ExpandableCard({
           style={styles.arrow}
         />
       </Press>
-      {isOpen && <View style={styles.body}>{given.children}</View>}
+      {isOpen && <View style={styles.body}>{rest.children}</View>}
     </View>
   );
 }
@@ -75,7 +75,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     },
     part: { borderTopWidth: 1, borderTopColor: border.border_default },
     head: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingVertical: 8 },
-    // Large letters send the mark below the title.
+    // With large text, the mark moves below the title.
     about: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
     texts: { flexGrow: 1, flexShrink: 1, flexBasis: 130, gap: 2 },
     title: { ...typography.subhead_bold, color: text.text_heading },

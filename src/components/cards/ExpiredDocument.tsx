@@ -6,16 +6,16 @@ import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
-import { letters } from './letters';
+import { legacyTextStyle } from './legacyTextStyle';
 
 interface Props {
   message?: string;
-  /** The booking can't go on before the document is updated. */
+  /** The patient can't book before the document is updated. */
   isUrgent?: boolean;
   onUpdate?: () => void;
 }
 
-/** Tells that an identity document has expired, with a way to update it. */
+/** Says that an identity document has expired, with a button to update it. */
 export function ExpiredDocument({ message, isUrgent = false, onUpdate }: Props) {
   const t = useText();
   const styles = ExpiredDocumentStyle(legacyTheme);
@@ -30,7 +30,7 @@ export function ExpiredDocument({ message, isUrgent = false, onUpdate }: Props) 
         {...renderAutomationIDs(AutomationIds.CHECKOUT.INFO_RED)}
       />
       <Text style={[styles.text, isUrgent && styles.urgentText]}>{message}</Text>
-      <Press onPress={onUpdate} style={styles.button} heldOpacity={0.7}>
+      <Press onPress={onUpdate} style={styles.button} pressedOpacity={0.7}>
         <Text style={styles.buttonText}>{t('ProfileDetails.UpdateNow')}</Text>
       </Press>
     </View>
@@ -40,7 +40,7 @@ export function ExpiredDocument({ message, isUrgent = false, onUpdate }: Props) 
 const ExpiredDocumentStyle = (theme: LegacyTheme) => {
   const { colors, fonts, fontSize } = theme;
   return StyleSheet.create({
-    // With large letters the button stands under the message.
+    // With large text, the button moves below the message.
     strip: {
       flexDirection: 'row',
       flexWrap: 'wrap',
@@ -53,7 +53,7 @@ const ExpiredDocumentStyle = (theme: LegacyTheme) => {
     urgentStrip: { backgroundColor: colors.lightErrorColor },
     icon: { width: 24, height: 24 },
     text: {
-      ...letters(theme, 'semiBold', 14, colors.pendingText),
+      ...legacyTextStyle(theme, 'semiBold', 14, colors.pendingText),
       flexGrow: 1,
       flexShrink: 1,
       flexBasis: '40%',

@@ -4,8 +4,8 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { formatDate } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { expiredEmiratesId } from '@/base/helpers/expiredEmiratesId';
-import { relationshipName } from '@/base/helpers/relationships';
+import { getEmiratesIdExpiryMessage } from '@/base/helpers/getEmiratesIdExpiryMessage';
+import { getRelationshipName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
@@ -13,7 +13,7 @@ import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { ProfileStatusTag } from '../status/ProfileStatusTag';
-import { letters } from './letters';
+import { legacyTextStyle } from './legacyTextStyle';
 import { ProfilePicture } from './ProfilePicture';
 
 interface Props {
@@ -24,26 +24,26 @@ interface Props {
   accessible?: boolean;
 }
 
-/** One member of the family. */
+/** A member of the family. */
 export function MemberCard({ item, onDetailClick, onPressEdit, onPressRemove, accessible }: Props) {
   const t = useText();
   const styles = Styles(legacyTheme);
   const { name, birthDate, extension } = item.resource;
-  const shownName = capitalizeName(name?.[0]?.text);
-  const relation = relationshipName(getExtension(extension, 'relationShip'));
-  const born = birthDate && formatDate(birthDate, DATE_FORMATTER.ddmmmmyyyy);
-  const documentMessage = expiredEmiratesId(item.resource);
+  const displayName = capitalizeName(name?.[0]?.text);
+  const relation = getRelationshipName(getExtension(extension, 'relationShip'));
+  const birthday = birthDate && formatDate(birthDate, DATE_FORMATTER.ddmmmmyyyy);
+  const documentMessage = getEmiratesIdExpiryMessage(item.resource);
   return (
     <View style={styles.card} accessible={accessible}>
       <ProfileStatusTag status={getExtension(extension, 'status')} />
-      <Press onPress={onDetailClick} style={styles.member} heldOpacity={0.7}>
+      <Press onPress={onDetailClick} style={styles.member} pressedOpacity={0.7}>
         <ProfilePicture patient={item.resource} size={55} />
         <View style={styles.texts}>
-          <Text style={styles.name}>{shownName}</Text>
+          <Text style={styles.name}>{displayName}</Text>
           <View style={styles.details}>
             {!!relation && <Text style={styles.detail}>{relation}</Text>}
-            {!!relation && !!born && <View style={styles.dot} />}
-            {!!born && <Text style={styles.detail}>{born}</Text>}
+            {!!relation && !!birthday && <View style={styles.dot} />}
+            {!!birthday && <Text style={styles.detail}>{birthday}</Text>}
           </View>
         </View>
         <Graphic
@@ -53,11 +53,11 @@ export function MemberCard({ item, onDetailClick, onPressEdit, onPressRemove, ac
       </Press>
       {!!documentMessage && <Text style={styles.message}>{documentMessage}</Text>}
       <View style={styles.actions}>
-        <Press about={shownName} onPress={onPressEdit} style={styles.action} heldOpacity={0.5}>
+        <Press itemName={displayName} onPress={onPressEdit} style={styles.action} pressedOpacity={0.5}>
           <Text style={styles.edit}>{t('MemberCard.edit')}</Text>
         </Press>
         <View style={styles.between} />
-        <Press about={shownName} onPress={onPressRemove} style={styles.action} heldOpacity={0.5}>
+        <Press itemName={displayName} onPress={onPressRemove} style={styles.action} pressedOpacity={0.5}>
           <Text style={styles.remove}>{t('MemberCard.remove')}</Text>
         </Press>
       </View>
@@ -78,14 +78,14 @@ const Styles = (theme: LegacyTheme) => {
     },
     member: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16, paddingEnd: 0 },
     texts: { flex: 1, gap: 4 },
-    name: letters(theme, 'bold', 18, colors.tangaroa),
+    name: legacyTextStyle(theme, 'bold', 18, colors.tangaroa),
     details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-    detail: letters(theme, 'semiBold', 14, colors.inputPlaceholderColor),
+    detail: legacyTextStyle(theme, 'semiBold', 14, colors.inputPlaceholderColor),
     dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.btnDisable },
     arrow: { width: 45, height: 24 },
     mirrored: { transform: [{ scaleX: -1 }] },
     message: {
-      ...letters(theme, 'semiBold', 14, colors.errorColor),
+      ...legacyTextStyle(theme, 'semiBold', 14, colors.errorColor),
       paddingVertical: 8,
       paddingHorizontal: 16,
       backgroundColor: colors.incompleteBg,

@@ -10,13 +10,13 @@ import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Press } from '../buttons/Press';
 import { CustomSvgUri } from '../images/CustomSvgUri';
 import { Graphic } from '../images/Graphic';
-import { letters } from './letters';
+import { legacyTextStyle } from './legacyTextStyle';
 
 /** An entry of the list of medical records: a visit or service. */
 export interface RecordEntry {
   resource: {
     id: string;
-    /** Of the first: the service's name, the address of its logo, and a text. */
+    /** The first entry has the name of the service, the URL of its logo, and a text. */
     type?: { text?: string; coding?: { code?: string; display?: string }[] }[];
     period?: { start?: string };
   };
@@ -24,7 +24,7 @@ export interface RecordEntry {
 
 interface Props {
   item: RecordEntry;
-  /** A check box in place of the arrow. */
+  /** Shows a checkbox instead of the arrow. */
   isSelectRecord?: boolean;
   isPersonal?: boolean;
   onAttachmentClick: (query: { _query: 'userRecord'; encounterId: string }, title: string) => void;
@@ -32,22 +32,22 @@ interface Props {
   setSelectedRecords?: (records: RecordEntry[]) => void;
 }
 
-/** The card of one medical record. A list may draw another record with it, whose mark is its own. */
-export const MyRecordPersonalCard = (given: Props) => <Card key={given.item.resource.id} {...given} />;
+/** The card of one medical record. The key resets the checkbox if a list reuses the card for another record. */
+export const MyRecordPersonalCard = (props: Props) => <Card key={props.item.resource.id} {...props} />;
 
-function Card({ item, isSelectRecord = false, isPersonal = false, ...given }: Props) {
+function Card({ item, isSelectRecord = false, isPersonal = false, ...rest }: Props) {
   const t = useText();
   const styles = MyRecordCardStyles(legacyTheme);
   const { id, type, period } = item.resource;
   const isThis = (record: RecordEntry) => record.resource.id === id;
-  const [isSelected, setIsSelected] = useState(() => given.selectedRecords?.some(isThis) ?? false);
+  const [isSelected, setIsSelected] = useState(() => rest.selectedRecords?.some(isThis) ?? false);
 
   const toggle = () => {
-    const chosen = given.selectedRecords ?? [];
-    const isListed = chosen.some(isThis);
+    const selectedRecords = rest.selectedRecords ?? [];
+    const isInList = selectedRecords.some(isThis);
     setIsSelected(!isSelected);
-    if (isSelected && isListed) given.setSelectedRecords?.(chosen.filter(record => !isThis(record)));
-    if (!isSelected && !isListed) given.setSelectedRecords?.([...chosen, item]);
+    if (isSelected && isInList) rest.setSelectedRecords?.(selectedRecords.filter(record => !isThis(record)));
+    if (!isSelected && !isInList) rest.setSelectedRecords?.([...selectedRecords, item]);
   };
 
   const { text = '', coding = [] } = type?.[0] ?? {};
@@ -97,8 +97,8 @@ function Card({ item, isSelectRecord = false, isPersonal = false, ...given }: Pr
       <View style={styles.divider} />
       <Text style={styles.text}>{text}</Text>
       <Press
-        onPress={() => given.onAttachmentClick({ _query: 'userRecord', encounterId: id }, name)}
-        heldOpacity={0.5}
+        onPress={() => rest.onAttachmentClick({ _query: 'userRecord', encounterId: id }, name)}
+        pressedOpacity={0.5}
         style={styles.attachment}
       >
         <Graphic
@@ -132,18 +132,18 @@ const MyRecordCardStyles = (theme: LegacyTheme) => {
       backgroundColor: colors.tertiaryBackground,
     },
     time: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-    date: letters(theme, 'semiBold', 14, colors.tangaroa),
+    date: legacyTextStyle(theme, 'semiBold', 14, colors.tangaroa),
     dot: { width: 4, height: 4 },
     personal: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     bar: { width: 4, height: 16 },
-    personalText: { ...letters(theme, 'semiBold', 14, colors.tangaroa), flexShrink: 1 },
+    personalText: { ...legacyTextStyle(theme, 'semiBold', 14, colors.tangaroa), flexShrink: 1 },
     service: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 82, padding: 16 },
     logo: { width: 48, height: 48, borderRadius: 8, overflow: 'hidden' },
-    name: { ...letters(theme, 'semiBold', 17, colors.tangaroa), flex: 1 },
+    name: { ...legacyTextStyle(theme, 'semiBold', 17, colors.tangaroa), flex: 1 },
     mark: { width: 24, height: 24 },
     turned: { transform: [{ scaleX: -1 }] },
     divider: { height: 1, marginHorizontal: 16, backgroundColor: colors.lineDivider },
-    text: { ...letters(theme, 'semiBold', 15, colors.tangaroa), marginTop: 12, marginHorizontal: 16 },
+    text: { ...legacyTextStyle(theme, 'semiBold', 15, colors.tangaroa), marginTop: 12, marginHorizontal: 16 },
     attachment: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -154,7 +154,10 @@ const MyRecordCardStyles = (theme: LegacyTheme) => {
     },
     clip: { width: 16, height: 16, tintColor: colors.inputPlaceholderColor },
     selectClip: { tintColor: colors.darkBlue },
-    attachmentText: { ...letters(theme, 'semiBold', 14, colors.inputPlaceholderColor), flexShrink: 1 },
+    attachmentText: {
+      ...legacyTextStyle(theme, 'semiBold', 14, colors.inputPlaceholderColor),
+      flexShrink: 1,
+    },
     selectAttachmentText: { color: colors.darkBlue },
   });
 };

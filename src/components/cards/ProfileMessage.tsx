@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { callCentre } from '@/base/helpers/callCentre';
+import { getCallCentreNumber } from '@/base/helpers/getCallCentreNumber';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -8,9 +8,9 @@ import { TextLink } from '../buttons/TextLink';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
-import { letters } from './letters';
+import { legacyTextStyle } from './legacyTextStyle';
 
-/** Why a profile can't book. The call centre, when it is named there, can be called; else it stands at the end. */
+/** Says why a profile can't book. The words "call centre" are a link in the message, or follow at its end. */
 export function ProfileMessage({ message }: { message: string }) {
   const t = useText();
   const styles = ProfileMessageStyle(legacyTheme);
@@ -24,7 +24,7 @@ export function ProfileMessage({ message }: { message: string }) {
         {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.PATIENT_DISABLE_MESSAGE)}
       >
         {after === undefined ? `${before} ` : before}
-        <TextLink style={styles.link} onPress={() => void openDielpad(callCentre())}>
+        <TextLink style={styles.link} onPress={() => void openDielpad(getCallCentreNumber())}>
           {link}
         </TextLink>
         {after}
@@ -48,7 +48,7 @@ const ProfileMessageStyle = (theme: LegacyTheme) => {
       backgroundColor: colors.incompleteBg,
     },
     icon: { width: 24, height: 24 },
-    text: { ...letters(theme, 'semiBold', 14, colors.errorColor), flex: 1 },
+    text: { ...legacyTextStyle(theme, 'semiBold', 14, colors.errorColor), flex: 1 },
     link: { color: colors.darkBlue, textDecorationLine: 'underline' },
   });
 };

@@ -2,13 +2,13 @@ import type { Patient } from 'fhir/r4';
 import { StyleSheet, View } from 'react-native';
 import { getExtension } from '@/base/helpers/fhir';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import { ZekoAutomationIds } from '../automation/zekoIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { NameInitialsProfile } from '../headers/NameInitialsProfile';
 import { Graphic } from '../images/Graphic';
 
-/** A person's initials when the record has them, else the photo; a figure where that is missing too. */
+/** The initials if the record has any, otherwise the photo, and an icon if there is no photo either. */
 export function ProfilePicture({ patient, size }: { patient?: Patient; size: number }) {
   const round = { width: size, height: size, borderRadius: size / 2 };
   const nameInitials = getExtension(patient?.extension, 'nameInitials');

@@ -1,7 +1,7 @@
 import type { Extension } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, Text, View } from 'react-native';
-import { distanceOf } from '@/base/helpers/distances';
+import { formatDistance } from '@/base/helpers/distances';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
@@ -9,10 +9,10 @@ import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
-import { letters } from './letters';
+import { legacyTextStyle } from './legacyTextStyle';
 import { joinLabels } from '../visibility/joinLabels';
 
-/** A clinic or hospital, as the search for clinics answers it. */
+/** A clinic or hospital in an answer of the clinic search. */
 export interface FacilityItem {
   facilityThumbnailMobile?: string[] | null;
   name?: string;
@@ -20,7 +20,7 @@ export interface FacilityItem {
   extension?: Extension[] | null;
   /** In kilometres. */
   distance?: number | null;
-  /** Set by the caller on the chosen row. */
+  /** Set by the caller for the selected row. */
   selected?: boolean;
 }
 
@@ -29,22 +29,22 @@ interface Props<Item> {
   onSelectRow: (item: Item) => void;
 }
 
-function howFar({ extension, distance }: FacilityItem) {
-  const written = getExtension(extension, 'distance');
-  return written || (distance == null ? '' : distanceOf(distance));
+function getDistanceText({ extension, distance }: FacilityItem) {
+  const distanceText = getExtension(extension, 'distance');
+  return distanceText || (distance == null ? '' : formatDistance(distance));
 }
 
-/** One row of a list from which a clinic or hospital is chosen. */
+/** One row of a list in which the user selects a clinic or hospital. */
 export function SelectFacilityCard<Item extends FacilityItem>({ item, onSelectRow }: Props<Item>) {
   const styles = Styles(legacyTheme);
   const name = item.name || item.facilityName || '';
-  const distance = howFar(item);
+  const distance = getDistanceText(item);
   const isSelected = item.selected === true;
   return (
     <Press
       onPress={() => onSelectRow(item)}
       style={[styles.card, isSelected && styles.selectedCard]}
-      heldOpacity={0.7}
+      pressedOpacity={0.7}
       accessibilityRole="radio"
       aria-checked={isSelected}
       accessibilityLabel={joinLabels(name, distance)}
@@ -100,7 +100,7 @@ const Styles = (theme: LegacyTheme) => {
       borderBottomStartRadius: 7,
       backgroundColor: colors.muted,
     },
-    // Where there is no photograph.
+    // Shown if there is no photo.
     stand: { width: 32, height: 32, tintColor: colors.subText },
     texts: {
       flex: 1,
@@ -110,8 +110,8 @@ const Styles = (theme: LegacyTheme) => {
       paddingStart: 12,
       paddingEnd: 36,
     },
-    name: letters(theme, 'semiBold', 15, colors.tangaroa),
-    distance: letters(theme, 'regular', 13, colors.subText),
+    name: legacyTextStyle(theme, 'semiBold', 15, colors.tangaroa),
+    distance: legacyTextStyle(theme, 'regular', 13, colors.subText),
     check: { position: 'absolute', top: 0, end: 0, width: 32, height: 32 },
   });
 };

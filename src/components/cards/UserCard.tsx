@@ -14,7 +14,7 @@ interface Props {
   profileStatusMsg?: string;
   idExpired?: boolean;
   strWarningMessage?: string;
-  /** Nobody can book before it is mended. */
+  /** The patient can't book before the problem is solved. */
   warningHighlited?: boolean;
   updateEIDPress?: () => void;
   customBackground?: StyleProp<ViewStyle>;
@@ -24,27 +24,27 @@ interface Props {
   changeButtonColor?: StyleProp<ViewStyle>;
 }
 
-/** The patient whom a booking is for, with what keeps them from booking. */
-export function UserCard({ profileStatusMsg, idExpired, warningHighlited, ...given }: Props) {
+/** The patient of a booking, with the reasons why this patient can't book. */
+export function UserCard({ profileStatusMsg, idExpired, warningHighlited, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
   const isBlocked = !!warningHighlited && (!!profileStatusMsg || !!idExpired);
   return (
-    <View style={[styles.card, isBlocked && styles.blocked, given.customBackground]}>
+    <View style={[styles.card, isBlocked && styles.blocked, rest.customBackground]}>
       {!!profileStatusMsg && <ProfileMessage message={profileStatusMsg} />}
       {idExpired && (
         <ExpiredDocument
-          message={given.strWarningMessage}
+          message={rest.strWarningMessage}
           isUrgent={warningHighlited}
-          onUpdate={given.updateEIDPress}
+          onUpdate={rest.updateEIDPress}
         />
       )}
       <RenderProfileDetails
-        selectedProfile={given.selectedProfile}
-        onPress={given.isChangeProfile ? given.onClick : undefined}
-        textsStyle={given.customNameContainerStyle}
-        labelStyle={given.customPatientNameStyle}
-        nameStyle={given.cdmUserNameStyle}
-        buttonStyle={given.changeButtonColor}
+        selectedProfile={rest.selectedProfile}
+        onPress={rest.isChangeProfile ? rest.onClick : undefined}
+        textsStyle={rest.customNameContainerStyle}
+        labelStyle={rest.customPatientNameStyle}
+        nameStyle={rest.cdmUserNameStyle}
+        buttonStyle={rest.changeButtonColor}
         buttonAutomation={InstantGpAutomationIds.USERCARD.CHANGE_BUTTON}
       />
     </View>

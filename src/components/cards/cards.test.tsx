@@ -14,7 +14,7 @@ const record = (id: string): RecordEntry => ({
   resource: { id, type: [{ text: 'Summary', coding: [{ code: `Visit ${id}` }] }] },
 });
 
-describe('a record to select', () => {
+describe('a record with a checkbox', () => {
   const setSelectedRecords = jest.fn();
   const onAttachmentClick = jest.fn();
   beforeEach(() => jest.clearAllMocks());
@@ -29,7 +29,7 @@ describe('a record to select', () => {
     );
   const box = () => screen.getByRole('checkbox');
 
-  it('is ticked when it is among the chosen ones, and leaves them when it is unticked', async () => {
+  it('is checked if it is selected already, and is removed from the selection when it is unchecked', async () => {
     await draw([record('1'), record('7')]);
     expect(box()).toBeChecked();
     await userEvent.press(box());
@@ -37,7 +37,7 @@ describe('a record to select', () => {
     expect(setSelectedRecords.mock.calls).toEqual([[[record('1')]]]);
   });
 
-  it('joins them once, and leaves a list alone that has lost it meanwhile', async () => {
+  it('is added once, and an unchecked record that the list no longer has changes nothing', async () => {
     await draw([]);
     await userEvent.press(box());
     expect(setSelectedRecords.mock.calls).toEqual([[[record('7')]]]);
@@ -46,7 +46,7 @@ describe('a record to select', () => {
     expect(setSelectedRecords).toHaveBeenCalledTimes(1);
   });
 
-  it('opens its attachment under the name of the service', async () => {
+  it('opens the attachment with the name of the service as the title', async () => {
     await draw([]);
     await userEvent.press(screen.getByText('1 attachment'));
     expect(onAttachmentClick).toHaveBeenCalledWith({ _query: 'userRecord', encounterId: '7' }, 'Visit 7');
@@ -55,11 +55,11 @@ describe('a record to select', () => {
 
 it.each<[string, FacilityItem, string]>([
   [
-    'the distance as it was written',
+    'the distance text of the server',
     { extension: [{ url: 'distance', valueString: '3 km away' }], distance: 3 },
     'Clinic, 3 km away',
   ],
-  ['a number in kilometres', { distance: 0 }, 'Clinic, 0 km'],
+  ['a distance in kilometres', { distance: 0 }, 'Clinic, 0 km'],
   ['no distance', {}, 'Clinic'],
 ])('a facility shows %s', async (_, item, label) => {
   await render(<SelectFacilityCard item={{ facilityName: 'Clinic', ...item }} onSelectRow={() => {}} />);
@@ -70,18 +70,18 @@ it.each([
   ['Please ask our call centre for help.', 'Please ask our call centre for help.'],
   ['The call centre helps, the call centre books.', 'The call centre helps, the '],
   ['Under review.', 'Under review. call centre'],
-])('a message about a profile leads to the call centre: %s', async (message, shown) => {
+])('a message about a profile has a link to the call centre: %s', async (message, visibleText) => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   await startApplication();
   await render(<UserCard profileStatusMsg={message} />, {
     wrapper: ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>,
   });
-  expect(screen.getByText(shown.trim())).toBeVisible();
+  expect(screen.getByText(visibleText.trim())).toBeVisible();
   await userEvent.press(screen.getByRole('link', { name: 'call centre' }));
   expect(openURL).toHaveBeenCalledWith(expect.stringMatching(/^tel:\+?\d+$/));
 });
 
-it('each control of a member card does its own work only', async () => {
+it('each button of a member card calls its own function only', async () => {
   const pressed: string[] = [];
   const record = (name: string) => () => void pressed.push(name);
   await render(
@@ -96,7 +96,7 @@ it('each control of a member card does its own work only', async () => {
   expect(pressed).toEqual(['edit', 'remove', 'details']);
 });
 
-test('a page outside hands its announcement over with its own switch, and the cross turns that off', async () => {
+test('a page outside this repository shows its announcement, and the close button hides it', async () => {
   const setAnnouncementCardVisible = jest.fn();
   const draw = (announcementCardVisible: boolean) => (
     <AnnouncementCard

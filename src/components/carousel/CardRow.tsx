@@ -4,11 +4,11 @@ import { overScrollMode } from '@/base/helpers/screenSize';
 
 interface Props<Item> extends Pick<FlatListProps<Item>, 'data' | 'keyExtractor' | 'renderItem' | 'testID'> {
   ref?: Ref<FlatList<Item>>;
-  /** Whether the cards can be pressed. Otherwise the row itself takes the focus, so that the arrow keys move it. */
+  /** Whether the cards can be pressed. If not, the row itself is focusable, so that the arrow keys scroll it. */
   hasLinks: boolean;
 }
 
-/** Cards beside each other, from edge to edge of the screen. */
+/** A row of cards that scrolls sideways, from edge to edge of the screen. */
 export const CardRow = <Item,>({ hasLinks, ...list }: Props<Item>) => (
   <FlatList
     horizontal

@@ -4,47 +4,47 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
-import { CarouselDots, type DotLooks } from './CarouselDots';
-import { useAdvance } from './useAdvance';
-import { useRested } from './useRested';
+import { CarouselDots, type DotStyles } from './CarouselDots';
+import { useAutoplay } from './useAutoplay';
+import { useOnSlideShown } from './useOnSlideShown';
 import { useSlides } from './useSlides';
 
-interface Props<Item> extends DotLooks {
+interface Props<Item> extends DotStyles {
   items: readonly Item[];
   renderSlide: (item: Item, index: number) => ReactNode;
-  /** For slides that come and go. */
-  keyOf?: (item: Item) => string | number;
-  /** What the slides show, for those who don't see them. */
+  /** Needed if slides are added or removed. */
+  keyExtractor?: (item: Item) => string | number;
+  /** What the slides are about, for screen readers. */
   label?: string;
-  /** Narrower slides let the next one peek in. Otherwise they are as wide as the carousel. */
+  /** The default is the width of the carousel. With narrower slides, the edge of the next slide is visible. */
   slideWidth?: number;
-  /** How long a slide stands before the next one comes. Without it they only move when one turns them. */
-  advanceMs?: number;
-  /** Told which slide has come to rest, and again when one returns to the screen. */
+  /** How long a slide is shown before the next one follows. Without a time, only the user changes the slide. */
+  autoplayMs?: number;
+  /** Called with the index of a slide that stays visible, and again when the user returns to the screen. */
   onShow?: (index: number) => void;
 }
 
-/** Slides side by side, with a dot for each. */
-export function Carousel<Item>({ items, renderSlide, label, advanceMs, onShow, ...given }: Props<Item>) {
+/** Slides in a row that scrolls sideways, with a dot for each slide. */
+export function Carousel<Item>({ items, renderSlide, label, autoplayMs, onShow, ...rest }: Props<Item>) {
   const t = useText();
   const count = items.length;
-  const { at, turnTo, ...slides } = useSlides(count, given.slideWidth);
-  const advance = useAdvance({
-    everyMs: count > 1 ? advanceMs : undefined,
-    at,
-    turn: () => turnTo((at + 1) % count),
+  const { activeIndex, scrollToSlide, ...slides } = useSlides(count, rest.slideWidth);
+  const autoplay = useAutoplay({
+    intervalMs: count > 1 ? autoplayMs : undefined,
+    activeIndex,
+    showNext: () => scrollToSlide((activeIndex + 1) % count),
   });
 
-  useRested(at, onShow);
+  useOnSlideShown(activeIndex, onShow);
 
   if (!count) return null;
   return (
-    <View role="group" aria-label={label} onLayout={slides.onLayout} {...advance.holders}>
+    <View role="group" aria-label={label} onLayout={slides.onLayout} {...autoplay.containerProps}>
       <ScrollView
-        {...slides.scrolling}
-        {...advance.swipers}
+        {...slides.scrollViewProps}
+        {...autoplay.scrollViewProps}
         horizontal
-        // The browser snaps by this, a phone by the interval.
+        // Browsers snap because of `pagingEnabled`, phones because of `snapToInterval`.
         pagingEnabled
         snapToInterval={slides.slideWidth}
         disableIntervalMomentum
@@ -53,7 +53,7 @@ export function Carousel<Item>({ items, renderSlide, label, advanceMs, onShow, .
       >
         {items.map((item, index) => (
           <View
-            key={given.keyOf?.(item) ?? index}
+            key={rest.keyExtractor?.(item) ?? index}
             role="group"
             aria-label={t('Carousel.place', { at: index + 1, count })}
             style={{ width: slides.slideWidth }}
@@ -66,19 +66,19 @@ export function Carousel<Item>({ items, renderSlide, label, advanceMs, onShow, .
         <View style={styles.foot}>
           <CarouselDots
             count={count}
-            at={at}
-            onPress={turnTo}
-            dotStyle={given.dotStyle}
-            activeDotStyle={given.activeDotStyle}
+            activeIndex={activeIndex}
+            onPress={scrollToSlide}
+            dotStyle={rest.dotStyle}
+            activeDotStyle={rest.activeDotStyle}
           />
-          {advance.canMove && (
+          {autoplay.canMove && (
             <Press
-              accessibilityLabel={t(advance.isPaused ? 'Carousel.play' : 'Carousel.pause')}
-              onPress={() => advance.setIsPaused(!advance.isPaused)}
-              heldOpacity={0.6}
+              accessibilityLabel={t(autoplay.isPaused ? 'Carousel.play' : 'Carousel.pause')}
+              onPress={() => autoplay.setIsPaused(!autoplay.isPaused)}
+              pressedOpacity={0.6}
             >
               <Graphic
-                source={advance.isPaused ? CommonImages.IC_PLAY : CommonImages.IC_PAUSE}
+                source={autoplay.isPaused ? CommonImages.IC_PLAY : CommonImages.IC_PAUSE}
                 style={styles.icon}
               />
             </Press>

@@ -2,30 +2,33 @@ import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'rea
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TransitionView } from '@/platform/movement';
 
-export interface DotLooks {
+export interface DotStyles {
   dotStyle?: StyleProp<ViewStyle>;
-  /** Of the dot of the slide that shows, over the other style. */
+  /** For the dot of the visible slide, in addition to `dotStyle`. */
   activeDotStyle?: StyleProp<ViewStyle>;
 }
 
-interface Props extends DotLooks {
+interface Props extends DotStyles {
   count: number;
-  at: number;
+  activeIndex: number;
   onPress: (index: number) => void;
 }
 
-/** How many slides there are and which one shows. A quick way for fingers; all others have the slides themselves. */
-export function CarouselDots({ count, at, onPress, dotStyle, activeDotStyle }: Props) {
+/**
+ * Shows the number of slides and which slide is visible. The dots are only a shortcut for touches: keyboards and screen
+ * readers use the slides themselves.
+ */
+export function CarouselDots({ count, activeIndex, onPress, dotStyle, activeDotStyle }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.row}>
       {Array.from({ length: count }, (_, index) => (
-        // No touch area beyond its own: that would cover the next dot.
+        // A `Pressable` has no enlarged touch area, which would cover the next dot.
         <Pressable key={index} tabIndex={-1} onPress={() => onPress(index)} style={styles.cell}>
           <TransitionView
-            of={['width', 'backgroundColor']}
+            properties={['width', 'backgroundColor']}
             ms={200}
-            style={[styles.dot, dotStyle, index === at && [styles.activeDot, activeDotStyle]]}
+            style={[styles.dot, dotStyle, index === activeIndex && [styles.activeDot, activeDotStyle]]}
           />
         </Pressable>
       ))}

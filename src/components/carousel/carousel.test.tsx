@@ -7,19 +7,19 @@ import { advanceClock } from '../../../testing/clock';
 import { Carousel } from './Carousel';
 
 const onShow = jest.fn();
-const shown = () => onShow.mock.calls.flat();
+const shownSlides = () => onShow.mock.calls.flat();
 
-/** Slides are as wide as the window of a test. */
+/** In tests, slides are as wide as the window. */
 const WIDTH = 750;
-function scroller() {
+function getScrollView() {
   let view = screen.getByText('First');
   while (view.type !== 'RCTScrollView') view = view.parent!;
   return view;
 }
 const scroll = (x: number) =>
-  act(async () => scroller().props.onScroll({ nativeEvent: { contentOffset: { x } } }));
+  act(async () => getScrollView().props.onScroll({ nativeEvent: { contentOffset: { x } } }));
 
-/** In steps, between which React draws. */
+/** Advances the clock in small steps, so that React can render in between. */
 async function wait(seconds: number) {
   for (let step = 0; step < seconds * 2; step++) await advanceClock(500);
 }
@@ -33,7 +33,7 @@ const navigation = {
     return () => void listeners.delete(entry);
   },
 };
-const turnScreen = (event: 'focus' | 'blur') =>
+const setScreenFocus = (event: 'focus' | 'blur') =>
   act(async () => {
     isFocused = event === 'focus';
     for (const [name, listener] of listeners) if (name === event) listener();
@@ -45,7 +45,7 @@ async function open() {
       <Carousel
         items={['First', 'Second', 'Third']}
         renderSlide={title => <Text>{title}</Text>}
-        advanceMs={8000}
+        autoplayMs={8000}
         onShow={onShow}
       />
     </NavigationContext>,
@@ -57,77 +57,82 @@ beforeEach(() => {
   onShow.mockClear();
   isFocused = true;
   jest.mocked(AccessibilityInfo.isScreenReaderEnabled).mockResolvedValue(false);
-  // A phone that arrives at once.
-  const arrive = (contentOffset: object) => scroller().props.onScroll({ nativeEvent: { contentOffset } });
+  // Scrolling ends immediately.
+  const arrive = (contentOffset: object) =>
+    getScrollView().props.onScroll({ nativeEvent: { contentOffset } });
   jest.mocked(ScrollView.prototype.scrollTo).mockImplementation(arrive as never);
 });
 
-it('shows one slide after the other, and the first again after the last', async () => {
+it('shows one slide after the other, then the first one again', async () => {
   await open();
   for (let slide = 0; slide < 3; slide++) await wait(8.5);
-  expect(shown()).toEqual([0, 1, 2, 0]);
+  expect(shownSlides()).toEqual([0, 1, 2, 0]);
 });
 
-it('begins a slide’s time anew when it was turned by hand, and tells nothing of those passed by', async () => {
+it('restarts the timer after the user has scrolled, and doesn’t report slides that were only passed', async () => {
   await open();
   await wait(6);
   await scroll(WIDTH);
   await advanceClock(100);
   await scroll(2 * WIDTH);
   await wait(7.5);
-  expect(shown()).toEqual([0, 2]);
+  expect(shownSlides()).toEqual([0, 2]);
   await wait(1);
-  expect(shown()).toEqual([0, 2, 0]);
+  expect(shownSlides()).toEqual([0, 2, 0]);
 });
 
 it.each<[string, () => unknown, () => unknown]>([
-  ['under a finger', () => fireEvent(scroller(), 'touchStart'), () => fireEvent(scroller(), 'touchEnd')],
   [
-    'while it is swiped',
-    () => fireEvent(scroller(), 'scrollBeginDrag'),
-    () => fireEvent(scroller(), 'scrollEndDrag'),
+    'while a finger touches it',
+    () => fireEvent(getScrollView(), 'touchStart'),
+    () => fireEvent(getScrollView(), 'touchEnd'),
   ],
   [
-    'when it is told to',
+    'while the user swipes',
+    () => fireEvent(getScrollView(), 'scrollBeginDrag'),
+    () => fireEvent(getScrollView(), 'scrollEndDrag'),
+  ],
+  [
+    'after a press on the pause button',
     () => userEvent.press(screen.getByRole('button', { name: 'Pause slides' })),
     () => userEvent.press(screen.getByRole('button', { name: 'Play slides' })),
   ],
-])('holds still %s', async (_, hold, release) => {
+])('a carousel stands still %s', async (_, pause, resume) => {
   await open();
-  await hold();
+  await pause();
   await wait(60);
-  expect(shown()).toEqual([0]);
-  await release();
+  expect(shownSlides()).toEqual([0]);
+  await resume();
   await wait(8.5);
-  expect(shown()).toEqual([0, 1]);
+  expect(shownSlides()).toEqual([0, 1]);
 });
 
-it('stops with its screen, and tells again what shows when one returns', async () => {
+it('stops when the user leaves the screen, and reports the visible slide again when the user returns', async () => {
   await open();
-  await turnScreen('blur');
+  await setScreenFocus('blur');
   await wait(60);
-  expect(shown()).toEqual([0]);
-  await turnScreen('focus');
+  expect(shownSlides()).toEqual([0]);
+  await setScreenFocus('focus');
   await wait(1);
-  expect(shown()).toEqual([0, 0]);
+  expect(shownSlides()).toEqual([0, 0]);
 });
 
-it('never moves by itself under a screen reader', async () => {
+it('never changes the slide by itself while a screen reader is on', async () => {
   jest.mocked(AccessibilityInfo.isScreenReaderEnabled).mockResolvedValue(true);
   await open();
   await wait(60);
-  expect(shown()).toEqual([0]);
+  expect(shownSlides()).toEqual([0]);
   expect(screen.queryByRole('button', { name: 'Pause slides' })).toBeNull();
 });
 
-it('begins at the right in Arabic, where a phone counts from the left', async () => {
+it('begins at the right in Arabic, although phones count the position from the left', async () => {
   startLanguages();
   await updateLocaleCheck('ar', false);
   await open();
   await scroll(2 * WIDTH);
   await wait(1);
-  expect(shown()).toEqual([0]);
+  expect(shownSlides()).toEqual([0]);
   await wait(8.5);
   expect(ScrollView.prototype.scrollTo).toHaveBeenLastCalledWith(expect.objectContaining({ x: WIDTH }));
-  expect(shown()).toEqual([0, 1]);
+  expect(shownSlides()).toEqual([0, 1]);
 });

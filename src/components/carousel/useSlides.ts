@@ -7,42 +7,42 @@ import {
   type ScrollViewInstance,
 } from 'react-native';
 import { isRTL } from '@/base/texts/language';
-import { fromStart } from '@/platform/layoutDirection';
+import { convertScrollOffset } from '@/platform/layoutDirection';
 import { usePrefersReducedMotion } from '@/platform/movement';
 
-/** Slides in a row that scrolls sideways, and which of them shows. */
-export function useSlides(count: number, ownWidth?: number) {
-  const scroller = useRef<ScrollViewInstance>(null);
-  const isStill = usePrefersReducedMotion();
+/** The state of slides in a row that scrolls sideways: which slide is visible, and which slides are drawn. */
+export function useSlides(count: number, fixedWidth?: number) {
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const prefersReducedMotion = usePrefersReducedMotion();
   const [width, setWidth] = useState(useWindowDimensions().width);
-  const [at, setAt] = useState(0);
-  const [furthest, setFurthest] = useState(-1);
-  const slideWidth = ownWidth ?? width;
-  const room = Math.max(0, count * slideWidth - width);
+  const [scrollIndex, setScrollIndex] = useState(0);
+  const [furthestIndex, setFurthestIndex] = useState(-1);
+  const slideWidth = fixedWidth ?? width;
+  const maxScroll = Math.max(0, count * slideWidth - width);
 
-  const reach = (index: number) => setFurthest(before => Math.max(before, index));
+  const markReached = (index: number) => setFurthestIndex(previous => Math.max(previous, index));
   return {
-    /** -1 without slides. */
-    at: Math.min(at, count - 1),
+    /** The index of the visible slide, or -1 without slides. */
+    activeIndex: Math.min(scrollIndex, count - 1),
     slideWidth,
-    /** A slide costs nothing until the one before it has been reached, and the first is drawn alone. */
-    isDrawn: (index: number) => index <= furthest + 1,
-    turnTo(index: number) {
-      reach(index);
-      const x = fromStart(Math.min(index * slideWidth, room), room, isRTL());
-      scroller.current?.scrollTo({ x, animated: !isStill });
+    /** Draws only the first slide at first, and each further one when the slide before it has been reached. */
+    isDrawn: (index: number) => index <= furthestIndex + 1,
+    scrollToSlide(index: number) {
+      markReached(index);
+      const x = convertScrollOffset(Math.min(index * slideWidth, maxScroll), maxScroll, isRTL());
+      scrollView.current?.scrollTo({ x, animated: !prefersReducedMotion });
     },
     onLayout({ nativeEvent }: LayoutChangeEvent) {
       setWidth(nativeEvent.layout.width);
-      reach(0);
+      markReached(0);
     },
-    scrolling: {
-      ref: scroller,
+    scrollViewProps: {
+      ref: scrollView,
       scrollEventThrottle: 16,
       onScroll({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) {
-        const index = Math.round(fromStart(contentOffset.x, room, isRTL()) / slideWidth);
-        setAt(index);
-        reach(index);
+        const index = Math.round(convertScrollOffset(contentOffset.x, maxScroll, isRTL()) / slideWidth);
+        setScrollIndex(index);
+        markReached(index);
       },
     },
   };

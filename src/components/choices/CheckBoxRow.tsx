@@ -8,14 +8,14 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { LiveView } from '../visibility/LiveView';
 
 interface Props extends ChoiceRowProps {
-  /** What is wrong with the choice. It stands under the row, and the box is red. */
+  /** The error message. It is shown under the row, and the box turns red. */
   error?: string;
   boxAtEnd?: boolean;
-  /** For test tools. */
+  /** The automation id of the box. */
   boxID?: string;
 }
 
-/** A text with a box to tick: a consent, or one of several things to choose. */
+/** A text with a checkbox: a consent, or one of several options. */
 export function CheckBoxRow({ error, boxAtEnd, boxID, ...row }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

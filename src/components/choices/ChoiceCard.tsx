@@ -10,12 +10,12 @@ interface Props {
   isChosen: boolean;
   onChoose: () => void;
   disabled?: boolean;
-  /** Where it says more than what is drawn. */
+  /** Needed if the visible text isn't enough for screen readers. */
   accessibilityLabel?: string;
   children: ReactNode;
 }
 
-/** One of several things that fill a card of their own, such as an insurance. */
+/** One of several options that are shown as cards, such as insurances. */
 export function ChoiceCard({ isChosen, onChoose, disabled = false, accessibilityLabel, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
@@ -25,7 +25,7 @@ export function ChoiceCard({ isChosen, onChoose, disabled = false, accessibility
       accessibilityRole="radio"
       aria-checked={isChosen}
       accessibilityLabel={accessibilityLabel}
-      heldOpacity={0.7}
+      pressedOpacity={0.7}
       style={[styles.card, isChosen && styles.chosen]}
     >
       <Graphic

@@ -3,29 +3,29 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { useAutomationId } from '../automation/useAutomationId';
-import { DIMMED, Press } from '../buttons/Press';
+import { DIMMED_OPACITY, Press } from '../buttons/Press';
 
 export interface ChoiceRowProps {
   label: string;
-  /** In smaller letters under the label. */
+  /** Small text under the label. */
   description?: string;
   isOn: boolean;
   onChange: (isOn: boolean) => void;
   disabled?: boolean;
-  /** For test tools; otherwise the label is its own. */
+  /** The automation id of the label. By default it is made from the label itself. */
   labelID?: string;
-  /** Of the whole. */
+  /** The automation id of the whole row. */
   rowID?: string;
 }
 
 interface Props extends ChoiceRowProps {
   role: 'checkbox' | 'radio' | 'switch';
-  /** How it stands, as a picture. */
+  /** The picture of the state: a checkbox, a radio button or a switch. */
   mark: ReactNode;
   markAtEnd?: boolean;
 }
 
-/** A text and its mark, pressed as one. */
+/** A text with a checkbox, radio button or switch. The whole row can be pressed. */
 export function ChoiceRow({
   role,
   mark,
@@ -39,20 +39,20 @@ export function ChoiceRow({
   rowID,
 }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const identify = useAutomationId();
+  const getAutomationId = useAutomationId();
   return (
     <Press
       accessibilityRole={role}
       aria-checked={isOn}
       disabled={disabled}
       onPress={() => onChange(!isOn)}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       {...renderAutomationIDs(rowID)}
-      style={[styles.row, markAtEnd && styles.turned, disabled && { opacity: DIMMED }]}
+      style={[styles.row, markAtEnd && styles.turned, disabled && { opacity: DIMMED_OPACITY }]}
     >
       {mark}
       <View style={styles.texts}>
-        <Text style={styles.label} {...identify(label, labelID)}>
+        <Text style={styles.label} {...getAutomationId(label, labelID)}>
           {label}
         </Text>
         {!!description && <Text style={styles.description}>{description}</Text>}

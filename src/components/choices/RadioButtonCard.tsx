@@ -25,34 +25,34 @@ interface Props {
   titleText?: string;
   descriptionText?: string;
   titleImage?: ImageSource | null;
-  /** A logo at the far end of the row. */
+  /** A logo at the end of the row. */
   icon?: ImageSource | null;
-  /** Stands below the row and belongs to what can be pressed. */
+  /** Shown below the row. A press on it selects the option, too. */
   renderExtendView?: ReactNode;
   btnStyle?: StyleProp<ViewStyle>;
   txtStyle?: StyleProp<TextStyle>;
   descriptionStyle?: StyleProp<TextStyle>;
   customTextContainerStyle?: StyleProp<ViewStyle>;
   titleImageStyle?: StyleProp<ImageStyle>;
-  /** Of the radio mark. */
+  /** For the radio button. */
   iconStyle?: StyleProp<ImageStyle>;
 }
 
-/** One row of a choice. */
-export function RadioButtonCard({ theme, selected = false, disabled = false, titleText, ...given }: Props) {
-  const identify = useAutomationId();
+/** One option of a `RadioGroup`, as a row. */
+export function RadioButtonCard({ theme, selected = false, disabled = false, titleText, ...rest }: Props) {
+  const getAutomationId = useAutomationId();
   const styles = pickStyles(useThemeOr(theme), {
     legacy: RadioButtonCardStyles,
     orbisk: RadioButtonCardOrbiskStyles,
   });
   return (
     <Press
-      onPress={given.onSelect}
+      onPress={rest.onSelect}
       disabled={disabled}
-      heldOpacity={0.7}
+      pressedOpacity={0.7}
       accessibilityRole="radio"
       aria-checked={selected}
-      style={[styles.card, given.btnStyle]}
+      style={[styles.card, rest.btnStyle]}
     >
       <View style={styles.row}>
         {disabled ? (
@@ -60,36 +60,36 @@ export function RadioButtonCard({ theme, selected = false, disabled = false, tit
         ) : (
           <Graphic
             source={selected ? CommonImages.RADIO_SELECT : CommonImages.RADIO_UNSELECT}
-            style={[styles.mark, given.iconStyle]}
+            style={[styles.mark, rest.iconStyle]}
             {...renderAutomationIDs('radio_select_or_unselect')}
           />
         )}
-        <View style={[styles.texts, !!given.icon && styles.besideLogo, given.customTextContainerStyle]}>
+        <View style={[styles.texts, !!rest.icon && styles.besideLogo, rest.customTextContainerStyle]}>
           <Graphic
-            source={given.titleImage}
-            style={[styles.titleImage, given.titleImageStyle]}
+            source={rest.titleImage}
+            style={[styles.titleImage, rest.titleImageStyle]}
             {...renderAutomationIDs('title_Image')}
           />
           {!!titleText && (
             <Text
-              style={[styles.title, disabled && styles.disabledText, given.txtStyle]}
-              {...identify(titleText)}
+              style={[styles.title, disabled && styles.disabledText, rest.txtStyle]}
+              {...getAutomationId(titleText)}
             >
               {titleText}
             </Text>
           )}
-          {!!given.descriptionText && (
+          {!!rest.descriptionText && (
             <Text
-              style={[styles.description, disabled && styles.disabledText, given.descriptionStyle]}
+              style={[styles.description, disabled && styles.disabledText, rest.descriptionStyle]}
               {...renderAutomationIDs('description_Text')}
             >
-              {given.descriptionText}
+              {rest.descriptionText}
             </Text>
           )}
         </View>
-        <Graphic source={given.icon} style={styles.logo} {...renderAutomationIDs('logo')} />
+        <Graphic source={rest.icon} style={styles.logo} {...renderAutomationIDs('logo')} />
       </View>
-      {given.renderExtendView}
+      {rest.renderExtendView}
     </Press>
   );
 }

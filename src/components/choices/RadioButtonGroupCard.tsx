@@ -5,22 +5,22 @@ import { InputText } from '../fields/InputText';
 import { RadioButtonCard } from './RadioButtonCard';
 import { RadioGroup } from './RadioGroup';
 
-/** What its owner is told, whatever the language. */
+/** The values for `onSelected`, which are the same in every language, with the keys of their texts. */
 const answers = { Yes: 'YesNo.yes', No: 'YesNo.no' } as const;
 type Answer = keyof typeof answers;
 
 interface Props {
   onSelected?: (answer: Answer) => void;
-  /** Whether a "Yes" asks for a reason. */
+  /** Whether "Yes" shows a field for the reason. */
   displayTextInput?: boolean;
   onReasonChanged?: (reason: string) => void;
-  /** What the group begins with. */
+  /** The answer that is selected at first. */
   initVal?: Answer | '';
   initReason?: string;
 }
 
-/** A question to be answered with yes or no. */
-export function RadioButtonGroupCard({ initVal = '', initReason = '', ...given }: Props) {
+/** The answers to a yes-or-no question. */
+export function RadioButtonGroupCard({ initVal = '', initReason = '', ...rest }: Props) {
   const t = useText();
   const [choice, setChoice] = useState(initVal);
   const [reason, setReason] = useState(initReason);
@@ -34,20 +34,20 @@ export function RadioButtonGroupCard({ initVal = '', initReason = '', ...given }
             selected={choice === answer}
             onSelect={() => {
               setChoice(answer);
-              given.onSelected?.(answer);
+              rest.onSelected?.(answer);
             }}
             btnStyle={styles.answer}
           />
         ))}
       </RadioGroup>
-      {choice === 'Yes' && given.displayTextInput && (
+      {choice === 'Yes' && rest.displayTextInput && (
         <InputText
           placeholder={t('YesNo.reason')}
           maxLength={50}
           textValue={reason}
           onChangeText={text => {
             setReason(text);
-            given.onReasonChanged?.(text);
+            rest.onReasonChanged?.(text);
           }}
         />
       )}

@@ -1,4 +1,4 @@
 import { View, type ViewProps } from 'react-native';
 
-/** Holds radios, of which one is chosen. */
-export const RadioGroup = (given: ViewProps) => <View {...given} accessibilityRole="radiogroup" />;
+/** Contains radio buttons, of which one is selected. */
+export const RadioGroup = (props: ViewProps) => <View {...props} accessibilityRole="radiogroup" />;

@@ -3,7 +3,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { Graphic } from '../images/Graphic';
 import { ChoiceRow, type ChoiceRowProps } from './ChoiceRow';
 
-/** One of several answers, in a `RadioGroup`. */
+/** One option of a `RadioGroup`. */
 export const RadioRow = (row: ChoiceRowProps) => (
   <ChoiceRow
     {...row}

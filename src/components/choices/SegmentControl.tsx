@@ -15,13 +15,13 @@ export interface Segment {
   label: string;
   key: string;
   image?: ImageSource;
-  /** It looks so, and its press still reaches the owner, who can say why it can't be chosen. */
+  /** The segment looks disabled, but a press still calls `onPressSegment`, so that the screen can explain why. */
   disabled?: boolean;
 }
 
 interface Props {
   segments: readonly Segment[];
-  /** The label of the chosen one, or with one of the next two its key. */
+  /** The label of the selected segment, or its key if `isEdit` or `isKSA` is set. */
   value?: string;
   isEdit?: boolean;
   isKSA?: boolean;
@@ -36,20 +36,20 @@ interface Props {
   customButtonStyle?: StyleProp<ViewStyle>;
 }
 
-/** A few things side by side, of which one holds. */
-export function SegmentControl({ segments, value, title, errorMessage, disabled, ...given }: Props) {
+/** A few options side by side, of which one is selected. */
+export function SegmentControl({ segments, value, title, errorMessage, disabled, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const isSelected = ({ label, key }: Segment) => value === (given.isEdit || given.isKSA ? key : label);
+  const isSelected = ({ label, key }: Segment) => value === (rest.isEdit || rest.isKSA ? key : label);
 
   return (
-    <View style={[styles.whole, given.parentStyle]}>
+    <View style={[styles.whole, rest.parentStyle]}>
       {!!title && (
-        <Text style={[styles.title, given.customTitleStyle]} {...renderAutomationIDs(ids.TITLE)}>
+        <Text style={[styles.title, rest.customTitleStyle]} {...renderAutomationIDs(ids.TITLE)}>
           {title}
-          {given.isRequired && <Text style={styles.caution}> *</Text>}
+          {rest.isRequired && <Text style={styles.caution}> *</Text>}
         </Text>
       )}
-      <RadioGroup accessibilityLabel={title} style={[styles.row, given.customSegmentContainer]}>
+      <RadioGroup accessibilityLabel={title} style={[styles.row, rest.customSegmentContainer]}>
         {segments.map((segment, index) => {
           const { tint, text, ...box } =
             styles[isSelected(segment) ? 'selected' : errorMessage ? 'wrong' : 'idle'];
@@ -60,14 +60,14 @@ export function SegmentControl({ segments, value, title, errorMessage, disabled,
               aria-checked={isSelected(segment)}
               disabled={disabled}
               aria-disabled={segment.disabled || disabled}
-              onPress={() => given.onPressSegment(segment.label, segment.key, segment.disabled)}
+              onPress={() => rest.onPressSegment(segment.label, segment.key, segment.disabled)}
               style={[
                 styles.segment,
                 box,
                 index ? styles.joined : styles.first,
                 index === segments.length - 1 && styles.last,
                 (segment.disabled || disabled) && styles.faded,
-                given.customButtonStyle,
+                rest.customButtonStyle,
               ]}
               {...renderAutomationIDs(segment.label + INPUT_TEXT)}
             >
@@ -117,7 +117,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) => ({
       padding: 8,
       borderWidth: 1,
     },
-    // Neighbours share a line, which is that of the chosen one.
+    // Two neighbours share a border, in the colour of the selected one.
     joined: { marginStart: -1 },
     first: { borderTopStartRadius: 8, borderBottomStartRadius: 8 },
     last: { borderTopEndRadius: 8, borderBottomEndRadius: 8 },

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { fittingFontSize } from '@/base/helpers/fittingFontSize';
+import { getFittingFontSize } from '@/base/helpers/getFittingFontSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -11,47 +11,47 @@ interface Entry {
 
 interface Props<Item extends Entry> {
   entries: readonly Item[];
-  chosen?: Item;
+  selectedEntry?: Item;
   onChoose: (entry: Item, index: number) => void;
-  /** Identifiers for test tools: of the whole, and of each entry. */
+  /** The automation ids of the whole menu and of each entry. */
   automation?: string;
   entryAutomation?: string;
 }
 
-/** Its share of the window's width, and the room at the sides of a name. */
-const SHARE = 0.3;
-const ROOM = 10;
-const MARK = 4;
+/** The menu's share of the window's width, and the space beside a name. */
+const WIDTH_SHARE = 0.3;
+const PADDING = 10;
+const MARKER_WIDTH = 4;
 
-/** Categories one below the other, beside what is in the chosen one. */
-export function SideMenu<Item extends Entry>({ entries, chosen, onChoose, ...given }: Props<Item>) {
+/** A vertical list of categories, shown beside the contents of the selected one. */
+export function SideMenu<Item extends Entry>({ entries, selectedEntry, onChoose, ...rest }: Props<Item>) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const { width, fontScale } = useWindowDimensions();
-  // No word is broken, in whatever language.
-  const fontSize = fittingFontSize(
+  // The text is small enough that no word is broken, in any language.
+  const fontSize = getFittingFontSize(
     entries.map(({ name }) => name),
-    (width * SHARE - 2 * ROOM - MARK) / fontScale,
+    (width * WIDTH_SHARE - 2 * PADDING - MARKER_WIDTH) / fontScale,
     theme.typography.content_bold.fontSize,
   );
   return (
     <ScrollView
-      style={[styles.menu, { width: width * SHARE }]}
+      style={[styles.menu, { width: width * WIDTH_SHARE }]}
       showsVerticalScrollIndicator={false}
-      {...renderAutomationIDs(given.automation)}
+      {...renderAutomationIDs(rest.automation)}
     >
       <View accessibilityRole="tablist">
         {entries.map((entry, index) => {
-          const isChosen = entry.id === chosen?.id;
+          const isChosen = entry.id === selectedEntry?.id;
           return (
             <Press
               key={entry.id}
               accessibilityRole="tab"
               aria-selected={isChosen}
               onPress={() => onChoose(entry, index)}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={[styles.entry, isChosen && styles.chosen]}
-              {...renderAutomationIDs(given.entryAutomation)}
+              {...renderAutomationIDs(rest.entryAutomation)}
             >
               <Text style={[styles.name, isChosen && styles.chosenName, { fontSize }]}>{entry.name}</Text>
             </Press>
@@ -68,9 +68,9 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
     entry: {
       minHeight: 64,
       justifyContent: 'center',
-      paddingHorizontal: ROOM,
+      paddingHorizontal: PADDING,
       paddingVertical: 8,
-      borderStartWidth: MARK,
+      borderStartWidth: MARKER_WIDTH,
       borderStartColor: colors.neutral_100,
     },
     chosen: { borderStartColor: surface.surface_primary, backgroundColor: surface.surface_card },

@@ -6,40 +6,43 @@ import { useScrollIntoView } from './useScrollIntoView';
 
 interface Props<Value> {
   tabs: readonly { label: string; value: Value }[];
-  chosen: Value;
+  selectedValue: Value;
   onChoose: (value: Value) => void;
-  /** What the tabs divide, for those who don't see it. */
+  /** What the tabs are about, for screen readers. */
   label?: string;
 }
 
-/** Parts of one thing, of which one shows. They share the width, or scroll if that is too narrow. */
-export function Tabs<Value extends string | number>({ tabs, chosen, onChoose, label }: Props<Value>) {
+/** Tabs, of which one is selected. They share the width, or scroll if there isn't enough space. */
+export function Tabs<Value extends string | number>({ tabs, selectedValue, onChoose, label }: Props<Value>) {
   const styles = Styles(useTokenizedTheme());
-  const identify = useAutomationId();
-  const { scroller, placeOf } = useScrollIntoView(chosen);
+  const getAutomationId = useAutomationId();
+  const { scrollViewProps, onItemLayout } = useScrollIntoView(selectedValue);
   return (
     <View style={styles.strip}>
       <ScrollView
-        {...scroller}
+        {...scrollViewProps}
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.whole}
       >
         <View accessibilityRole="tablist" accessibilityLabel={label} style={styles.tabs}>
           {tabs.map(tab => {
-            const isChosen = tab.value === chosen;
+            const isChosen = tab.value === selectedValue;
             return (
               <Press
                 key={tab.value}
                 accessibilityRole="tab"
                 aria-selected={isChosen}
                 onPress={() => onChoose(tab.value)}
-                onLayout={placeOf(tab.value)}
-                heldOpacity={0.6}
+                onLayout={onItemLayout(tab.value)}
+                pressedOpacity={0.6}
                 style={styles.tab}
               >
                 <View style={[styles.plate, isChosen && styles.chosenPlate]}>
-                  <Text style={[styles.title, isChosen && styles.chosenTitle]} {...identify(tab.label)}>
+                  <Text
+                    style={[styles.title, isChosen && styles.chosenTitle]}
+                    {...getAutomationId(tab.label)}
+                  >
                     {tab.label}
                   </Text>
                 </View>

@@ -15,7 +15,7 @@ afterEach(() => showTexts('en', english));
 const isChecked = (name: string, role: 'radio' | 'checkbox') =>
   screen.getByRole(role, { name }).props.accessibilityState.checked;
 
-it('takes no press and shows no mark while it is disabled', async () => {
+it('a disabled radio button ignores presses and shows no mark', async () => {
   const onSelect = jest.fn();
   await render(<RadioButtonCard titleText="Pay later" disabled selected onSelect={onSelect} />);
   await userEvent.press(screen.getByText('Pay later'));
@@ -26,25 +26,28 @@ it('takes no press and shows no mark while it is disabled', async () => {
 it.each([
   ['checkbox', CheckBoxRow],
   ['switch', SwitchRow],
-] as const)('a %s asks for the other state and leaves the change to its owner', async (role, Row) => {
-  const onChange = jest.fn();
-  const draw = (disabled: boolean) => <Row label="Peanuts" isOn onChange={onChange} disabled={disabled} />;
-  const { rerender } = await render(draw(false));
-  const row = () => screen.getByRole(role, { name: 'Peanuts', checked: true });
-  await userEvent.press(row());
-  await rerender(draw(true));
-  await userEvent.press(row());
-  expect(onChange.mock.calls).toEqual([[false]]);
-});
+] as const)(
+  'a pressed %s reports its new state, and only changes when the caller changes it',
+  async (role, Row) => {
+    const onChange = jest.fn();
+    const draw = (disabled: boolean) => <Row label="Peanuts" isOn onChange={onChange} disabled={disabled} />;
+    const { rerender } = await render(draw(false));
+    const row = () => screen.getByRole(role, { name: 'Peanuts', checked: true });
+    await userEvent.press(row());
+    await rerender(draw(true));
+    await userEvent.press(row());
+    expect(onChange.mock.calls).toEqual([[false]]);
+  },
+);
 
-it('tells its owner of a press on a segment that can’t be chosen, unless nothing can', async () => {
+it('a press on a disabled segment is reported, unless the whole control is disabled', async () => {
   const onPressSegment = jest.fn();
   const segments = [
     { label: 'Residence', key: 'R' },
     { label: 'Tourist', key: 'T', disabled: true },
   ];
-  const draw = (given: { isEdit?: boolean; disabled?: boolean }) => (
-    <SegmentControl segments={segments} value="R" onPressSegment={onPressSegment} {...given} />
+  const draw = (props: { isEdit?: boolean; disabled?: boolean }) => (
+    <SegmentControl segments={segments} value="R" onPressSegment={onPressSegment} {...props} />
   );
   const { rerender } = await render(draw({}));
   expect(isChecked('Residence', 'radio')).toBe(false);
@@ -56,20 +59,20 @@ it('tells its owner of a press on a segment that can’t be chosen, unless nothi
   expect(onPressSegment.mock.calls).toEqual([['Tourist', 'T', true]]);
 });
 
-it('shows which segment is chosen, also where that can’t be changed', async () => {
+it('the selected segment looks different, even if all segments are disabled', async () => {
   const segments = ['Residence', 'Tourist'].map(label => ({ label, key: label, disabled: true }));
   await render(
     <ThemeProvider language="en">
       <SegmentControl segments={segments} value="Residence" onPressSegment={() => {}} />
     </ThemeProvider>,
   );
-  const [chosen, other] = segments.map(
+  const [selectedColor, otherColor] = segments.map(
     ({ label }) => StyleSheet.flatten(screen.getByText(label).props.style).color,
   );
-  expect(chosen).not.toBe(other);
+  expect(selectedColor).not.toBe(otherColor);
 });
 
-it('tells "Yes" and "No" in Arabic too, and keeps the reason while the answer is no', async () => {
+it('reports "Yes" and "No" in Arabic too, and keeps the reason while the answer is no', async () => {
   showTexts('ar', arabic);
   const [onSelected, onReasonChanged] = [jest.fn(), jest.fn()];
   await render(

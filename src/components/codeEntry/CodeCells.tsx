@@ -3,10 +3,10 @@ import { StyleSheet, Text, TextInput, View, type TextInputInstance } from 'react
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
-import { fieldEdge } from '@/base/theme/ramps';
+import { fieldBorder } from '@/base/theme/colors';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { fieldErrorProps } from '../fields/fieldErrorProps';
-import type { FieldProblem } from '../fields/faultTypes';
+import type { FieldProblem } from '../fields/fieldProblem';
 
 interface Props {
   ref?: Ref<TextInputInstance>;
@@ -19,33 +19,33 @@ interface Props {
   editable?: boolean;
 }
 
-/** Latin digits, whichever ones the keyboard writes; nothing else. */
-const digitsOf = (text: string) => convertArabicToEnglishNumbers(text).replace(/\D/g, '');
+/** Returns only the digits, as Latin digits even if the keyboard writes Arabic ones. */
+const toLatinDigits = (text: string) => convertArabicToEnglishNumbers(text).replace(/\D/g, '');
 
 /**
- * The cells of a one-time code. One field lies over all of them, so that a code can be pasted, filled in from the
- * message, and read to those who don't see the cells.
+ * The cells of a one-time code. A single transparent field lies over all of them, so that a code can be pasted or
+ * filled in from the text message, and screen readers can read the code.
  */
-export function CodeCells({ ref, value, onChangeText, length = 6, ...given }: Props) {
+export function CodeCells({ ref, value, onChangeText, length = 6, ...rest }: Props) {
   const t = useText();
-  const { fault = {}, editable = true } = given;
-  const styles = Styles(useThemeOr(given.theme));
+  const { fault = {}, editable = true } = rest;
+  const styles = Styles(useThemeOr(rest.theme));
   const [isFocused, setIsFocused] = useState(false);
   const current = Math.min(value.length, length - 1);
   return (
     <SensitiveView style={styles.row}>
-      {Array.from({ length }, (_, place) => (
+      {Array.from({ length }, (_, index) => (
         <View
-          key={place}
+          key={index}
           aria-hidden
           style={[
             styles.cell,
-            isFocused && place === current && styles.current,
+            isFocused && index === current && styles.current,
             !!fault.text && styles.wrong,
           ]}
         >
           <Text maxFontSizeMultiplier={1.5} style={styles.digit}>
-            {value[place]}
+            {value[index]}
           </Text>
         </View>
       ))}
@@ -54,10 +54,10 @@ export function CodeCells({ ref, value, onChangeText, length = 6, ...given }: Pr
         {...fieldErrorProps(fault, 'input')}
         style={styles.field}
         value={value}
-        onChangeText={text => onChangeText(digitsOf(text).slice(0, length))}
+        onChangeText={text => onChangeText(toLatinDigits(text).slice(0, length))}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
-        autoFocus={given.autoFocus}
+        autoFocus={rest.autoFocus}
         editable={editable}
         caretHidden
         inputMode="numeric"
@@ -72,7 +72,7 @@ export function CodeCells({ ref, value, onChangeText, length = 6, ...given }: Pr
 
 const Styles = ({ colors: { neutralColors, primaryColors, alertColors }, typography }: OrbiskTheme) =>
   StyleSheet.create({
-    // Numbers are read from left to right in Arabic too.
+    // Numbers are read from left to right, even in Arabic.
     row: { flexDirection: 'row', direction: 'ltr', gap: 8 },
     cell: {
       flex: 1,
@@ -82,12 +82,12 @@ const Styles = ({ colors: { neutralColors, primaryColors, alertColors }, typogra
       justifyContent: 'center',
       borderWidth: 1,
       borderRadius: 8,
-      borderColor: fieldEdge,
+      borderColor: fieldBorder,
       backgroundColor: neutralColors.white,
     },
     wrong: { borderColor: alertColors.danger },
     current: { borderColor: primaryColors._700 },
     digit: { ...typography.title_2_20_bold, color: neutralColors._900, textAlign: 'center' },
-    // Not by its opacity: an iPhone gives a fully transparent view no touches.
+    // The text colour hides the field, not its opacity: on an iPhone, a fully transparent view gets no touches.
     field: { ...StyleSheet.absoluteFill, color: 'transparent', outlineStyle: 'solid', outlineWidth: 0 },
   });

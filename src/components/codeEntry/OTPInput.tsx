@@ -1,6 +1,6 @@
 import { useId, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { minutesAndSeconds } from '@/base/helpers/countdown';
+import { formatMinutesAndSeconds } from '@/base/helpers/countdown';
 import { useText } from '@/base/texts/text';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -12,17 +12,17 @@ import { useTimer } from './useTimer';
 
 interface Props {
   theme?: OrbiskTheme;
-  /** The sentence above the number. */
+  /** The sentence above the phone number. */
   subject?: string;
-  /** Shown as it is given. */
+  /** Shown without any formatting. */
   mobileNumber?: string;
-  /** Given the whole code at every change. Whether it is right is for the caller to find out. */
+  /** Called with the whole code at every change. The caller checks whether the code is right. */
   onChangeText: (code: string) => void;
   reSendOTP: () => void;
   showErrorMessage?: boolean;
-  /** Stands in place of the usual words about a wrong code. */
+  /** Shown instead of the usual message about a wrong code. */
   ErrorComponent?: ReactNode;
-  /** The way on for those who no longer have the number. */
+  /** Shows a link for users who no longer have this phone number. */
   showMobileNotAccessible?: boolean;
   onPressNotAccesible?: () => void;
   primaryButton?: Omit<ThemedSubmitButtonProps, 'theme'>;
@@ -32,22 +32,22 @@ interface Props {
 
 const WAITING_SECONDS = 60;
 
-/** Where the code went, its cells, and when another one can be asked for. */
-export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ...given }: Props) {
+/** The entry of a one-time code: the phone number, the cells, and a button for a new code after a while. */
+export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useThemeOr(theme));
   const [code, setCode] = useState('');
   const { seconds, restartTimer } = useTimer(retryOTPRemainingSeconds);
-  const mustWait = seconds > 0;
+  const isWaiting = seconds > 0;
   const id = useId();
-  const fault = given.showErrorMessage ? t('OtpInput.wrongCode') : undefined;
+  const fault = rest.showErrorMessage ? t('OtpInput.wrongCode') : undefined;
   useAnnouncement(fault);
 
   return (
-    <View style={given.parentStyle}>
-      <Text style={styles.subject}>{given.subject}</Text>
+    <View style={rest.parentStyle}>
+      <Text style={styles.subject}>{rest.subject}</Text>
       <SensitiveView>
-        <Text style={styles.number}>{given.mobileNumber}</Text>
+        <Text style={styles.number}>{rest.mobileNumber}</Text>
       </SensitiveView>
       <CodeCells
         theme={theme}
@@ -55,43 +55,43 @@ export function OTPInput({ theme, retryOTPRemainingSeconds = WAITING_SECONDS, ..
         fault={{ id, text: fault }}
         onChangeText={text => {
           setCode(text);
-          given.onChangeText(text);
+          rest.onChangeText(text);
         }}
       />
       <View style={styles.resendRow}>
-        <Text style={styles.time}>{mustWait && minutesAndSeconds(seconds)}</Text>
+        <Text style={styles.time}>{isWaiting && formatMinutesAndSeconds(seconds)}</Text>
         <View style={styles.resend}>
           <Text style={styles.question}>{t('OtpInput.didNotReceive')}</Text>
           <Press
-            disabled={mustWait}
-            heldOpacity={0.6}
+            disabled={isWaiting}
+            pressedOpacity={0.6}
             onPress={() => {
               restartTimer(retryOTPRemainingSeconds || WAITING_SECONDS);
-              given.reSendOTP();
+              rest.reSendOTP();
             }}
           >
-            <Text style={[styles.link, mustWait && styles.linkOff]}>{t('OtpInput.resend')}</Text>
+            <Text style={[styles.link, isWaiting && styles.linkOff]}>{t('OtpInput.resend')}</Text>
           </Press>
         </View>
       </View>
       {fault && (
         <View id={id} accessibilityLiveRegion="polite">
-          {given.ErrorComponent ?? <Text style={styles.error}>{fault}</Text>}
+          {rest.ErrorComponent ?? <Text style={styles.error}>{fault}</Text>}
         </View>
       )}
-      {given.showMobileNotAccessible && (
-        <Press onPress={given.onPressNotAccesible} heldOpacity={0.6} style={styles.notAccessible}>
+      {rest.showMobileNotAccessible && (
+        <Press onPress={rest.onPressNotAccesible} pressedOpacity={0.6} style={styles.notAccessible}>
           <Text style={styles.link}>{t('OtpInput.numberNotAccessible')}</Text>
         </Press>
       )}
-      {given.primaryButton && (
+      {rest.primaryButton && (
         <View style={styles.primaryButton}>
           <ThemedSubmitButton
             theme={theme}
-            {...given.primaryButton}
+            {...rest.primaryButton}
             buttonStyle={[
-              given.primaryButton.disabled && styles.buttonOff,
-              given.primaryButton.buttonStyle as ViewStyle,
+              rest.primaryButton.disabled && styles.buttonOff,
+              rest.primaryButton.buttonStyle as ViewStyle,
             ]}
           />
         </View>

@@ -2,36 +2,36 @@ import { act, fireEvent, render, renderHook, screen, userEvent } from '@testing-
 import { OTPInput } from './OTPInput';
 import { useTimer } from './useTimer';
 
-const pass = (seconds: number) => act(async () => void jest.advanceTimersByTime(seconds * 1000));
+const advanceSeconds = (seconds: number) => act(async () => void jest.advanceTimersByTime(seconds * 1000));
 
-it('counts down to 0 and stays there, and never runs twice', async () => {
+it('counts down to 0 and stays there, and a restart replaces the running countdown', async () => {
   const { result } = await renderHook(() => useTimer(3));
-  const seen = [result.current.seconds];
+  const displayedSeconds = [result.current.seconds];
   for (let second = 0; second < 4; second++) {
-    await pass(1);
-    seen.push(result.current.seconds);
+    await advanceSeconds(1);
+    displayedSeconds.push(result.current.seconds);
   }
-  expect(seen).toEqual([3, 2, 1, 0, 0]);
+  expect(displayedSeconds).toEqual([3, 2, 1, 0, 0]);
 
   await act(async () => result.current.restartTimer(60));
-  await pass(1.5);
+  await advanceSeconds(1.5);
   await act(async () => result.current.restartTimer(60));
   expect(result.current.seconds).toBe(60);
-  await pass(2);
+  await advanceSeconds(2);
   expect(result.current.seconds).toBe(58);
 
-  // A phone stops timers of an application in the background, not its clock.
+  // A phone stops the timers of an app in the background, but not its clock.
   jest.setSystemTime(Date.now() + 50_000);
-  await pass(1);
+  await advanceSeconds(1);
   expect(result.current.seconds).toBe(7);
 
-  for (const nothing of [NaN, -5]) {
-    await act(async () => result.current.restartTimer(nothing));
+  for (const invalidSeconds of [NaN, -5]) {
+    await act(async () => result.current.restartTimer(invalidSeconds));
     expect(result.current.seconds).toBe(0);
   }
 });
 
-it('takes a code as keyboards, messages and clipboards give it, and offers a new one after the wait', async () => {
+it('accepts codes from keyboards, messages and the clipboard, and offers a new code after the countdown', async () => {
   const onChangeText = jest.fn();
   const reSendOTP = jest.fn();
   await render(<OTPInput onChangeText={onChangeText} reSendOTP={reSendOTP} retryOTPRemainingSeconds={5} />);
@@ -43,7 +43,7 @@ it('takes a code as keyboards, messages and clipboards give it, and offers a new
   const resend = () => user.press(screen.getByRole('button', { name: 'Send a new code' }));
   await resend();
   expect(reSendOTP).not.toHaveBeenCalled();
-  await pass(5);
+  await advanceSeconds(5);
   await resend();
   await resend();
   expect(reSendOTP).toHaveBeenCalledTimes(1);

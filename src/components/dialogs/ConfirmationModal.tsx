@@ -8,8 +8,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { hexToRgba } from '@/base/theme/hexToRgba';
-import { neutral } from '@/base/theme/ramps';
-import { floating } from '@/base/theme/shadows';
+import { neutral } from '@/base/theme/colors';
+import { floatingShadow } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
 import { CommonAutomationIds } from '../automation/commonIds';
@@ -22,7 +22,7 @@ import { Overlay, OverlayScroll, OverlayTitle } from './Overlay';
 type Action = () => void;
 
 interface Props {
-  /** Left out, it is shown for as long as it is there. */
+  /** By default the dialog is visible for as long as it is rendered. */
   isvisible?: boolean;
   title?: string;
   description?: string;
@@ -34,7 +34,7 @@ interface Props {
   onRighButtonClick?: Action;
   thirdBtTitle?: string;
   onThirdButtonClick?: Action;
-  /** A full-width button under the others. */
+  /** The title of a full-width button under the others. */
   primaryButtonTitle?: string;
   onPrimaryButtonClick?: Action;
   animationType?: ModalProps['animationType'];
@@ -49,7 +49,7 @@ interface Props {
   customThirdButtonStyle?: StyleProp<ViewStyle>;
   customThirdBtTitleStyle?: StyleProp<TextStyle>;
   customPrimaryButtonStyle?: StyleProp<ViewStyle>;
-  /** For test tools that know this question by a name of its own. */
+  /** Replaces the usual automation id, if test tools need their own. */
   automation?: string;
 }
 
@@ -57,86 +57,86 @@ const { CONFIRMATION_MODAL } = AutomationIds;
 const { CONFIRMATION_MODAL_1 } = CommonAutomationIds;
 const { CONFIRMATION_DIALOG } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
-/** A question with its answers. Only they act, and the caller then hides the dialog. */
-export function ConfirmationModal(given: Props) {
+/** A question with buttons. Only a button closes the dialog, and the caller hides it. */
+export function ConfirmationModal(props: Props) {
   const styles = ConfirmationModalStyle(useTokenizedTheme());
   const buttons = [
     {
-      title: given.leftBtTitle,
-      onPress: given.onLeftButtonClcik,
-      style: [styles.divided, given.customLeftButtonStyle],
-      titleStyle: [styles.leftTitle, given.customLeftBtTitleStyle],
+      title: props.leftBtTitle,
+      onPress: props.onLeftButtonClcik,
+      style: [styles.divided, props.customLeftButtonStyle],
+      titleStyle: [styles.leftTitle, props.customLeftBtTitleStyle],
       ids: [CONFIRMATION_MODAL.LEFT_TITLE, CONFIRMATION_MODAL_1.LEFT_BT_TITLE],
     },
     {
-      title: given.rightBtTitle,
-      onPress: given.onRighButtonClick,
-      style: [!!given.thirdBtTitle && styles.divided, given.customRightButtonStyle],
-      titleStyle: [styles.cautionTitle, given.customRightBtTitleStyle],
+      title: props.rightBtTitle,
+      onPress: props.onRighButtonClick,
+      style: [!!props.thirdBtTitle && styles.divided, props.customRightButtonStyle],
+      titleStyle: [styles.cautionTitle, props.customRightBtTitleStyle],
       ids: [CONFIRMATION_MODAL.RIGHT_TITLE, CONFIRMATION_MODAL_1.RIGHT_BT_TITLE],
     },
     {
-      title: given.thirdBtTitle,
-      onPress: given.onThirdButtonClick,
-      style: given.customThirdButtonStyle,
-      titleStyle: [styles.cautionTitle, given.customThirdBtTitleStyle],
+      title: props.thirdBtTitle,
+      onPress: props.onThirdButtonClick,
+      style: props.customThirdButtonStyle,
+      titleStyle: [styles.cautionTitle, props.customThirdBtTitleStyle],
       ids: [CONFIRMATION_MODAL.THIRD_BUTTON_TITLE, CONFIRMATION_MODAL_1.THIRD_BT_TITLE],
     },
   ];
-  // A row always begins with the left button, even when that one has no title.
-  const shown = buttons.some(button => button.title)
-    ? buttons.filter((button, place) => place === 0 || button.title)
+  // The first button always stays, even without a title.
+  const visibleButtons = buttons.some(button => button.title)
+    ? buttons.filter((button, index) => index === 0 || button.title)
     : [];
 
   return (
     <Overlay
-      name={given.title ? undefined : given.description}
-      visible={given.isvisible ?? true}
-      animationType={given.animationType ?? 'fade'}
-      // Where there is only one way on, the phone's back button is that way.
-      onRequestClose={shown.length ? undefined : given.onPrimaryButtonClick}
+      name={props.title ? undefined : props.description}
+      visible={props.isvisible ?? true}
+      animationType={props.animationType ?? 'fade'}
+      // If there is only one button, the phone's back button does the same.
+      onRequestClose={visibleButtons.length ? undefined : props.onPrimaryButtonClick}
     >
       <View style={styles.backdrop}>
         <View
           accessibilityViewIsModal
-          style={[styles.card, given.customModalViewStyle]}
-          {...renderAutomationIDs(given.automation ?? CONFIRMATION_DIALOG)}
+          style={[styles.card, props.customModalViewStyle]}
+          {...renderAutomationIDs(props.automation ?? CONFIRMATION_DIALOG)}
         >
-          {!!(given.title || given.description) && (
+          {!!(props.title || props.description) && (
             <OverlayScroll contentContainerStyle={styles.texts}>
-              {!!given.title && (
+              {!!props.title && (
                 <OverlayTitle
-                  style={[styles.title, given.customTitleStyle]}
+                  style={[styles.title, props.customTitleStyle]}
                   {...renderAutomationIDs(CONFIRMATION_MODAL_1.TITLE)}
                 >
-                  {given.title}
+                  {props.title}
                 </OverlayTitle>
               )}
-              {!!given.description && (
+              {!!props.description && (
                 <Text
-                  numberOfLines={given.numberOfLines}
-                  adjustsFontSizeToFit={given.adjustsFontSizeToFit}
-                  style={[styles.description, given.customDescriptionStyle]}
+                  numberOfLines={props.numberOfLines}
+                  adjustsFontSizeToFit={props.adjustsFontSizeToFit}
+                  style={[styles.description, props.customDescriptionStyle]}
                   {...renderAutomationIDs(CONFIRMATION_MODAL_1.DESCRIPTION)}
                 >
-                  {given.description}
+                  {props.description}
                 </Text>
               )}
             </OverlayScroll>
           )}
-          {shown.length > 0 && (
-            <View style={[styles.buttons, given.customButtomContainerStyle]}>
-              {shown.map(({ title, onPress, style, titleStyle, ids: [area, text] }) => (
+          {visibleButtons.length > 0 && (
+            <View style={[styles.buttons, props.customButtomContainerStyle]}>
+              {visibleButtons.map(({ title, onPress, style, titleStyle, ids: [area, text] }) => (
                 <Press
                   key={area}
                   onPress={onPress}
-                  heldOpacity={0.6}
+                  pressedOpacity={0.6}
                   style={[styles.button, style]}
                   {...renderAutomationIDs(area)}
                 >
                   <Text
-                    // Thirds of a card are too narrow for the largest letters.
-                    maxFontSizeMultiplier={shown.length > 2 ? 1.5 : undefined}
+                    // With three buttons in a row, there is no space for the largest text sizes.
+                    maxFontSizeMultiplier={visibleButtons.length > 2 ? 1.5 : undefined}
                     style={titleStyle}
                     {...renderAutomationIDs(text)}
                   >
@@ -146,12 +146,12 @@ export function ConfirmationModal(given: Props) {
               ))}
             </View>
           )}
-          {!!given.primaryButtonTitle && (
+          {!!props.primaryButtonTitle && (
             <SubmitButton
-              titleText={given.primaryButtonTitle}
-              onPressSubmit={() => given.onPrimaryButtonClick?.()}
+              titleText={props.primaryButtonTitle}
+              onPressSubmit={() => props.onPrimaryButtonClick?.()}
               activeOpacity={0.9}
-              buttonStyle={[styles.primaryButton, given.customPrimaryButtonStyle]}
+              buttonStyle={[styles.primaryButton, props.customPrimaryButtonStyle]}
               automation={CONFIRMATION_MODAL_1.PRIMARY_BUTTON_TITLE}
             />
           )}
@@ -176,7 +176,7 @@ function ConfirmationModalStyle({ border, surface, text, typography }: Tokenized
       borderRadius: 20,
       overflow: 'hidden',
       backgroundColor: surface.surface_card,
-      boxShadow: floating,
+      boxShadow: floatingShadow,
     },
     texts: { gap: 8, paddingHorizontal: 16, paddingVertical: 24 },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },

@@ -13,16 +13,16 @@ const SinglePress = withPreventDoubleClick(Press);
 interface Props {
   isVisible: boolean;
   title?: string;
-  /** What a dialog without a title bar is called. */
+  /** The name for screen readers, if there is no title bar. */
   name?: string;
   showTitleView?: boolean;
   showCloseBtn?: boolean;
-  /** Run by the close button and by a press beside the card. The caller then hides the dialog. */
+  /** Called by the close button and by a press beside the card. The caller then hides the dialog. */
   onCloseClick?: () => void;
   dissmissOnOverlay?: boolean;
-  /** Scrolls where it is higher than the screen. */
+  /** The contents. They scroll if they are higher than the screen. */
   childrean?: ReactNode;
-  /** Stands under it and never scrolls away: the answers. */
+  /** Shown under the contents, without scrolling: the buttons. */
   footer?: ReactNode;
   customContainerStyle?: StyleProp<ViewStyle>;
   mainViewStyle?: StyleProp<ViewStyle>;
@@ -32,37 +32,37 @@ interface Props {
   childParentCustomStyle?: StyleProp<ViewStyle>;
 }
 
-/** The frame of a dialog: a card over the dimmed screen, whose body the caller gives. */
+/** The frame of a dialog: a card over the dimmed screen. The caller provides the contents. */
 export function DialogModal({
   onCloseClick,
   showTitleView = true,
   dissmissOnOverlay = true,
-  ...given
+  ...rest
 }: Props) {
   const t = useText();
   const styles = DialogModalStyles(legacyTheme);
-  const closesBeside = !!onCloseClick && dissmissOnOverlay;
+  const closesOnOutsidePress = !!onCloseClick && dissmissOnOverlay;
   return (
     <Overlay
-      name={given.name}
+      name={rest.name}
       animationType="fade"
-      visible={given.isVisible}
-      onRequestClose={closesBeside ? onCloseClick : undefined}
+      visible={rest.isVisible}
+      onRequestClose={closesOnOutsidePress ? onCloseClick : undefined}
     >
-      <View style={[styles.backdrop, given.customContainerStyle]}>
+      <View style={[styles.backdrop, rest.customContainerStyle]}>
         <SinglePress
           style={StyleSheet.absoluteFill}
-          disabled={!closesBeside}
-          aria-hidden={!closesBeside}
+          disabled={!closesOnOutsidePress}
+          aria-hidden={!closesOnOutsidePress}
           accessibilityLabel={t('Header.close')}
           onPress={onCloseClick}
         />
-        <View accessibilityViewIsModal style={[styles.card, given.mainViewStyle]}>
-          <View style={[styles.column, given.customChildViewStyle]}>
+        <View accessibilityViewIsModal style={[styles.card, rest.mainViewStyle]}>
+          <View style={[styles.column, rest.customChildViewStyle]}>
             {showTitleView && (
-              <View style={[styles.header, given.headerViewStyle]}>
-                <OverlayTitle style={[styles.title, given.customTitleStyle]}>{given.title}</OverlayTitle>
-                {given.showCloseBtn && (
+              <View style={[styles.header, rest.headerViewStyle]}>
+                <OverlayTitle style={[styles.title, rest.customTitleStyle]}>{rest.title}</OverlayTitle>
+                {rest.showCloseBtn && (
                   <SinglePress
                     onPress={onCloseClick}
                     accessibilityLabel={t('Header.close')}
@@ -75,9 +75,9 @@ export function DialogModal({
             )}
             {showTitleView && <View style={styles.divider} />}
             <OverlayScroll style={styles.body}>
-              <View style={given.childParentCustomStyle}>{given.childrean}</View>
+              <View style={rest.childParentCustomStyle}>{rest.childrean}</View>
             </OverlayScroll>
-            {given.footer}
+            {rest.footer}
           </View>
         </View>
       </View>
@@ -102,7 +102,7 @@ const DialogModalStyles = ({ colors, fonts, fontSize }: LegacyTheme) =>
       backgroundColor: colors.modalBackground,
     },
     column: { flexShrink: 1 },
-    // The title stands in the middle of the card, whether or not there is a close button.
+    // The title is centred in the card, with or without a close button.
     header: { justifyContent: 'center', paddingVertical: 16, paddingHorizontal: 48 },
     title: {
       ...fontSize.fontSize18,

@@ -1,41 +1,41 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useUnsavedChanges } from '@/base/navigation/unfinished';
+import { useUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { useConfirmBeforeLeaving } from '@/base/navigation/useConfirmBeforeLeaving';
 import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from './ConfirmationModal';
 
-type Leave = () => void;
+type LeaveAction = () => void;
 
 interface Props {
-  /** Something is unfinished. */
-  isDue: boolean;
-  /** Whether the screen closes by itself: then it doesn't ask. */
-  isOver?: () => boolean;
-  /** Says what is lost by leaving, if that isn't what was changed. */
+  /** The user has entered something that isn't saved. */
+  isUnsaved: boolean;
+  /** Whether the screen is closing by itself: then the user isn't asked. */
+  isClosing?: () => boolean;
+  /** Says what would be lost, if that isn't just the changes. */
   description?: string;
 }
 
-/** Asks before somebody leaves a screen that isn't finished, whichever way they go. */
-export function LeaveConfirmation({ isDue, isOver, description }: Props) {
+/** Asks for confirmation before the user leaves a screen with unsaved input, by any route. */
+export function LeaveConfirmation({ isUnsaved, isClosing, description }: Props) {
   const t = useText();
   const { dispatch } = useNavigation();
-  const [leaving, setLeaving] = useState<{ leave: Leave }>();
-  const ask = (leave: Leave) => (isOver?.() ? leave() : setLeaving({ leave }));
-  useConfirmBeforeLeaving(isDue && !leaving, action => ask(() => dispatch(action)));
-  useUnsavedChanges(isDue, ask);
+  const [pendingLeave, setPendingLeave] = useState<{ leave: LeaveAction }>();
+  const confirm = (leave: LeaveAction) => (isClosing?.() ? leave() : setPendingLeave({ leave }));
+  useConfirmBeforeLeaving(isUnsaved && !pendingLeave, action => confirm(() => dispatch(action)));
+  useUnsavedChanges(isUnsaved, confirm);
   return (
     <ConfirmationModal
-      isvisible={!!leaving}
+      isvisible={!!pendingLeave}
       title={t('HealthProfile.confirmationBoxHeading')}
       description={description ?? t('HealthProfile.confirmationBoxSubHeading')}
       leftBtTitle={t('HealthProfile.NoKeepIt')}
-      onLeftButtonClcik={() => setLeaving(undefined)}
+      onLeftButtonClcik={() => setPendingLeave(undefined)}
       rightBtTitle={t('HealthProfile.YesDiscard')}
       onRighButtonClick={() => {
-        leaving?.leave();
-        // The screen may stay below the one that has opened.
-        setLeaving(undefined);
+        pendingLeave?.leave();
+        // This screen may still exist below the next one.
+        setPendingLeave(undefined);
       }}
     />
   );

@@ -4,34 +4,36 @@ import { backButton } from '@/platform/backButton';
 import { followRole } from '@/platform/windows';
 import { useAutomationId } from '../automation/useAutomationId';
 import { FieldScroll } from '../fields/FieldScroll';
-import { MessageInFront } from './messageInFront';
-import { PlaceOfWindows, useTurn } from './turns';
+import { ToastContext } from './toastContext';
+import { WindowQueueContext, useWindowTurn } from './windowQueue';
 
-/** What says the name of the overlay: its title, or the overlay itself. */
-const NameId = createContext<string | undefined>(undefined);
+/** The id of the element that names the overlay for screen readers: its title, or the overlay itself. */
+const NameIdContext = createContext<string | undefined>(undefined);
 
 interface Props extends ModalProps {
-  /** For one without an `OverlayTitle`. */
+  /** Needed if the overlay has no `OverlayTitle`. */
   name?: string;
 }
 
-/** Closes the window with the browser's back button. On phones the system does that. */
+/** Closes the window when the browser's back button is pressed. On phones, the system does this. */
 function useBackButton({ visible = true, onRequestClose }: ModalProps) {
   const close = useEffectEvent(() => onRequestClose?.({} as never));
-  const isHeard = visible && !!onRequestClose;
+  const isActive = visible && !!onRequestClose;
   useEffect(() => {
-    if (!isHeard) return;
+    if (!isActive) return;
     return backButton.on(() => {
       close();
       return true;
     });
-  }, [isHeard]);
+  }, [isActive]);
 }
 
-/** A window as the phone has it. Only what may lie over another one, or under it, is drawn with this. */
-export function BareWindow({ name, children, ...given }: Props) {
+/**
+ * A plain modal window, which doesn't wait for others. Use it only for windows that may lie above or below another one.
+ */
+export function PlainModal({ name, children, ...rest }: Props) {
   const id = useId();
-  useBackButton(given);
+  useBackButton(rest);
   return (
     <Modal
       ref={followRole as never}
@@ -39,61 +41,64 @@ export function BareWindow({ name, children, ...given }: Props) {
       statusBarTranslucent
       navigationBarTranslucent
       {...(name ? { id, 'aria-label': name } : { 'aria-labelledby': id })}
-      {...given}
+      {...rest}
     >
-      <NameId value={id}>{children}</NameId>
+      <NameIdContext value={id}>{children}</NameIdContext>
     </Modal>
   );
 }
 
 /**
- * A window over everything else, which screen readers know by its name. It waits until the one before it has gone, and
- * until its screen is in front. One that is to open over another stands inside that one.
+ * A window over everything else, with a name for screen readers. It opens after the previous window has closed, and
+ * once its screen is focused. To open a window above another one, render it inside that one.
  */
-export function Overlay({ visible = true, onDismiss, children, ...given }: Props) {
-  const { isShown, isInFront, inside, onGone } = useTurn(visible);
-  const message = use(MessageInFront);
+export function Overlay({ visible = true, onDismiss, children, ...rest }: Props) {
+  const { isShown, isTopmost, innerContext, onDismissed } = useWindowTurn(visible);
+  const toast = use(ToastContext);
   return (
-    <BareWindow
-      {...given}
+    <PlainModal
+      {...rest}
       visible={isShown}
       onDismiss={() => {
-        onGone();
+        onDismissed();
         onDismiss?.();
       }}
     >
-      <PlaceOfWindows value={inside}>{children}</PlaceOfWindows>
-      {isInFront && message}
-    </BareWindow>
+      <WindowQueueContext value={innerContext}>{children}</WindowQueueContext>
+      {isTopmost && toast}
+    </PlainModal>
   );
 }
 
-export function OverlayTitle(given: TextProps) {
-  const identify = useAutomationId();
+export function OverlayTitle(props: TextProps) {
+  const getAutomationId = useAutomationId();
   return (
     <Text
       accessibilityRole="header"
-      id={use(NameId)}
-      {...identify(typeof given.children === 'string' ? given.children : '')}
-      {...given}
+      id={use(NameIdContext)}
+      {...getAutomationId(typeof props.children === 'string' ? props.children : '')}
+      {...props}
     />
   );
 }
 
-/** What may be higher than the screen. Where it is, the keyboard stops here to scroll. */
-export function OverlayScroll(given: ScrollViewProps) {
+/**
+ * The scrollable part of an overlay. If the contents are too high, the part is focusable, so that the keyboard can
+ * scroll it.
+ */
+export function OverlayScroll(props: ScrollViewProps) {
   const [height, setHeight] = useState(0);
   const [contentHeight, setContentHeight] = useState(0);
   return (
     <FieldScroll
       role="group"
-      aria-labelledby={use(NameId)}
+      aria-labelledby={use(NameIdContext)}
       tabIndex={contentHeight > height + 1 ? 0 : undefined}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      onContentSizeChange={(_, needed) => setContentHeight(needed)}
+      onContentSizeChange={(_, neededHeight) => setContentHeight(neededHeight)}
       bounces={false}
       keyboardShouldPersistTaps="handled"
-      {...given}
+      {...props}
     />
   );
 }

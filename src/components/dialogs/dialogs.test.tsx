@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { ConfirmationModal } from './ConfirmationModal';
 import { DialogModal } from './DialogModal';
 
-it('a row of answers begins with the left button, even without its title', async () => {
+it('the first button stays, even without a title', async () => {
   const [left, right] = [jest.fn(), jest.fn()];
   await render(
     <ConfirmationModal rightBtTitle="Remove" onLeftButtonClcik={left} onRighButtonClick={right} />,
@@ -17,19 +17,19 @@ it('a row of answers begins with the left button, even without its title', async
   expect(others).toEqual([]);
 });
 
-it('a dialog is closed once by two quick taps beside it, or never when it may not', async () => {
+it('two quick taps beside a dialog close it once, or not at all if that is turned off', async () => {
   const close = jest.fn();
   const dialog = (dissmissOnOverlay?: boolean) => (
     <DialogModal isVisible {...{ dissmissOnOverlay }} onCloseClick={close} childrean={<Text>Body</Text>} />
   );
-  const beside = () => screen.getByLabelText('Close', { includeHiddenElements: true });
+  const getBackdrop = () => screen.getByLabelText('Close', { includeHiddenElements: true });
   const { rerender } = await render(dialog());
-  await fireEvent.press(beside());
-  await fireEvent.press(beside());
+  await fireEvent.press(getBackdrop());
+  await fireEvent.press(getBackdrop());
   expect(close).toHaveBeenCalledTimes(1);
 
   jest.advanceTimersByTime(5000);
   await rerender(dialog(false));
-  await fireEvent.press(beside());
+  await fireEvent.press(getBackdrop());
   expect(close).toHaveBeenCalledTimes(1);
 });

@@ -5,7 +5,7 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
 import { LiveView } from '../visibility/LiveView';
 
-/** What is wrong or missing, where no field of its own says it. It takes no room without a text. */
+/** An error message that belongs to no single field. Without a text it takes no space. */
 export function ErrorLine({ text }: { text?: string }) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -12,24 +12,24 @@ import {
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { useAnnouncement } from '../visibility/useAnnouncement';
-import { FieldFault } from './fault';
+import { FieldProblemContext } from './fieldProblemContext';
 
-/** What every field can say around its input, under the names that callers use. */
+/** The props that all fields share: the title, the error message and other texts around the input. */
 export interface FrameProps {
   title?: string;
   customTitleStyle?: StyleProp<TextStyle>;
-  /** A smaller second label; only beside a title. */
+  /** A smaller text after the title. It needs a `title`. */
   secondaryTitle?: string;
   customSecondaryTitleStyle?: StyleProp<TextStyle>;
   titleRightView?: ReactNode;
-  /** Without it nothing of the row under the field shows. */
+  /** Without `isError`, the row under the field is hidden, with all its texts. */
   isError?: boolean;
   errorMessage?: string;
   customErrorMessageStyle?: StyleProp<TextStyle>;
   rightMessage?: string;
   customRightMessageStyle?: StyleProp<TextStyle>;
   parentStyle?: StyleProp<ViewStyle>;
-  /** Of the whole field. */
+  /** The layout of the whole field. */
   onLayout?: ViewProps['onLayout'];
 }
 
@@ -44,48 +44,48 @@ export interface FrameStyles {
 interface Props extends FrameProps {
   styles: FrameStyles;
   children: ReactNode;
-  /** Draws the title itself, one that floats for example. */
+  /** Replaces the title, for example by one that floats. */
   label?: ReactNode;
   errorIcon?: ImageSource;
-  /** Identifiers of the row under the field. */
+  /** The automation ids of the row under the field. */
   automation?: { icon?: string; message: string; rightMessage: string };
   testID?: string;
 }
 
 const identifiers = { icon: 'error_Icon', message: 'error_Message', rightMessage: 'right_Message' };
 
-/** Title row, input and error row: the frame of all fields. */
-export function FieldFrame({ styles, children, errorIcon, automation = identifiers, ...given }: Props) {
+/** The frame of all fields: the title, the input, and the error message. */
+export function FieldFrame({ styles, children, errorIcon, automation = identifiers, ...rest }: Props) {
   const id = useId();
-  const text = given.isError ? given.errorMessage : undefined;
+  const text = rest.isError ? rest.errorMessage : undefined;
   useAnnouncement(text);
   return (
-    <View style={given.parentStyle} onLayout={given.onLayout} testID={given.testID}>
-      {!!given.title && (
+    <View style={rest.parentStyle} onLayout={rest.onLayout} testID={rest.testID}>
+      {!!rest.title && (
         <View style={shapes.row}>
           <View style={shapes.inner}>
-            {given.label ?? (
+            {rest.label ?? (
               <Text
-                style={[styles.titleStyle, given.customTitleStyle]}
-                {...renderAutomationIDs(removeSpace(given.title))}
+                style={[styles.titleStyle, rest.customTitleStyle]}
+                {...renderAutomationIDs(removeSpace(rest.title))}
               >
-                {given.title}
+                {rest.title}
               </Text>
             )}
-            {!!given.secondaryTitle && (
+            {!!rest.secondaryTitle && (
               <Text
-                style={[styles.secondaryTitleStyle, given.customSecondaryTitleStyle]}
-                {...renderAutomationIDs(removeSpace(given.secondaryTitle))}
+                style={[styles.secondaryTitleStyle, rest.customSecondaryTitleStyle]}
+                {...renderAutomationIDs(removeSpace(rest.secondaryTitle))}
               >
-                {given.secondaryTitle}
+                {rest.secondaryTitle}
               </Text>
             )}
           </View>
-          {given.titleRightView}
+          {rest.titleRightView}
         </View>
       )}
-      <FieldFault value={{ id, text }}>{children}</FieldFault>
-      {given.isError && (
+      <FieldProblemContext value={{ id, text }}>{children}</FieldProblemContext>
+      {rest.isError && (
         <View style={[shapes.row, shapes.errorRow]} accessibilityLiveRegion="polite">
           <View style={shapes.inner}>
             {errorIcon && (
@@ -95,22 +95,22 @@ export function FieldFrame({ styles, children, errorIcon, automation = identifie
                 {...renderAutomationIDs(automation.icon)}
               />
             )}
-            {!!given.errorMessage && (
+            {!!rest.errorMessage && (
               <Text
                 id={id}
-                style={[styles.errorMessageStyle, shapes.message, given.customErrorMessageStyle]}
+                style={[styles.errorMessageStyle, shapes.message, rest.customErrorMessageStyle]}
                 {...renderAutomationIDs(automation.message)}
               >
-                {given.errorMessage}
+                {rest.errorMessage}
               </Text>
             )}
           </View>
-          {!!given.rightMessage && (
+          {!!rest.rightMessage && (
             <Text
-              style={[styles.rightMessageStyle, given.customRightMessageStyle]}
+              style={[styles.rightMessageStyle, rest.customRightMessageStyle]}
               {...renderAutomationIDs(automation.rightMessage)}
             >
-              {given.rightMessage}
+              {rest.rightMessage}
             </Text>
           )}
         </View>

@@ -9,13 +9,13 @@ it.each([
   ['en', ['left', 'left', 'left']],
   ['ar', ['right', 'right', 'left']],
 ] as const)(
-  'in %s names and searches are typed from the side where reading begins',
+  'in %s, names and search texts are aligned to the side where reading begins',
   async (language, sides) => {
     showTexts(language, {});
     await render(
       <>
         <InputText placeholder="Name" />
-        <SearchBar placeholderText="Search" found={undefined} />
+        <SearchBar placeholderText="Search" resultCount={undefined} />
         <MobileNumberInput placeholder="Mobile" />
       </>,
     );

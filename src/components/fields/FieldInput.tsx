@@ -2,25 +2,25 @@ import type { Ref } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { useCurrentLanguage } from '@/base/texts/text';
-import { typedSide } from '@/platform/layoutDirection';
-import { useFaultProps } from './fault';
+import { getInputAlignment } from '@/platform/layoutDirection';
+import { useFieldErrorProps } from './fieldProblemContext';
 
 interface Props extends TextInputProps {
   ref?: Ref<TextInputInstance>;
 }
 
 /**
- * The input of a field. It knows what its frame says to be wrong with it. What is typed begins where reading does, if
- * its style says "start".
+ * The text input of a field. It tells screen readers the error message of its `FieldFrame`. If its style says
+ * `textAlign: 'start'`, the text is aligned to the side where reading begins.
  */
-export function FieldInput({ style, ...given }: Props) {
+export function FieldInput({ style, ...rest }: Props) {
   const isArabic = useCurrentLanguage() === supportedLanguageCodes.AR;
-  const turns = StyleSheet.flatten(style)?.textAlign === 'start';
+  const startsAtReadingSide = StyleSheet.flatten(style)?.textAlign === 'start';
   return (
     <TextInput
-      {...useFaultProps('input')}
-      {...given}
-      style={[style, turns && { textAlign: typedSide(isArabic) }]}
+      {...useFieldErrorProps('input')}
+      {...rest}
+      style={[style, startsAtReadingSide && { textAlign: getInputAlignment(isArabic) }]}
     />
   );
 }

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Press } from '../buttons/Press';
-import { useFaultProps } from './fault';
+import { useFieldErrorProps } from './fieldProblemContext';
 import { joinLabels } from '../visibility/joinLabels';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
-  /** Makes the whole row one button: its value is chosen elsewhere. */
+  /** Makes the whole row a button, for values that are selected elsewhere. */
   onPress?: () => void;
   disabled?: boolean;
   title?: string;
@@ -15,9 +15,9 @@ interface Props {
   children: ReactNode;
 }
 
-/** Where a field's value stands. */
+/** The row that contains the value of a field. */
 export function FieldRow({ style, onPress, disabled, title, value, testID, children }: Props) {
-  const fault = useFaultProps('button');
+  const fault = useFieldErrorProps('button');
   return onPress ? (
     <Press
       {...fault}

@@ -8,47 +8,50 @@ import {
   type ScrollViewProps,
 } from 'react-native';
 
-/** Kept free below the field: what is wrong with it stands there. */
-const BELOW = 48;
+/** The space below the field, for its error message. */
+const SPACE_BELOW = 48;
 
-/** Scrolls to the field in use. Its surroundings make room for the keyboard: an iPhone does neither by itself. */
-export function FieldScroll({ ref, ...given }: ScrollViewProps & { ref?: Ref<ScrollViewInstance> }) {
+/**
+ * Scrolls to the focused field while the keyboard is open, since an iPhone doesn't. The parent view makes space for the
+ * keyboard.
+ */
+export function FieldScroll({ ref, ...rest }: ScrollViewProps & { ref?: Ref<ScrollViewInstance> }) {
   const scroll = useRef<ScrollViewInstance>(null);
   useImperativeHandle(ref, () => scroll.current!);
-  const touched = useRef<HostInstance>(undefined);
+  const focusedField = useRef<HostInstance>(undefined);
 
-  function show() {
+  function scrollToField() {
     const keyboard = Keyboard.metrics();
     const field = TextInput.State.currentlyFocusedInput();
-    // Screens that lie below hear of the keyboard too.
-    if (!keyboard || !field || field !== touched.current) return;
-    const [room, place] = [scroll.current!.getBoundingClientRect(), field.getBoundingClientRect()];
-    const hidden = place.bottom + BELOW - Math.min(room.bottom, keyboard.screenY);
-    // A field that is higher than the room is shown from its beginning.
-    const way = Math.min(hidden, place.top - room.top);
-    if (way > 0) scroll.current!.scrollTo({ y: scroll.current!.scrollTop + way });
+    // Screens in the background get the event of the keyboard, too.
+    if (!keyboard || !field || field !== focusedField.current) return;
+    const [visibleArea, fieldArea] = [scroll.current!.getBoundingClientRect(), field.getBoundingClientRect()];
+    const hiddenHeight = fieldArea.bottom + SPACE_BELOW - Math.min(visibleArea.bottom, keyboard.screenY);
+    // A field that is higher than the visible area is shown from its beginning.
+    const distance = Math.min(hiddenHeight, fieldArea.top - visibleArea.top);
+    if (distance > 0) scroll.current!.scrollTo({ y: scroll.current!.scrollTop + distance });
   }
 
   useEffect(() => {
-    const subscription = Keyboard.addListener('keyboardDidShow', show);
+    const subscription = Keyboard.addListener('keyboardDidShow', scrollToField);
     return () => subscription.remove();
   }, []);
 
   return (
     <ScrollView
-      {...given}
+      {...rest}
       ref={scroll}
       onContentSizeChange={(width, height) => {
-        given.onContentSizeChange?.(width, height);
-        // A message may grow while it is written.
-        show();
+        rest.onContentSizeChange?.(width, height);
+        // A text can grow while the user types.
+        scrollToField();
       }}
       onFocus={event => {
-        // A sheet stands inside the screen that has opened it, which must not scroll for it.
+        // A sheet is rendered inside the screen that has opened it. That screen must not scroll.
         event.stopPropagation();
-        touched.current = TextInput.State.currentlyFocusedInput();
-        // While the keyboard stays open, a change of field sends no event of its own.
-        show();
+        focusedField.current = TextInput.State.currentlyFocusedInput();
+        // While the keyboard stays open, it sends no event when another field is focused.
+        scrollToField();
       }}
     />
   );

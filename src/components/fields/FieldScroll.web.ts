@@ -1,2 +1,2 @@
-/** A browser shows the field in use by itself. */
+/** A browser scrolls to the focused field by itself. */
 export { ScrollView as FieldScroll } from 'react-native';

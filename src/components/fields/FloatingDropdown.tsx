@@ -7,20 +7,20 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
 import { FieldFrame } from './FieldFrame';
 import { FieldRow } from './FieldRow';
-import { EMPTY, FloatingLabel } from './FloatingLabel';
-import { legacyLine, orbiskLine } from './lineStyles';
-import { rowIn } from './rowStyles';
+import { NON_BREAKING_SPACE, FloatingLabel } from './FloatingLabel';
+import { legacyLineStyles, orbiskLineStyles } from './lineStyles';
+import { getRowStyle } from './rowStyles';
 
 const { ARROW_DOWN_GREY, FLOATING_DROPDOWN_VIEW, INPUT_TEXT } = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 const { ERROR_MESSAGE, RIGHT_MESSAGE } = CommonAutomationIds.FLOATING_INPUT_TEXT;
 
 interface Props {
   theme?: AnyTheme;
-  /** The label, on the line until there is a value. */
+  /** The label. It is on the line until there is a value. */
   placeholder: string;
   value?: string | null;
   errorMessage?: string | null;
-  /** The owner opens its list. */
+  /** Called when the field is pressed. The caller opens its list. */
   onClickDropdownField: () => void;
   disabled?: boolean;
   floatingAnimationDuration?: number;
@@ -28,9 +28,9 @@ interface Props {
   placeholderStyle?: StyleProp<TextStyle>;
 }
 
-/** An underlined field whose value is chosen from a list. */
-export function FloatingDropdown({ theme, placeholder, value, errorMessage, disabled, ...given }: Props) {
-  const styles = pickStyles(useThemeOr(theme), { legacy: legacyLine, orbisk: orbiskLine });
+/** An underlined field whose value is selected from a list. */
+export function FloatingDropdown({ theme, placeholder, value, errorMessage, disabled, ...rest }: Props) {
+  const styles = pickStyles(useThemeOr(theme), { legacy: legacyLineStyles, orbisk: orbiskLineStyles });
   return (
     <FieldFrame
       styles={styles}
@@ -38,31 +38,31 @@ export function FloatingDropdown({ theme, placeholder, value, errorMessage, disa
       isError={!!errorMessage}
       errorMessage={errorMessage ?? ''}
       automation={{ message: ERROR_MESSAGE, rightMessage: RIGHT_MESSAGE }}
-      parentStyle={[shapes.whole, given.parentStyle]}
+      parentStyle={[shapes.whole, rest.parentStyle]}
       {...renderAutomationIDs(FLOATING_DROPDOWN_VIEW)}
       label={
         <FloatingLabel
           text={placeholder}
           isUp={!!value}
-          duration={given.floatingAnimationDuration}
+          duration={rest.floatingAnimationDuration}
           style={[
             styles.titleStyle,
-            given.placeholderStyle,
+            rest.placeholderStyle,
             value ? styles.withTextAndFocus : styles.withoutTextAndFocus,
           ]}
         />
       }
     >
       <FieldRow
-        style={rowIn(styles, { isError: !!errorMessage, isDisabled: disabled })}
-        onPress={given.onClickDropdownField}
+        style={getRowStyle(styles, { isError: !!errorMessage, isDisabled: disabled })}
+        onPress={rest.onClickDropdownField}
         disabled={disabled}
         title={placeholder}
         value={value ?? ''}
         {...renderAutomationIDs(INPUT_TEXT)}
       >
         <Text numberOfLines={1} style={styles.textStyle} {...renderAutomationIDs('value')}>
-          {value || EMPTY}
+          {value || NON_BREAKING_SPACE}
         </Text>
         <Graphic
           source={CommonImages.ARROW_DOWN_GREY}

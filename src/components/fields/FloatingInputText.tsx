@@ -22,10 +22,10 @@ import { joinLabels } from '../visibility/joinLabels';
 import { FieldFrame, type FrameProps } from './FieldFrame';
 import { FieldInput } from './FieldInput';
 import { FieldRow } from './FieldRow';
-import { EMPTY, FloatingLabel } from './FloatingLabel';
-import { legacyLine, orbiskLine } from './lineStyles';
-import { passwordTyping } from './passwordTyping';
-import { rowIn } from './rowStyles';
+import { NON_BREAKING_SPACE, FloatingLabel } from './FloatingLabel';
+import { legacyLineStyles, orbiskLineStyles } from './lineStyles';
+import { passwordInputProps } from './passwordInputProps';
+import { getRowStyle } from './rowStyles';
 
 const { ERROR_MESSAGE, RIGHT_MESSAGE } = CommonAutomationIds.FLOATING_INPUT_TEXT;
 
@@ -45,9 +45,9 @@ interface Props
   theme?: AnyTheme;
   textValue?: string | null;
   onChangeText?: (text: string) => void;
-  /** Gets the text too; callers give one of the two. */
+  /** The same as `onChangeText`. Callers pass one of the two. */
   onChange?: (text: string) => void;
-  /** A field that isn't shows a choice made elsewhere, which `onPress` opens. */
+  /** If false, the field shows a value that is selected elsewhere, and `onPress` opens the selection. */
   editable?: boolean;
   disabled?: boolean;
   onSubmitEditing?: () => void;
@@ -55,39 +55,41 @@ interface Props
   getInputRef?: (input: TextInputInstance | null) => void;
   customTextInputStyle?: StyleProp<TextStyle>;
   customTextInputContainerStyle?: StyleProp<ViewStyle>;
-  /** A password that is being made up. */
+  /** The user is choosing a new password. */
   isFromPassword?: boolean;
   rightButtonVisible?: boolean;
   rightIcon?: ImageSource;
   rightIconStyle?: StyleProp<ImageStyle>;
   onPress?: () => void;
-  /** The icon is no button of its own: the whole field is. */
+  /** The icon isn't a separate button: the whole field is one. */
   rightButtonDisable?: boolean;
   isRightTextVisible?: boolean;
   /** The unit of the value. */
   rightText?: string;
   rightTextStyles?: StyleProp<TextStyle>;
   separator?: boolean;
-  /** Accepted for callers that share their properties with boxed fields; the row under the line has no icon. */
+  /**
+   * Ignored, since the row under the line has no icon. It exists for callers that share their props with boxed fields.
+   */
   errorIcon?: ImageSource;
 }
 
-/** An underlined text whose title stands on the line until there is something to read there. */
-export function FloatingInputText({ theme, editable = true, disabled = false, ...given }: Props) {
+/** An underlined text field. Its title is on the line until there is a text. */
+export function FloatingInputText({ theme, editable = true, disabled = false, ...rest }: Props) {
   const t = useText();
   const [isFocused, setIsFocused] = useState(false);
-  const styles = pickStyles(useThemeOr(theme), { legacy: legacyLine, orbisk: orbiskLine });
-  const { title, isError, secureTextEntry } = given;
-  const textValue = given.textValue ?? '';
+  const styles = pickStyles(useThemeOr(theme), { legacy: legacyLineStyles, orbisk: orbiskLineStyles });
+  const { title, isError, secureTextEntry } = rest;
+  const textValue = rest.textValue ?? '';
   const isUp = !!textValue || isFocused;
-  const isChooser = !!given.onPress && (!editable || !!given.rightButtonDisable);
-  // Also while it is shown.
-  const isPassword = secureTextEntry !== undefined || !!given.isFromPassword;
-  const Holder = isPassword ? SensitiveView : View;
+  const opensSelection = !!rest.onPress && (!editable || !!rest.rightButtonDisable);
+  // True even while the password is visible.
+  const isPassword = secureTextEntry !== undefined || !!rest.isFromPassword;
+  const Container = isPassword ? SensitiveView : View;
 
-  const textStyle = [styles.textStyle, given.customTextInputStyle];
+  const textStyle = [styles.textStyle, rest.customTextInputStyle];
   const icon = (
-    <Graphic source={given.rightIcon} style={[shapes.icon, styles.besideText, given.rightIconStyle]} />
+    <Graphic source={rest.rightIcon} style={[shapes.icon, styles.besideText, rest.rightIconStyle]} />
   );
   const buttonLabel = joinLabels(
     isPassword && t(secureTextEntry ? 'Field.showPassword' : 'Field.hidePassword'),
@@ -96,7 +98,7 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
 
   return (
     <FieldFrame
-      {...given}
+      {...rest}
       errorIcon={undefined}
       styles={styles}
       automation={{ message: ERROR_MESSAGE, rightMessage: RIGHT_MESSAGE }}
@@ -107,7 +109,7 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
             isUp={isUp}
             style={[
               styles.titleStyle,
-              given.customTitleStyle,
+              rest.customTitleStyle,
               isUp ? styles.withTextAndFocus : styles.withoutTextAndFocus,
             ]}
             testID={removeSpace(title)}
@@ -117,56 +119,56 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
     >
       <FieldRow
         style={[
-          rowIn(styles, { isFocused, isError, isDisabled: disabled }),
-          given.customTextInputContainerStyle,
+          getRowStyle(styles, { isFocused, isError, isDisabled: disabled }),
+          rest.customTextInputContainerStyle,
         ]}
-        onPress={isChooser ? given.onPress : undefined}
+        onPress={opensSelection ? rest.onPress : undefined}
         disabled={disabled}
         title={title}
         value={textValue}
       >
-        <Holder style={shapes.holder}>
-          {isChooser ? (
-            <Text style={textStyle}>{textValue || EMPTY}</Text>
+        <Container style={shapes.holder}>
+          {opensSelection ? (
+            <Text style={textStyle}>{textValue || NON_BREAKING_SPACE}</Text>
           ) : (
             <FieldInput
-              ref={given.getInputRef}
+              ref={rest.getInputRef}
               value={textValue}
               onChangeText={text => {
-                given.onChangeText?.(text);
-                given.onChange?.(text);
+                rest.onChangeText?.(text);
+                rest.onChange?.(text);
               }}
               editable={editable && !disabled}
-              maxLength={given.maxLength}
-              keyboardType={given.keyboardType}
-              inputMode={given.inputMode}
-              returnKeyType={given.returnKeyType}
+              maxLength={rest.maxLength}
+              keyboardType={rest.keyboardType}
+              inputMode={rest.inputMode}
+              returnKeyType={rest.returnKeyType}
               secureTextEntry={secureTextEntry}
               autoComplete={
-                isPassword ? (given.isFromPassword ? 'new-password' : 'current-password') : undefined
+                isPassword ? (rest.isFromPassword ? 'new-password' : 'current-password') : undefined
               }
-              {...(isPassword && passwordTyping)}
-              multiline={given.multiline}
-              autoFocus={given.autoFocus}
-              onSubmitEditing={given.onSubmitEditing}
-              onEndEditing={given.onEndEditing}
+              {...(isPassword && passwordInputProps)}
+              multiline={rest.multiline}
+              autoFocus={rest.autoFocus}
+              onSubmitEditing={rest.onSubmitEditing}
+              onEndEditing={rest.onEndEditing}
               onFocus={() => setIsFocused(true)}
               onBlur={() => setIsFocused(false)}
               accessibilityLabel={title}
               style={textStyle}
             />
           )}
-        </Holder>
-        {given.separator && <View style={styles.separatorStyle} />}
-        {given.isRightTextVisible && (
-          <Text style={[styles.rightTextStyle, given.rightTextStyles]}>{given.rightText}</Text>
+        </Container>
+        {rest.separator && <View style={styles.separatorStyle} />}
+        {rest.isRightTextVisible && (
+          <Text style={[styles.rightTextStyle, rest.rightTextStyles]}>{rest.rightText}</Text>
         )}
-        {given.rightButtonVisible &&
-          !!given.rightIcon &&
-          (isChooser ? (
+        {rest.rightButtonVisible &&
+          !!rest.rightIcon &&
+          (opensSelection ? (
             icon
           ) : (
-            <Press onPress={given.onPress} accessibilityLabel={buttonLabel}>
+            <Press onPress={rest.onPress} accessibilityLabel={buttonLabel}>
               {icon}
             </Press>
           ))}

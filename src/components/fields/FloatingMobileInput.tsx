@@ -6,45 +6,45 @@ import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CountryPickerBottomSheet, type CountryPickerEntry } from '../sheets/CountryPickerBottomSheet';
-import { boxed } from './boxStyles';
+import { createBoxStyles } from './boxStyles';
 import { FieldFrame } from './FieldFrame';
-import { legacyLine, orbiskLine } from './lineStyles';
+import { legacyLineStyles, orbiskLineStyles } from './lineStyles';
 import { PhoneRow } from './PhoneRow';
-import { rowIn } from './rowStyles';
+import { getRowStyle } from './rowStyles';
 
 interface Props {
-  /** The number's field. */
+  /** The text input of the number. */
   ref?: Ref<TextInputInstance>;
   theme?: AnyTheme;
-  /** Has a box, with its title in it, and no line. */
+  /** Draws a box with the title inside, instead of a line. */
   isBoxed?: boolean;
   title?: string;
   countryData?: readonly CountryPickerEntry[];
-  /** The list was asked for before it had come: it opens as soon as it is there. */
+  /** Called when the user opens the list before it is loaded. It opens as soon as the countries are there. */
   onMissingCountries?: () => void;
   selectedCountryData?: CountryPickerEntry | null;
-  /** Shown until a country is chosen. */
+  /** Shown until the user selects a country. */
   defaultCountryData?: CountryPickerEntry | null;
   onSelectCountryCode: (country: CountryPickerEntry) => void;
-  /** Opens a choice of the caller's own instead of the sheet. */
+  /** Replaces the sheet with the countries by the caller's own selection. */
   onTapCountryCode?: () => void;
   mobileNumber?: string;
-  /** Another name of `mobileNumber`. */
+  /** The same as `mobileNumber`. */
   value?: string;
   onChangeMobile: (number: string) => void;
-  /** What the return key does. */
+  /** Called when the return key is pressed. */
   onSubmitEditing?: () => void;
   maxLength?: number;
   error?: string | null;
   disabled?: boolean;
-  /** Another way to say that it is not `disabled`. */
+  /** The opposite of `disabled`. */
   isEnabled?: boolean;
 }
 
-/** A mobile number with its country. */
-export function FloatingMobileInput({ ref, isEnabled = true, disabled = !isEnabled, ...given }: Props) {
+/** A mobile number with its country code. */
+export function FloatingMobileInput({ ref, isEnabled = true, disabled = !isEnabled, ...rest }: Props) {
   const tokens = useTokenizedTheme();
-  const theme = useThemeOr(given.theme ?? (given.isBoxed ? tokens : undefined));
+  const theme = useThemeOr(rest.theme ?? (rest.isBoxed ? tokens : undefined));
   const styles = pickStyles(theme, {
     legacy: Styles,
     orbisk: StyleWithOrbiskTheme,
@@ -52,57 +52,59 @@ export function FloatingMobileInput({ ref, isEnabled = true, disabled = !isEnabl
   });
   const [isFocused, setIsFocused] = useState(false);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const country = given.selectedCountryData ?? given.defaultCountryData;
+  const country = rest.selectedCountryData ?? rest.defaultCountryData;
   const { fontScale } = useWindowDimensions();
-  const underTitle = styles.hasTitleInside && { paddingTop: TITLE_INSIDE * Math.max(1, fontScale) };
+  const paddingUnderTitle = styles.hasTitleInside && {
+    paddingTop: INNER_TITLE_HEIGHT * Math.max(1, fontScale),
+  };
 
   function openSheet() {
     setIsSheetOpen(true);
-    if (!given.countryData) given.onMissingCountries?.();
+    if (!rest.countryData) rest.onMissingCountries?.();
   }
 
   return (
     <FieldFrame
-      title={given.title}
+      title={rest.title}
       styles={styles}
-      isError={!!given.error}
-      errorMessage={given.error ?? ''}
+      isError={!!rest.error}
+      errorMessage={rest.error ?? ''}
       errorIcon={styles.hasErrorIcon ? CommonImages.IC_INFO : undefined}
     >
       <PhoneRow
         ref={ref}
-        style={rowIn(styles, { isFocused, isError: !!given.error })}
+        style={getRowStyle(styles, { isFocused, isError: !!rest.error })}
         styles={{
-          touchableView: [styles.besideText, underTitle],
+          touchableView: [styles.besideText, paddingUnderTitle],
           countryImage: styles.countryImage,
           countryCode: [styles.countryCode, disabled && styles.disabledCode],
           downArrow: disabled ? styles.disabledArrow : styles.arrow,
           verticalSeparator: styles.separatorStyle,
-          textInput: [styles.textStyle, underTitle],
+          textInput: [styles.textStyle, paddingUnderTitle],
         }}
         flag={country?.flag ?? country?.flagPath}
         code={country?.countryCode}
-        onPressCountry={given.onTapCountryCode ?? openSheet}
+        onPressCountry={rest.onTapCountryCode ?? openSheet}
         isCountryDisabled={disabled}
-        value={given.mobileNumber ?? given.value}
-        onChangeText={given.onChangeMobile}
-        maxLength={given.maxLength}
+        value={rest.mobileNumber ?? rest.value}
+        onChangeText={rest.onChangeMobile}
+        maxLength={rest.maxLength}
         keyboardType="phone-pad"
         editable={!disabled}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
-        onSubmitEditing={given.onSubmitEditing}
-        accessibilityLabel={given.title}
+        onSubmitEditing={rest.onSubmitEditing}
+        accessibilityLabel={rest.title}
       />
       <CountryPickerBottomSheet
         theme={theme}
-        visible={isSheetOpen && !!given.countryData}
-        countryData={given.countryData}
+        visible={isSheetOpen && !!rest.countryData}
+        countryData={rest.countryData}
         selectedCountryData={country}
         onClose={() => setIsSheetOpen(false)}
-        onSelect={chosen => {
+        onSelect={selectedCountry => {
           setIsSheetOpen(false);
-          given.onSelectCountryCode(chosen);
+          rest.onSelectCountryCode(selectedCountry);
         }}
       />
     </FieldFrame>
@@ -110,11 +112,11 @@ export function FloatingMobileInput({ ref, isEnabled = true, disabled = !isEnabl
 }
 
 const countryImage = { width: 24, height: 16 };
-/** The line of a title that stands in the box, over what is typed. It grows with the letters. */
-const TITLE_INSIDE = 16;
+/** The height of a title inside the box, above the number. It grows with the text size. */
+const INNER_TITLE_HEIGHT = 16;
 
 const StyleWithTokenizedTheme = ({ border, colors, surface, text, typography }: TokenizedTheme) => {
-  const box = boxed({
+  const box = createBoxStyles({
     height: 48,
     focused: border.border_information,
     error: border.border_error,
@@ -147,7 +149,7 @@ const StyleWithTokenizedTheme = ({ border, colors, surface, text, typography }: 
 const StyleWithOrbiskTheme = (theme: OrbiskTheme) => {
   const { neutralColors } = theme.colors;
   return {
-    ...orbiskLine(theme),
+    ...orbiskLineStyles(theme),
     hasTitleInside: false,
     hasErrorIcon: true,
     countryImage,
@@ -160,7 +162,7 @@ const StyleWithOrbiskTheme = (theme: OrbiskTheme) => {
 
 const Styles = (theme: LegacyTheme) => {
   const { colors, fonts, fontSize } = theme;
-  const line = legacyLine(theme);
+  const line = legacyLineStyles(theme);
   return {
     ...line,
     hasTitleInside: false,

@@ -16,24 +16,27 @@ import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { boxed, legacyBox, tokenizedBox } from './boxStyles';
+import { createBoxStyles, legacyBoxStyles, tokenizedBoxStyles } from './boxStyles';
 import { FieldFrame, type FrameProps } from './FieldFrame';
 import { FieldInput } from './FieldInput';
 import { FieldRow } from './FieldRow';
-import { rowIn } from './rowStyles';
+import { getRowStyle } from './rowStyles';
 
 interface Props extends FrameProps {
   theme?: AnyTheme;
-  /** Has the older look of a `SelectField`, to stand beside one. */
+  /** Uses the older style of a `SelectField`, for inputs beside one. */
   isLikeSelectField?: boolean;
-  /** Stands in the title's place. */
+  /** Shown instead of the title. */
   label?: ReactNode;
   textValue?: string;
   onChangeText?: (text: string) => void;
   placeholder?: string;
-  /** Holds while the field is empty. */
+  /** Applies while the field is empty. */
   customPlaceholderStyle?: StyleProp<TextStyle>;
-  /** A field that isn't shows a choice made elsewhere: with a right button the whole box opens it. */
+  /**
+   * If false, the field shows a value that is selected elsewhere: with a right button, a press on the whole box opens
+   * the selection.
+   */
   editable?: boolean;
   maxLength?: number;
   keyboardType?: TextInputProps['keyboardType'];
@@ -48,77 +51,73 @@ interface Props extends FrameProps {
   rightButtonVisible?: boolean;
   onPress?: () => void;
   errorIcon?: ImageSource;
-  /** Whatever else the platform's input can do. */
+  /** All other props of the platform's input. */
   inputProps?: TextInputProps;
 }
 
-/** A single text in a box. */
-export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_INFO, ...given }: Props) {
+/** A text field with a box. */
+export function InputText({ theme, editable = true, errorIcon = CommonImages.IC_INFO, ...rest }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   const tokens = useTokenizedTheme();
-  const styles = pickStyles(theme ?? (given.isLikeSelectField ? legacyTheme : tokens), {
-    legacy: legacyBox,
+  const styles = pickStyles(theme ?? (rest.isLikeSelectField ? legacyTheme : tokens), {
+    legacy: legacyBoxStyles,
     orbisk: styleWithOrbiskTheme,
-    tokenized: tokenizedBox,
+    tokenized: tokenizedBoxStyles,
   });
-  const { textValue = '', title, isError } = given;
-  const rightIcon = given.rightButtonVisible && given.rightIcon;
-  const isChooser = !editable && !!rightIcon;
-  const isDisabled = !editable && !isChooser;
+  const { textValue = '', title, isError } = rest;
+  const rightIcon = rest.rightButtonVisible && rest.rightIcon;
+  const opensSelection = !editable && !!rightIcon;
+  const isDisabled = !editable && !opensSelection;
   const { color: placeholderColor } = StyleSheet.flatten([
     styles.placeHolderTextStyle,
-    given.customPlaceholderStyle,
+    rest.customPlaceholderStyle,
   ])!;
-  const textStyle = [
-    styles.textStyle,
-    !textValue && given.customPlaceholderStyle,
-    given.customTextInputStyle,
-  ];
+  const textStyle = [styles.textStyle, !textValue && rest.customPlaceholderStyle, rest.customTextInputStyle];
 
   return (
-    <FieldFrame {...given} styles={styles} errorIcon={given.errorMessage ? errorIcon : undefined}>
+    <FieldFrame {...rest} styles={styles} errorIcon={rest.errorMessage ? errorIcon : undefined}>
       <FieldRow
         style={[
-          rowIn(styles, { isFocused, isError, isDisabled }),
+          getRowStyle(styles, { isFocused, isError, isDisabled }),
           isDisabled && !isError && shapes.noBorder,
-          given.customTextInputContainerStyle,
+          rest.customTextInputContainerStyle,
         ]}
-        onPress={isChooser ? () => given.onPress?.() : undefined}
-        title={title ?? given.placeholder}
+        onPress={opensSelection ? () => rest.onPress?.() : undefined}
+        title={title ?? rest.placeholder}
         value={textValue}
       >
-        {given.leftButtonVisible && given.leftIcon && (
-          <Graphic source={given.leftIcon} style={[shapes.icon, given.leftIconStyle]} />
+        {rest.leftButtonVisible && rest.leftIcon && (
+          <Graphic source={rest.leftIcon} style={[shapes.icon, rest.leftIconStyle]} />
         )}
-        {isChooser ? (
+        {opensSelection ? (
           <Text style={[textStyle, !textValue && { color: placeholderColor }]}>
-            {textValue || given.placeholder}
+            {textValue || rest.placeholder}
           </Text>
         ) : (
           <FieldInput
-            ref={given.getInputRef}
+            ref={rest.getInputRef}
             value={textValue}
-            onChangeText={given.onChangeText}
-            placeholder={given.placeholder}
+            onChangeText={rest.onChangeText}
+            placeholder={rest.placeholder}
             placeholderTextColor={placeholderColor}
             editable={editable}
-            maxLength={given.maxLength}
-            keyboardType={given.keyboardType}
+            maxLength={rest.maxLength}
+            keyboardType={rest.keyboardType}
             onFocus={() => setIsFocused(true)}
             onBlur={() => {
               setIsFocused(false);
-              given.onBlur?.();
+              rest.onBlur?.();
             }}
-            accessibilityLabel={title ?? given.placeholder}
+            accessibilityLabel={title ?? rest.placeholder}
             style={textStyle}
-            {...given.inputProps}
+            {...rest.inputProps}
           />
         )}
         {rightIcon &&
-          (isChooser ? (
+          (opensSelection ? (
             <Graphic source={rightIcon} style={shapes.icon} />
           ) : (
-            <Press onPress={given.onPress} accessibilityLabel={title ?? given.placeholder}>
+            <Press onPress={rest.onPress} accessibilityLabel={title ?? rest.placeholder}>
               <Graphic source={rightIcon} style={shapes.icon} />
             </Press>
           ))}
@@ -133,7 +132,7 @@ const shapes = StyleSheet.create({
 });
 
 const styleWithOrbiskTheme = ({ colors, typography }: OrbiskTheme) =>
-  boxed({
+  createBoxStyles({
     height: 44,
     focused: colors.primaryColors._700,
     error: colors.secondaryFirstColors._700,

@@ -4,14 +4,14 @@ import { directionProps } from '@/platform/layoutDirection';
 
 interface Props {
   children: ReactNode;
-  /** For a row that is as wide as its place. What is narrower begins where the texts around it do. */
+  /** For a row that fills its parent. Otherwise the contents are aligned to the side where reading begins. */
   fills?: boolean;
 }
 
 const { style, ...leftToRight } = directionProps(false);
 const { flex: _, ...direction } = style;
 
-/** Telephone numbers read from the left in Arabic too: flag, code and number stand as in English. */
+/** For phone numbers: the flag, country code and number are in the same order in Arabic as in English. */
 export const LeftToRight = ({ children, fills = false }: Props) => (
   <View style={styles.row}>
     <View {...leftToRight} style={[direction, fills ? styles.whole : styles.own]}>

@@ -6,21 +6,21 @@ import type { LegacyTheme } from '@/base/theme/legacy';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ItemSelectionBottomSheet, type SelectionItem } from '../sheets/ItemSelectionBottomSheet';
-import { legacyBox, tokenizedBox } from './boxStyles';
+import { legacyBoxStyles, tokenizedBoxStyles } from './boxStyles';
 import { FieldFrame, type FrameProps } from './FieldFrame';
 import { PhoneRow } from './PhoneRow';
-import { rowIn } from './rowStyles';
+import { getRowStyle } from './rowStyles';
 
 interface Props
   extends FrameProps, Pick<TextInputProps, 'keyboardType' | 'placeholder' | 'onBlur' | 'onChangeText'> {
   theme?: AnyTheme;
-  /** The dialling code without "+". */
+  /** The country code without "+". */
   country?: string;
   countryData?: readonly SelectionItem[];
   onChangeCountry?: (code: string) => void;
-  /** Opens a choice of the caller's own instead of the list. */
+  /** Replaces the list by the caller's own selection. */
   onTapCountryCode?: () => void;
-  /** Addresses of the flags by dialling code. */
+  /** The URLs of the flags by country code. */
   flagData?: Readonly<Record<string, string>>;
   mobileNumber?: string;
   maxLength?: number;
@@ -32,54 +32,54 @@ interface Props
   downArrowCustomStyle?: StyleProp<ImageStyle>;
 }
 
-/** A mobile number in a box, with its country. */
-export function MobileNumberInput({ theme, country = '', disabled = false, ...given }: Props) {
+/** A mobile number in a box, with its country code. */
+export function MobileNumberInput({ theme, country = '', disabled = false, ...rest }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = pickStyles(theme ?? tokens, { legacy: MobileInputStyles, tokenized: TokenizedStyles });
   const [isListOpen, setIsListOpen] = useState(false);
-  const locked = disabled && styles.disabledText;
+  const disabledStyle = disabled && styles.disabledText;
 
   return (
     <FieldFrame
-      {...given}
+      {...rest}
       styles={styles}
       errorIcon={CommonImages.IC_INFO}
-      customSecondaryTitleStyle={[given.secondaryTitleStyle, given.customSecondaryTitleStyle]}
-      customErrorMessageStyle={[given.customErrorMessageStyle, styles.errorMessageStyle]}
+      customSecondaryTitleStyle={[rest.secondaryTitleStyle, rest.customSecondaryTitleStyle]}
+      customErrorMessageStyle={[rest.customErrorMessageStyle, styles.errorMessageStyle]}
     >
       <PhoneRow
-        style={rowIn(styles, { isError: given.isError, isDisabled: disabled })}
+        style={getRowStyle(styles, { isError: rest.isError, isDisabled: disabled })}
         styles={{
           countryImage: styles.flag,
-          countryCode: [styles.code, given.countryTextCustomStyle, locked],
-          downArrow: given.downArrowCustomStyle,
+          countryCode: [styles.code, rest.countryTextCustomStyle, disabledStyle],
+          downArrow: rest.downArrowCustomStyle,
           verticalSeparator: styles.separator,
-          textInput: [styles.textStyle, given.textInputStyle, locked],
+          textInput: [styles.textStyle, rest.textInputStyle, disabledStyle],
         }}
-        flag={given.flagData?.[country]}
+        flag={rest.flagData?.[country]}
         code={`+${country}`}
-        onPressCountry={given.onTapCountryCode ?? (() => setIsListOpen(true))}
-        isCountryDisabled={disabled && !given.onTapCountryCode}
-        value={given.mobileNumber}
-        onChangeText={given.onChangeText}
-        onBlur={given.onBlur}
-        maxLength={given.maxLength ?? 10}
-        keyboardType={given.keyboardType ?? 'default'}
-        placeholder={given.placeholder}
-        placeholderTextColor={given.placeholderTextColor ?? styles.placeHolderTextStyle.color}
+        onPressCountry={rest.onTapCountryCode ?? (() => setIsListOpen(true))}
+        isCountryDisabled={disabled && !rest.onTapCountryCode}
+        value={rest.mobileNumber}
+        onChangeText={rest.onChangeText}
+        onBlur={rest.onBlur}
+        maxLength={rest.maxLength ?? 10}
+        keyboardType={rest.keyboardType ?? 'default'}
+        placeholder={rest.placeholder}
+        placeholderTextColor={rest.placeholderTextColor ?? styles.placeHolderTextStyle.color}
         editable={!disabled}
-        accessibilityLabel={given.title ?? given.placeholder}
+        accessibilityLabel={rest.title ?? rest.placeholder}
       />
       <ItemSelectionBottomSheet
         visible={isListOpen}
         title={t('CountryPicker.title')}
-        items={given.countryData}
+        items={rest.countryData}
         selectedItemData={{ value: country }}
         onClose={() => setIsListOpen(false)}
         onSelect={({ value }) => {
           setIsListOpen(false);
-          given.onChangeCountry?.(String(value));
+          rest.onChangeCountry?.(String(value));
         }}
       />
     </FieldFrame>
@@ -91,7 +91,7 @@ const flag = { width: 26, height: 18 };
 const MobileInputStyles = (theme: LegacyTheme) => {
   const { colors, fonts, fontSize } = theme;
   return {
-    ...legacyBox(theme),
+    ...legacyBoxStyles(theme),
     flag,
     code: { ...fonts.DAVuved.regular, ...fontSize.fontSize16, color: colors.common.textColor },
     separator: { backgroundColor: colors.dotedBorderColor },
@@ -102,7 +102,7 @@ const MobileInputStyles = (theme: LegacyTheme) => {
 const TokenizedStyles = (theme: TokenizedTheme) => {
   const { border, text, typography } = theme;
   return {
-    ...tokenizedBox(theme),
+    ...tokenizedBoxStyles(theme),
     flag,
     code: { ...typography.subhead_regular, color: text.text_heading },
     separator: { backgroundColor: border.border_default },

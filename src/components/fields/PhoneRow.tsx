@@ -27,19 +27,19 @@ export interface PhoneRowStyles {
 }
 
 interface Props extends Omit<TextInputProps, 'style'> {
-  /** The number's field. */
+  /** The text input of the number. */
   ref?: Ref<TextInputInstance>;
   styles: PhoneRowStyles;
-  /** Of the row with its box or line. */
+  /** The style of the row, with its box or line. */
   style: StyleProp<ViewStyle>;
   flag?: ImageSource | null;
-  /** With its "+". */
+  /** The country code with "+". */
   code?: string;
   onPressCountry: () => void;
   isCountryDisabled?: boolean;
 }
 
-/** A country's flag and code, which open the choice of countries, and the number. */
+/** The flag and country code, which open the list of countries, and the number. */
 export function PhoneRow({ styles, style, flag, code, onPressCountry, isCountryDisabled, ...input }: Props) {
   const t = useText();
   return (
@@ -51,7 +51,7 @@ export function PhoneRow({ styles, style, flag, code, onPressCountry, isCountryD
           accessibilityLabel={`${t('CountryPicker.title')} ${code ?? ''}`}
           style={[shapes.country, styles.touchableView]}
         >
-          {/* The flag comes later than the code, which stays where it is. */}
+          {/* The flag loads later than the code, which must not move then. */}
           <View style={{ minWidth: styles.countryImage.width }}>
             <Graphic source={flag} style={styles.countryImage} />
           </View>

@@ -4,39 +4,39 @@ import type { ImageSource } from '../images/Graphic';
 import { ItemSelectionBottomSheet } from '../sheets/ItemSelectionBottomSheet';
 import { SelectField, type SelectFieldProps } from './SelectField';
 
-/** Lists longer than this are searched rather than read. */
-const MANY = 10;
+/** Longer lists have a search field. */
+const SEARCHABLE_FROM = 10;
 
 interface Props<Value extends string | number> extends SelectFieldProps<Value> {
   errorIcon?: ImageSource;
 }
 
-/** A choice field: the list opens in a sheet, and a touch chooses. */
+/** A field whose list opens in a sheet. A press on an entry selects it. */
 export function PickerSelect<Value extends string | number>({
   errorIcon = CommonImages.IC_INFO,
   customErrorMessageStyle,
-  ...given
+  ...rest
 }: Props<Value>) {
   const { colors, fonts, fontSize } = legacyTheme;
   const message = { ...fonts.DAVuved.regular, ...fontSize.fontSize16, color: colors.inputText.errorColor };
   return (
     <SelectField
-      {...given}
+      {...rest}
       errorIcon={errorIcon}
-      // A caller's style fills in only what the field leaves open.
+      // The caller's style only applies where the field sets nothing.
       customErrorMessageStyle={[customErrorMessageStyle, message]}
     >
       {(isOpen, close) => (
         <ItemSelectionBottomSheet
           visible={isOpen}
-          title={given.title}
-          items={given.items}
-          searchEnabled={given.items.length > MANY}
-          selectedItemData={{ value: given.value ?? undefined }}
+          title={rest.title}
+          items={rest.items}
+          searchEnabled={rest.items.length > SEARCHABLE_FROM}
+          selectedItemData={{ value: rest.value ?? undefined }}
           onClose={close}
           onSelect={({ value }) => {
             close();
-            given.onValueChange(value);
+            rest.onValueChange(value);
           }}
         />
       )}

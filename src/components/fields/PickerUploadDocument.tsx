@@ -4,17 +4,17 @@ import { WheelSheet } from '../sheets/WheelSheet';
 import { SelectField, type SelectFieldProps } from './SelectField';
 
 interface Props<Value extends string | number> extends SelectFieldProps<Value> {
-  /** Darkens what lies above the open wheel. */
+  /** Dims the screen above the open wheel. */
   renderOpacityView?: boolean;
 }
 
-/** A choice field that opens a wheel, whose every turn counts at once. */
+/** A field that opens a wheel. Each turn of the wheel selects a value immediately. */
 export const PickerUploadDocument = <Value extends string | number>({
   renderOpacityView = false,
-  ...given
+  ...rest
 }: Props<Value>) => (
-  <SelectField {...given} errorIcon={CommonImages.IC_INFO}>
-    {(isOpen, close) => isOpen && <OpenWheel {...given} isDimmed={renderOpacityView} close={close} />}
+  <SelectField {...rest} errorIcon={CommonImages.IC_INFO}>
+    {(isOpen, close) => isOpen && <OpenWheel {...rest} isDimmed={renderOpacityView} close={close} />}
   </SelectField>
 );
 
@@ -39,7 +39,7 @@ function OpenWheel<Value extends string | number>({
       hasCancelButton={false}
       onCancel={close}
       onDone={() => {
-        // The wheel stands on an entry also when nothing was chosen before.
+        // The wheel shows the first entry even if nothing is selected yet.
         if (start < 0 && items[0]) onValueChange(items[0].value);
         close();
       }}
@@ -47,8 +47,8 @@ function OpenWheel<Value extends string | number>({
       <Wheel
         label={title}
         entries={items.map(({ label }) => label)}
-        start={Math.max(start, 0)}
-        onTurn={index => onValueChange(items[index]!.value)}
+        initialIndex={Math.max(start, 0)}
+        onChange={index => onValueChange(items[index]!.value)}
       />
     </WheelSheet>
   );

@@ -3,16 +3,16 @@ import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { legacyTheme } from '@/base/theme/legacy';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { legacyBox } from './boxStyles';
+import { legacyBoxStyles } from './boxStyles';
 import { FieldFrame, type FrameProps } from './FieldFrame';
 import { FieldRow } from './FieldRow';
-import { rowIn } from './rowStyles';
+import { getRowStyle } from './rowStyles';
 
 export interface SelectFieldProps<Value extends string | number> extends FrameProps {
   items: readonly { label: string; value: Value }[];
   value?: Value | null;
   onValueChange: (value: Value) => void;
-  /** Shown while nothing is chosen. */
+  /** Shown while nothing is selected. */
   placeholder?: { label?: string; value?: unknown };
   placeholderStyle?: StyleProp<TextStyle>;
   disabled?: boolean;
@@ -21,36 +21,36 @@ export interface SelectFieldProps<Value extends string | number> extends FramePr
 
 interface Props<Value extends string | number> extends SelectFieldProps<Value> {
   errorIcon: ImageSource;
-  /** What opens under a touch. */
+  /** The list that a press opens. */
   children: (isOpen: boolean, close: () => void) => ReactNode;
 }
 
-/** A box that shows one of several things and opens their list. */
+/** A box that shows the selected value. A press opens the list. */
 export function SelectField<Value extends string | number>({
   items,
   value,
   disabled = false,
   children,
-  ...given
+  ...rest
 }: Props<Value>) {
-  const styles = legacyBox(legacyTheme);
+  const styles = legacyBoxStyles(legacyTheme);
   const [isOpen, setIsOpen] = useState(false);
   const label = items.find(item => item.value === value)?.label;
   return (
     <FieldFrame
-      {...given}
+      {...rest}
       styles={styles}
-      customSecondaryTitleStyle={[given.secondaryTitleStyle, given.customSecondaryTitleStyle]}
+      customSecondaryTitleStyle={[rest.secondaryTitleStyle, rest.customSecondaryTitleStyle]}
     >
       <FieldRow
-        style={rowIn(styles, { isError: given.isError && !disabled, isDisabled: disabled })}
+        style={getRowStyle(styles, { isError: rest.isError && !disabled, isDisabled: disabled })}
         onPress={() => setIsOpen(true)}
         disabled={disabled}
-        title={given.title}
-        value={label ?? given.placeholder?.label}
+        title={rest.title}
+        value={label ?? rest.placeholder?.label}
       >
-        <Text style={[styles.textStyle, !label && (given.placeholderStyle ?? styles.placeHolderTextStyle)]}>
-          {label ?? given.placeholder?.label}
+        <Text style={[styles.textStyle, !label && (rest.placeholderStyle ?? styles.placeHolderTextStyle)]}>
+          {label ?? rest.placeholder?.label}
         </Text>
         <Graphic source={CommonImages.ARROW_DOWN_GREY} style={shapes.arrow} />
       </FieldRow>

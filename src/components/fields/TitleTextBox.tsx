@@ -17,13 +17,13 @@ import { TitleTip } from './TitleTip';
 
 interface Props {
   title?: string;
-  /** Smaller, after the title. */
+  /** A smaller text after the title. */
   secondaryTitle?: string;
   titleIcon?: ImageSource;
-  /** Makes a button of the icon, which explains the title. */
+  /** Turns the icon into a button that explains the title. */
   tooltip?: boolean;
   tooltipText?: string;
-  /** Stands before it. */
+  /** Shown in bold before `tooltipText`. */
   tooltipTextBold?: string;
   placeholderText?: string;
   textValue?: string;
@@ -31,7 +31,7 @@ interface Props {
   onSubmitEditing?: () => void;
   onBlur?: () => void;
   inputRef?: (input: TextInputInstance | null) => void;
-  /** What is wrong with the text. */
+  /** The error message. */
   error?: string;
   errorIcon?: ImageSource;
   additionalParamsForTextInput?: TextInputProps;
@@ -50,11 +50,11 @@ function useKeyboardShown() {
   return isShown;
 }
 
-/** A text in a box, under a title that can explain itself. The return key leads on to the next one. */
-export function TitleTextBox({ title, titleIcon, error, ...given }: Props) {
+/** A text field with a box. Its title can have an explanation, and the return key focuses the next field. */
+export function TitleTextBox({ title, titleIcon, error, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
-  // Over a keyboard there is no room for the explanation.
-  const explains = !useKeyboardShown() && given.tooltip;
+  // There is no space for the explanation while the keyboard is open.
+  const canExplain = !useKeyboardShown() && rest.tooltip;
 
   return (
     <InputText
@@ -62,35 +62,35 @@ export function TitleTextBox({ title, titleIcon, error, ...given }: Props) {
       label={
         <View style={styles.titleRow}>
           <Text style={styles.title}>{title}</Text>
-          {titleIcon && explains ? (
+          {titleIcon && canExplain ? (
             <TitleTip
               icon={titleIcon}
               title={title}
-              text={given.tooltipText}
-              boldText={given.tooltipTextBold}
+              text={rest.tooltipText}
+              boldText={rest.tooltipTextBold}
             />
           ) : (
             <Graphic source={titleIcon} style={styles.icon} />
           )}
         </View>
       }
-      secondaryTitle={given.secondaryTitle}
+      secondaryTitle={rest.secondaryTitle}
       customSecondaryTitleStyle={styles.secondaryTitle}
-      placeholder={given.placeholderText}
+      placeholder={rest.placeholderText}
       customPlaceholderStyle={!!error && styles.dark}
-      textValue={given.textValue}
-      onChangeText={given.onChangeText}
-      onBlur={given.onBlur}
-      getInputRef={given.inputRef}
+      textValue={rest.textValue}
+      onChangeText={rest.onChangeText}
+      onBlur={rest.onBlur}
+      getInputRef={rest.inputRef}
       isError={!!error}
       errorMessage={error}
-      errorIcon={given.errorIcon ?? CommonImages.IC_INFO}
-      parentStyle={given.containerStyles}
+      errorIcon={rest.errorIcon ?? CommonImages.IC_INFO}
+      parentStyle={rest.containerStyles}
       inputProps={{
         returnKeyType: 'next',
         submitBehavior: 'submit',
-        onSubmitEditing: () => given.onSubmitEditing?.(),
-        ...given.additionalParamsForTextInput,
+        onSubmitEditing: () => rest.onSubmitEditing?.(),
+        ...rest.additionalParamsForTextInput,
       }}
     />
   );

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
-import { navy } from '@/base/theme/ramps';
+import { navy } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -12,16 +12,16 @@ import { joinLabels } from '../visibility/joinLabels';
 
 interface Props {
   icon: ImageSource;
-  /** What it explains. */
+  /** The title that the text explains. */
   title?: string;
   text?: string;
-  /** Stands before the text. */
+  /** Shown in bold before the text. */
   boldText?: string;
-  /** By these UI tests find the icon and what it says. */
+  /** The automation ids of the icon and the text. */
   ids?: { icon?: string; text?: string };
 }
 
-/** An icon beside a title that explains it when it is pressed. */
+/** An icon beside a title. A press on it opens an explanation. */
 export function TitleTip({ icon, title, text, boldText, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -54,21 +54,21 @@ export function TitleTip({ icon, title, text, boldText, ids }: Props) {
 }
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) => {
-  const letters = { ...typography.subhead_regular, fontSize: 15, color: text.text_heading };
+  const textStyle = { ...typography.subhead_regular, fontSize: 15, color: text.text_heading };
   return StyleSheet.create({
     icon: { width: 18, height: 18 },
     box: {
       minHeight: 80,
       alignSelf: 'center',
       justifyContent: 'center',
-      // A press on it closes it too.
+      // A press on the box also closes it.
       pointerEvents: 'none',
       padding: 16,
       borderRadius: 8,
       backgroundColor: surface.surface_card,
       boxShadow: [{ offsetX: 0, offsetY: 4, blurRadius: 16, color: hexToRgba(navy._1000, 0.16) }],
     },
-    text: letters,
+    text: textStyle,
     bold: { fontFamily: typography.subhead_bold.fontFamily },
   });
 };

@@ -1,10 +1,10 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import type { LegacyTheme } from '@/base/theme/legacy';
-import { fieldEdge, neutral } from '@/base/theme/ramps';
+import { fieldBorder, neutral } from '@/base/theme/colors';
 import type { TokenizedTheme } from '@/base/theme/tokenized';
-import { typed } from './rowStyles';
+import { inputTextStyle } from './rowStyles';
 
-interface Look {
+interface FieldLook {
   height: number;
   focused: string;
   error: string;
@@ -18,8 +18,8 @@ interface Look {
   errorIcon: string;
 }
 
-/** The shapes of all boxed fields; a theme gives them colours and letters. */
-export const boxed = (look: Look) =>
+/** Creates the styles of a boxed field from the colours and fonts of a theme. */
+export const createBoxStyles = (look: FieldLook) =>
   StyleSheet.create({
     titleStyle: { ...look.title, flexShrink: 1, marginBottom: 8 },
     secondaryTitleStyle: { ...look.secondaryTitle, flexShrink: 1, marginBottom: 8 },
@@ -31,13 +31,13 @@ export const boxed = (look: Look) =>
       paddingHorizontal: 12,
       borderWidth: 1,
       borderRadius: 8,
-      borderColor: fieldEdge,
+      borderColor: fieldBorder,
       backgroundColor: look.background,
     },
     inputFocusContainerStyle: { borderColor: look.focused },
     inputErrorContainerStyle: { borderColor: look.error },
     diableInputContainer: { borderColor: neutral._100, backgroundColor: look.disabledBackground },
-    textStyle: { ...look.text, ...typed, paddingVertical: 10 },
+    textStyle: { ...look.text, ...inputTextStyle, paddingVertical: 10 },
     placeHolderTextStyle: { color: look.placeholder },
     titleIconStyle: { width: 18, height: 18, tintColor: look.errorIcon },
     errorMessageStyle: look.message,
@@ -45,8 +45,8 @@ export const boxed = (look: Look) =>
   });
 
 /** The boxes of the older forms, which all look the same. */
-export const legacyBox = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
-  boxed({
+export const legacyBoxStyles = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
+  createBoxStyles({
     height: 50,
     focused: colors.button.primaryColor,
     error: colors.inputText.errorColor,
@@ -60,8 +60,8 @@ export const legacyBox = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme)
     errorIcon: colors.inputText.errorColor,
   });
 
-export const tokenizedBox = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
-  boxed({
+export const tokenizedBoxStyles = ({ border, colors, surface, text, typography }: TokenizedTheme) =>
+  createBoxStyles({
     height: 44,
     focused: border.border_information,
     error: border.border_error,

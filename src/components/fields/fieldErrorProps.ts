@@ -1,6 +1,6 @@
-import type { FieldProblem } from './faultTypes';
+import type { FieldProblem } from './fieldProblem';
 
-type FaultProps = (fault: FieldProblem, control: 'input' | 'button') => { accessibilityHint?: string };
+type GetErrorProps = (problem: FieldProblem, control: 'input' | 'button') => { accessibilityHint?: string };
 
-/** A phone's reader says it after the name and the value. */
-export const fieldErrorProps: FaultProps = ({ text }) => ({ accessibilityHint: text || undefined });
+/** On a phone, screen readers say the error after the label and the value. */
+export const fieldErrorProps: GetErrorProps = ({ text }) => ({ accessibilityHint: text || undefined });

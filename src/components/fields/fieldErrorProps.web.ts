@@ -1,6 +1,9 @@
-import type { FieldProblem } from './faultTypes';
+import type { FieldProblem } from './fieldProblem';
 
-/** A page's reader says the text that is referred to. Buttons can't be called wrong or required. */
+/**
+ * In a browser, screen readers say the element that `aria-describedby` refers to. ARIA doesn't allow buttons to be
+ * invalid or required.
+ */
 export const fieldErrorProps = ({ id, text, isRequired }: FieldProblem, control: 'input' | 'button') => ({
   'aria-describedby': text ? id : undefined,
   ...(control === 'input' && { 'aria-invalid': !!text, 'aria-required': isRequired }),

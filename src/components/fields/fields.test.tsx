@@ -7,19 +7,21 @@ import { PickerUploadDocument } from './PickerUploadDocument';
 import { TitleTextBox } from './TitleTextBox';
 import { SubmitButton } from '../buttons/SubmitButton';
 
-const nothing = () => {};
+const noop = () => {};
 
 it.each([
   [{ isError: true, errorMessage: 'Too short', rightMessage: '2/9' }, ['Too short', '2/9']],
   [{ isError: true, errorMessage: '', rightMessage: '2/9' }, ['2/9']],
   [{ isError: false, errorMessage: 'Too short', rightMessage: '2/9' }, []],
-])('says under the field what is wrong: %j', async (given, shown) => {
-  await render(<InputText {...given} />);
-  expect(screen.queryAllByText(/./).map(text => text.props.children)).toEqual(shown);
-  expect(!!screen.queryByTestId('error_Icon', { includeHiddenElements: true })).toBe(shown.length === 2);
+])('shows the error message under the field: %j', async (props, visibleTexts) => {
+  await render(<InputText {...props} />);
+  expect(screen.queryAllByText(/./).map(text => text.props.children)).toEqual(visibleTexts);
+  expect(!!screen.queryByTestId('error_Icon', { includeHiddenElements: true })).toBe(
+    visibleTexts.length === 2,
+  );
 });
 
-it('opens the choice behind a field that is only read, wherever it is touched', async () => {
+it('a press anywhere on a read-only field opens its selection', async () => {
   const open = jest.fn();
   const arrow = () => null;
   await render(
@@ -36,7 +38,7 @@ it('opens the choice behind a field that is only read, wherever it is touched', 
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-it('hands the button’s identifier back, and nothing while it is disabled', async () => {
+it('passes the identifier of the button, and nothing while the button is disabled', async () => {
   const onPressSubmit = jest.fn();
   const button = (disabled: boolean) => (
     <SubmitButton titleText="Add" identifier={7} onPressSubmit={onPressSubmit} disabled={disabled} />
@@ -53,14 +55,14 @@ const countries = [
   { countryId: 2, countryCode: '+966', en: 'Saudi Arabia' },
 ];
 
-it('closes the list of countries with a choice, and opens none while it is disabled', async () => {
+it('a selected country closes the list, and a disabled field opens none', async () => {
   const onSelectCountryCode = jest.fn();
   const field = (disabled: boolean) => (
     <FloatingMobileInput
       countryData={countries}
       selectedCountryData={countries[0]}
       onSelectCountryCode={onSelectCountryCode}
-      onChangeMobile={nothing}
+      onChangeMobile={noop}
       disabled={disabled}
     />
   );
@@ -70,7 +72,7 @@ it('closes the list of countries with a choice, and opens none while it is disab
 
   await rerender(field(false));
   await fireEvent.press(screen.getByText('+971'));
-  // By its code as well as by its name.
+  // The search finds a country by its code, too.
   await fireEvent.changeText(screen.getByPlaceholderText('Search'), '966');
   await fireEvent.press(screen.getByText('Saudi Arabia'));
   expect(onSelectCountryCode.mock.calls).toEqual([[countries[1]]]);
@@ -79,20 +81,20 @@ it('closes the list of countries with a choice, and opens none while it is disab
 
 it.each([
   ['its own list', false, false, 'list'],
-  ['the caller’s choice', true, false, 'caller'],
-  ['the caller’s choice while it is disabled', true, true, 'caller'],
-  ['nothing of its own while it is disabled', false, true, 'nothing'],
-])('the country of a boxed number opens %s', async (_, hasOwnChoice, disabled, opened) => {
-  const ask = jest.fn();
+  ['the caller’s selection', true, false, 'caller'],
+  ['the caller’s selection while it is disabled', true, true, 'caller'],
+  ['nothing while it is disabled', false, true, 'nothing'],
+])('the country of a boxed number field opens %s', async (_, hasOwnChoice, disabled, opened) => {
+  const openOwnList = jest.fn();
   const countryData = [{ label: 'Saudi Arabia', value: '966' }];
-  const onTapCountryCode = hasOwnChoice ? ask : undefined;
+  const onTapCountryCode = hasOwnChoice ? openOwnList : undefined;
   await render(<MobileNumberInput country="971" {...{ countryData, onTapCountryCode, disabled }} />);
   await fireEvent.press(screen.getByText('+971'));
   expect(!!screen.queryByText('Saudi Arabia')).toBe(opened === 'list');
-  expect(ask).toHaveBeenCalledTimes(opened === 'caller' ? 1 : 0);
+  expect(openOwnList).toHaveBeenCalledTimes(opened === 'caller' ? 1 : 0);
 });
 
-it('takes the entry on which the wheel stands when done is the first touch', async () => {
+it('selects the entry that the wheel shows if the user presses "Done" at once', async () => {
   const onValueChange = jest.fn();
   const items = [
     { label: 'Report', value: 'r' },
@@ -105,7 +107,7 @@ it('takes the entry on which the wheel stands when done is the first touch', asy
   expect(screen.queryByText('Done')).toBeNull();
 });
 
-it('explains a title, but not over the keyboard', async () => {
+it('explains a title, but not while the keyboard is open', async () => {
   await render(<TitleTextBox title="Landmark" titleIcon={() => null} tooltip tooltipText="A mosque" />);
   const icon = () => screen.queryByRole('button', { name: 'Landmark, A mosque' });
   expect(icon()).toBeOnTheScreen();

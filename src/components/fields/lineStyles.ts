@@ -1,10 +1,10 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
-import { fieldEdge, neutral } from '@/base/theme/ramps';
-import { typed } from './rowStyles';
+import { fieldBorder, neutral } from '@/base/theme/colors';
+import { inputTextStyle } from './rowStyles';
 
-interface Look {
+interface FieldLook {
   labelUp: TextStyle;
   labelDown: TextStyle;
   text: TextStyle;
@@ -13,13 +13,13 @@ interface Look {
 }
 
 /**
- * The row of a field begins this far under its label, so that there is enough to touch. What stands in the row
- * keeps clear of it.
+ * The row of a field overlaps its label by this much, so that the touch area is large enough. The contents of the row
+ * start below the label.
  */
-const UNDER_LABEL = 8;
+const LABEL_OVERLAP = 8;
 
-/** The shapes of all underlined fields; a theme gives them colours and letters. */
-const underlined = (look: Look) =>
+/** Creates the styles of an underlined field from the colours and fonts of a theme. */
+const createLineStyles = (look: FieldLook) =>
   StyleSheet.create({
     titleStyle: look.labelUp,
     withTextAndFocus: look.labelUp,
@@ -27,33 +27,33 @@ const underlined = (look: Look) =>
     secondaryTitleStyle: look.labelUp,
     inputContainerStyle: {
       minHeight: 44,
-      marginTop: -UNDER_LABEL,
+      marginTop: -LABEL_OVERLAP,
       flexDirection: 'row',
       alignItems: 'center',
       gap: 8,
       borderBottomWidth: 1,
-      borderBottomColor: fieldEdge,
+      borderBottomColor: fieldBorder,
     },
     inputFocusContainerStyle: { borderBottomColor: look.focused },
     inputErrorContainerStyle: { borderBottomColor: look.error.color },
     diableInputContainer: { borderBottomColor: 'transparent' },
     textStyle: {
       ...look.text,
-      ...typed,
-      paddingTop: UNDER_LABEL + 8,
+      ...inputTextStyle,
+      paddingTop: LABEL_OVERLAP + 8,
       paddingBottom: 8,
       paddingHorizontal: 0,
     },
-    besideText: { marginTop: UNDER_LABEL },
-    rightTextStyle: { ...look.text, color: look.labelDown.color, marginTop: UNDER_LABEL },
-    separatorStyle: { width: 1, height: 20, backgroundColor: neutral._100, marginTop: UNDER_LABEL },
+    besideText: { marginTop: LABEL_OVERLAP },
+    rightTextStyle: { ...look.text, color: look.labelDown.color, marginTop: LABEL_OVERLAP },
+    separatorStyle: { width: 1, height: 20, backgroundColor: neutral._100, marginTop: LABEL_OVERLAP },
     errorMessageStyle: look.error,
     rightMessageStyle: { ...look.error, textAlign: 'end' },
     titleIconStyle: { width: 18, height: 18, tintColor: look.error.color },
   });
 
-export const orbiskLine = ({ colors, typography }: OrbiskTheme) =>
-  underlined({
+export const orbiskLineStyles = ({ colors, typography }: OrbiskTheme) =>
+  createLineStyles({
     labelUp: { ...typography.subtle_12_semiBold, color: colors.neutralColors._400 },
     labelDown: { ...typography.subhead_16_regular, color: colors.neutralColors._400 },
     text: { ...typography.subhead_16_semiBold, color: colors.neutralColors._900 },
@@ -61,8 +61,8 @@ export const orbiskLine = ({ colors, typography }: OrbiskTheme) =>
     focused: colors.primaryColors._700,
   });
 
-export const legacyLine = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
-  underlined({
+export const legacyLineStyles = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
+  createLineStyles({
     labelUp: { ...DAVuved.semiBold, ...fontSize.fontSize12, color: colors.lightGrayshade },
     labelDown: { ...DAVuved.semiBold, ...fontSize.fontSize16, color: colors.text.textGreyColor },
     text: { ...DAVuved.semiBold, ...fontSize.fontSize16, color: colors.tangaroa },

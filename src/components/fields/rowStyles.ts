@@ -1,15 +1,15 @@
 import type { TextStyle, ViewStyle } from 'react-native';
 
-/** What is typed, in every field. The field's row shows the focus, not the input itself. */
-export const typed: TextStyle = {
+/** The text of every input. The row of the field shows the focus, not the input itself. */
+export const inputTextStyle: TextStyle = {
   flex: 1,
   minWidth: 0,
   textAlign: 'start',
-  // Its own line height would push a single line off the middle.
+  // A fixed line height would move a single line away from the middle.
   lineHeight: undefined,
   outlineStyle: 'solid',
   outlineWidth: 0,
-  // In the browser a text of several lines keeps its first height without this.
+  // Without this, a multiline text keeps its first height in a browser.
   ...({ fieldSizing: 'content' } as TextStyle),
 };
 
@@ -26,8 +26,8 @@ interface State {
   isDisabled?: boolean;
 }
 
-/** The box or line of a field in its state: an error is seen before the focus. */
-export const rowIn = (styles: RowStyles, { isFocused, isError, isDisabled }: State) => [
+/** The style of a field's box or line for its state. An error overrides the focus. */
+export const getRowStyle = (styles: RowStyles, { isFocused, isError, isDisabled }: State) => [
   styles.inputContainerStyle,
   isDisabled && styles.diableInputContainer,
   isFocused && styles.inputFocusContainerStyle,

@@ -2,37 +2,37 @@ import { useEffect, useRef, useState } from 'react';
 import type { HostInstance, LayoutChangeEvent, ScrollViewInstance } from 'react-native';
 import { focusOnFault } from '@/platform/screenReader';
 
-/** Moves to the first field that is wrong when a form is refused. With `start` the form begins at that field. */
+/** Scrolls to the first invalid field after a form was submitted. With `start`, the form opens at that field. */
 export function useScrollToField<Field extends string>(start?: Field) {
   const scroll = useRef<ScrollViewInstance>(null);
-  const parts = useRef<Partial<Record<Field, HostInstance | null>>>({});
-  const hasBegun = useRef(!start);
-  const [wanted, setWanted] = useState<{ field?: Field }>({});
+  const fields = useRef<Partial<Record<Field, HostInstance | null>>>({});
+  const hasScrolledToStart = useRef(!start);
+  const [target, setTarget] = useState<{ field?: Field }>({});
 
   const scrollTo = (y: number) => scroll.current?.scrollTo({ y: Math.max(0, y - 16) });
 
-  // Only then the field says what is wrong with it.
+  // An effect, because the field only shows its error after the next render.
   useEffect(() => {
-    const part = wanted.field && parts.current[wanted.field];
-    if (!part) return;
+    const field = target.field && fields.current[target.field];
+    if (!field) return;
     const form = scroll.current?.getInnerViewRef();
-    if (form) part.measureLayout(form, (_, y) => scrollTo(y));
-    focusOnFault(part);
-  }, [wanted]);
+    if (form) field.measureLayout(form, (_, y) => scrollTo(y));
+    focusOnFault(field);
+  }, [target]);
   return {
-    /** For the form's `ScrollView`. */
+    /** The ref of the form's `ScrollView`. */
     scroll,
-    /** For a view in it. Fields that stand together are found by the view around them. */
-    at: (...names: Field[]) => ({
-      ref(part: HostInstance | null) {
-        for (const name of names) parts.current[name] = part;
+    /** Returns the props for the view of a field. A view that contains several fields takes all their names. */
+    getFieldProps: (...names: Field[]) => ({
+      ref(element: HostInstance | null) {
+        for (const name of names) fields.current[name] = element;
       },
       onLayout({ nativeEvent }: LayoutChangeEvent) {
-        if (hasBegun.current || !names.includes(start!)) return;
-        hasBegun.current = true;
+        if (hasScrolledToStart.current || !names.includes(start!)) return;
+        hasScrolledToStart.current = true;
         scrollTo(nativeEvent.layout.y);
       },
     }),
-    scrollToField: (field?: Field) => setWanted({ field }),
+    scrollToField: (field?: Field) => setTarget({ field }),
   };
 }

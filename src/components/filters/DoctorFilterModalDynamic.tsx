@@ -4,21 +4,24 @@ import { EXCLUDED_FILTER } from '@/base/constants/doctors';
 import { useText } from '@/base/texts/text';
 import type { Facet, FacetBucket } from './facets';
 import { FacetContent } from './FacetContent';
-import { facetQuery, pressBucket } from './facets';
+import { getFacetQuery, toggleBucket } from './facets';
 import { FilterSheet } from './FilterSheet';
-import { isSorting } from './isSorting';
+import { isSortFacet } from './isSortFacet';
 
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** The facets of the last answer with what is chosen in them: `keepChosen` puts the two together. */
+  /** The facets of the last answer, with the selected values: `keepSelection` combines the two. */
   filterList: Facet[];
-  /** Gets the facets after each press, to search anew for their `facetQuery`, and once more when they are applied. */
+  /**
+   * Called with the facets after each press, so that the caller can search again with their `getFacetQuery`, and once more
+   * when the user applies them.
+   */
   setMainFilterData: (facets: Facet[], isApplied?: boolean) => void;
-  /** Pages outside this repository search anew here instead: for the query, and with the facets. */
+  /** Pages outside this repository search here instead. It gets the query and the facets. */
   callFilterDataApi?: (query: string, facets: Facet[]) => void;
   clearFilter: () => void;
-  /** How many results the present choice has. */
+  /** The number of results for the current selection. */
   filterCount: number;
   isLoading: boolean;
   screen_name: string;
@@ -26,28 +29,31 @@ interface Props {
   page_id?: string | null;
 }
 
-/** Narrows found doctors by whatever the search service offers for them. Results and numbers follow each press. */
-export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...given }: Props) {
+/**
+ * The filters of a doctor search, as the search service offers them. The results and numbers are updated after each
+ * press.
+ */
+export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...rest }: Props) {
   const t = useText();
-  // While an answer without facets is on the screen, or none, the last ones stay.
+  // Keeps the last facets while an answer has none.
   const [facets, setFacets] = useState(filterList);
   if (filterList.length && filterList !== facets) setFacets(filterList);
 
   function press(bucket: FacetBucket, facet: Facet) {
-    const place = { screenName: given.screen_name, pageType: given.page_type, pageId: given.page_id };
+    const source = { screenName: rest.screen_name, pageType: rest.page_type, pageId: rest.page_id };
     const value = bucket.displayName;
-    if (isSorting(facet)) analyticsFilterSort({ ...place, option: value });
-    else analyticsFilterClick({ ...place, category: facet.name, enabled: !bucket.isSelected, value });
-    const chosen = pressBucket(facets, bucket, facet);
-    given.setMainFilterData(chosen);
-    given.callFilterDataApi?.(facetQuery(chosen), chosen);
+    if (isSortFacet(facet)) analyticsFilterSort({ ...source, option: value });
+    else analyticsFilterClick({ ...source, category: facet.name, enabled: !bucket.isSelected, value });
+    const updatedFacets = toggleBucket(facets, bucket, facet);
+    rest.setMainFilterData(updatedFacets);
+    rest.callFilterDataApi?.(getFacetQuery(updatedFacets), updatedFacets);
   }
 
   return (
     <FilterSheet
       visible={visible}
-      onClose={given.onClose}
-      isLoading={given.isLoading}
+      onClose={rest.onClose}
+      isLoading={rest.isLoading}
       sections={facets
         .filter(({ key }) => key !== EXCLUDED_FILTER)
         .map(facet => ({
@@ -59,10 +65,10 @@ export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...
       applyTitle={t(filterCount > 0 ? 'DoctorFilter.result' : 'DoctorFilter.txtShowResults', {
         count: filterCount,
       })}
-      onClear={given.clearFilter}
+      onClear={rest.clearFilter}
       onApply={() => {
-        given.onClose();
-        given.setMainFilterData(facets, true);
+        rest.onClose();
+        rest.setMainFilterData(facets, true);
       }}
     />
   );

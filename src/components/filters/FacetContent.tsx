@@ -3,36 +3,36 @@ import { StyleSheet } from 'react-native';
 import { SearchBar } from '@/components/search/SearchBar';
 import { searchText } from '@/components/sheets/searchText';
 import type { AnyFacet, FacetBucket } from './facets';
-import { FacetValues, isMeant } from './FacetValues';
+import { FacetValues, matchesQuery } from './FacetValues';
 
-const FIRST = 5;
-const SEARCHED_FROM = 3;
-const MOST_WITHOUT_SEARCH = 5;
+const VISIBLE_AT_FIRST = 5;
+const MIN_SEARCH_LETTERS = 3;
+const MAX_WITHOUT_SEARCH = 5;
 
-/** Facets whose values are so many that one looks for them by name. */
-const searched = ['language', 'specialization', 'facility'];
+/** Facets with so many values that users look for them by name. */
+const searchableFacets = ['language', 'specialization', 'facility'];
 
 interface Props {
   facet: AnyFacet & { name?: string; placeholder?: string };
   onPress: (bucket: FacetBucket) => void;
-  /** So many values are shown at first. */
+  /** The number of values shown at first. */
   first?: number;
-  /** Every long facet can be looked through by name, from the first letter on. */
+  /** Every long facet has a search field, which filters from the first letter on. */
   isSearched?: boolean;
 }
 
-/** The values of a facet: chips when one is chosen, boxes to tick when several can be. */
-export function FacetContent({ facet, onPress, first = FIRST, isSearched = false }: Props) {
+/** The values of a facet: chips if one can be selected, checkboxes if several can. */
+export function FacetContent({ facet, onPress, first = VISIBLE_AT_FIRST, isSearched = false }: Props) {
   const [typed, setTyped] = useState('');
   const { key, dataType, placeholder, facetBuckets } = facet;
-  const isOne = dataType === 'single_select';
-  if (!isOne && dataType !== 'multi_select') return null;
+  const isSingleSelect = dataType === 'single_select';
+  if (!isSingleSelect && dataType !== 'multi_select') return null;
   const isLong = facetBuckets.length > first;
-  const letters = searchText(typed);
-  const query = letters.length >= (isSearched ? 1 : SEARCHED_FROM) ? letters : '';
+  const normalizedText = searchText(typed);
+  const query = normalizedText.length >= (isSearched ? 1 : MIN_SEARCH_LETTERS) ? normalizedText : '';
   return (
     <>
-      {(isSearched ? facetBuckets.length > MOST_WITHOUT_SEARCH : isLong && searched.includes(key)) && (
+      {(isSearched ? facetBuckets.length > MAX_WITHOUT_SEARCH : isLong && searchableFacets.includes(key)) && (
         <SearchBar
           showImage
           value={typed}
@@ -40,7 +40,7 @@ export function FacetContent({ facet, onPress, first = FIRST, isSearched = false
           placeholderText={placeholder}
           returnKeyType="search"
           customSearchContainerStyle={styles.search}
-          found={query ? facetBuckets.filter(value => isMeant(value, query)).length : undefined}
+          resultCount={query ? facetBuckets.filter(value => matchesQuery(value, query)).length : undefined}
         />
       )}
       <FacetValues
@@ -48,10 +48,11 @@ export function FacetContent({ facet, onPress, first = FIRST, isSearched = false
         name={facet.name}
         query={query}
         onPress={onPress}
-        // Without a search field there are few values, and all are shown.
-        first={isOne && !isSearched ? Infinity : first}
-        isOne={isOne}
-        // With few values the chosen ones are always shown. In a long list they would be in the way.
+        // Without a search field there are few values, so all of them are shown.
+        first={isSingleSelect && !isSearched ? Infinity : first}
+        isSingleSelect={isSingleSelect}
+        // Selected values stay visible during a search if there are few values. In a long list they would be in the
+        // way.
         keepsChosen={!isSearched || facetBuckets.some(({ parts }) => parts?.length)}
         isNumbered={!isSearched}
       />

@@ -17,47 +17,48 @@ const { SHOW_MORE, SHOW_MORE_PARTS } = CatalogueAutomationIds.FILTER;
 
 interface Props {
   values: readonly FacetBucket[];
-  /** What is chosen by them, as in "Brand". */
+  /** The name of the facet, such as "Brand". */
   name?: string;
-  /** What somebody looks for, or "". */
+  /** The search text, or "". */
   query: string;
   onPress: (bucket: FacetBucket) => void;
-  /** So many are shown until one asks for all. */
+  /** The number of values shown until the user asks for all. */
   first: number;
-  isOne: boolean;
-  /** What is chosen shows whatever somebody looks for. */
+  isSingleSelect: boolean;
+  /** Selected values stay visible, whatever the search text is. */
   keepsChosen: boolean;
-  /** Test tools know the boxes by their numbers. */
+  /** The automation ids of the checkboxes contain their index. */
   isNumbered: boolean;
-  /** They are the parts of another value. */
+  /** These values are the parts of another value. */
   areParts?: boolean;
 }
 
-const labelOf = ({ displayName, count }: FacetBucket) => (count ? `${displayName} (${count})` : displayName);
+const getLabel = ({ displayName, count }: FacetBucket) => (count ? `${displayName} (${count})` : displayName);
 
-const isChosen = ({ isSelected, parts }: FacetBucket): boolean => !!isSelected || !!parts?.some(isChosen);
+const isValueSelected = ({ isSelected, parts }: FacetBucket): boolean =>
+  !!isSelected || !!parts?.some(isValueSelected);
 
-export const isMeant = ({ displayName, parts }: FacetBucket, query: string): boolean =>
-  searchText(displayName).includes(query) || !!parts?.some(part => isMeant(part, query));
+export const matchesQuery = ({ displayName, parts }: FacetBucket, query: string): boolean =>
+  searchText(displayName).includes(query) || !!parts?.some(part => matchesQuery(part, query));
 
-/** Values to choose from. The parts of one that is divided further stand below it once somebody wants something of it. */
-export function FacetValues({ values, areParts = false, ...given }: Props) {
-  const { query, onPress, first, isOne, keepsChosen, isNumbered } = given;
+/** The values of a facet. The parts of a value appear below it once the value is selected or searched. */
+export function FacetValues({ values, areParts = false, ...rest }: Props) {
+  const { query, onPress, first, isSingleSelect, keepsChosen, isNumbered } = rest;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [isWhole, setIsWhole] = useState(false);
-  const isFurther = values.slice(first).some(isChosen);
-  const [wasFurther, setWasFurther] = useState(false);
-  // A choice would be out of sight: it was made before, found by its name, or has moved down since.
-  if (isFurther !== wasFurther) {
-    setWasFurther(isFurther);
-    if (isFurther) setIsWhole(true);
+  const [showsAll, setShowsAll] = useState(false);
+  const hasHiddenSelection = values.slice(first).some(isValueSelected);
+  const [hadHiddenSelection, setHadHiddenSelection] = useState(false);
+  // Otherwise a selected value could be hidden: it was selected before, found by a search, or has moved down since.
+  if (hasHiddenSelection !== hadHiddenSelection) {
+    setHadHiddenSelection(hasHiddenSelection);
+    if (hasHiddenSelection) setShowsAll(true);
   }
-  const shown = query
-    ? values.filter(value => (keepsChosen && isChosen(value)) || isMeant(value, query))
-    : values.slice(0, isWhole ? undefined : first);
+  const visibleValues = query
+    ? values.filter(value => (keepsChosen && isValueSelected(value)) || matchesQuery(value, query))
+    : values.slice(0, showsAll ? undefined : first);
 
-  if (!shown.length)
+  if (!visibleValues.length)
     return areParts ? null : (
       <LiveText style={styles.nothing} {...renderAutomationIDs(removeSpace(t('Search.noResultsFound')))}>
         {t('Search.noResultsFound')}
@@ -65,29 +66,29 @@ export function FacetValues({ values, areParts = false, ...given }: Props) {
     );
   return (
     <>
-      {isOne ? (
+      {isSingleSelect ? (
         <View style={styles.chips}>
-          {shown.map(value => (
+          {visibleValues.map(value => (
             <FilterText
               key={value.key}
-              label={labelOf(value)}
+              label={getLabel(value)}
               isSelected={!!value.isSelected}
               onPress={() => onPress(value)}
             />
           ))}
         </View>
       ) : (
-        shown.map((value, index) => (
+        visibleValues.map((value, index) => (
           <Fragment key={value.key}>
             <CheckBoxRow
               {...(isNumbered && { boxID: CHECKBOX + index, labelID: FILTER_NAME + index })}
-              label={labelOf(value)}
+              label={getLabel(value)}
               isOn={!!value.isSelected}
               onChange={() => onPress(value)}
             />
-            {!!value.parts?.length && (!!query || isChosen(value)) && (
+            {!!value.parts?.length && (!!query || isValueSelected(value)) && (
               <View style={styles.parts}>
-                <FacetValues {...given} values={value.parts} name={value.displayName} areParts />
+                <FacetValues {...rest} values={value.parts} name={value.displayName} areParts />
               </View>
             )}
           </Fragment>
@@ -96,14 +97,14 @@ export function FacetValues({ values, areParts = false, ...given }: Props) {
       {values.length > first && !query && (
         <TransparentButton
           notRequiredHorizontalSpace
-          about={given.name}
+          itemName={rest.name}
           text={
-            isWhole
+            showsAll
               ? t('DoctorFilter.txtViewLess')
               : `+${values.length - first} ${t('DoctorListing.txtMore')}`
           }
-          textAutomationID={isWhole ? t('DoctorFilter.txtViewLess') : areParts ? SHOW_MORE_PARTS : SHOW_MORE}
-          onPress={() => setIsWhole(!isWhole)}
+          textAutomationID={showsAll ? t('DoctorFilter.txtViewLess') : areParts ? SHOW_MORE_PARTS : SHOW_MORE}
+          onPress={() => setShowsAll(!showsAll)}
         />
       )}
     </>

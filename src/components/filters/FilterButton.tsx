@@ -7,17 +7,17 @@ import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** The way to the filters, at the end of a row, with the number of those that are chosen. */
-export function FilterButton({ chosen, onPress }: { chosen: number; onPress: () => void }) {
+/** The button that opens the filters, at the end of a row, with the number of selected values. */
+export function FilterButton({ selectedCount, onPress }: { selectedCount: number; onPress: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const count = chosen > 0 && `(${chosen})`;
+  const count = selectedCount > 0 && `(${selectedCount})`;
   return (
     <Press
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       accessibilityLabel={[t('DoctorFilter.Title'), count].filter(Boolean).join(' ')}
-      style={[styles.button, chosen > 0 && styles.chosen]}
+      style={[styles.button, selectedCount > 0 && styles.chosen]}
       {...renderAutomationIDs(AutomationIds.DOCTOR_LISTING_AUTOMATION.FILTER_CTA)}
     >
       <Graphic source={DoctorImages.FILTER} style={styles.icon} />

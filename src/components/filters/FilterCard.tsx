@@ -3,64 +3,64 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { FilterText, type InList } from './FilterText';
+import { FilterText, type OutsideProps } from './FilterText';
 import type { FilterSection } from './keyedFilters';
 
-const FIRST = 5;
+const VISIBLE_AT_FIRST = 5;
 
-interface Own {
+interface OwnProps {
   section: FilterSection;
   onPress: (value: string) => void;
-  /** Shows only the first values of a long section until one asks for all. */
+  /** Shows only the first values of a long section until the user asks for all. */
   isCut: boolean;
 }
 
-/** What pages outside this repository hand over. */
-interface Group extends Pick<InList, 'selectedItems' | 'handlePress'> {
+/** The props that pages outside this repository pass. */
+interface GroupProps extends Pick<OutsideProps, 'selectedItems' | 'handlePress'> {
   item: { id: number; title: string; values?: string[] };
 }
 
 /** The values of a section as chips. */
-export function FilterCard(given: Own | Group) {
-  // A group's list of what is chosen stays the same one when that changes.
+export function FilterCard(props: OwnProps | GroupProps) {
+  // Pages outside this repository change the same array of selected values, so memoized output would be outdated.
   'use no memo';
-  return 'item' in given ? <TitledGroup {...given} /> : <Values {...given} />;
+  return 'item' in props ? <TitledGroup {...props} /> : <Values {...props} />;
 }
 
-function Values({ section: { values, chosen }, onPress, isCut }: Own) {
+function Values({ section: { values, selectedValues }, onPress, isCut }: OwnProps) {
   const t = useText();
-  const [isWhole, setIsWhole] = useState(false);
-  const shown = isCut && !isWhole ? values.slice(0, FIRST) : values;
+  const [showsAll, setShowsAll] = useState(false);
+  const visibleValues = isCut && !showsAll ? values.slice(0, VISIBLE_AT_FIRST) : values;
   return (
     <View style={styles.values}>
       <View style={styles.chips}>
-        {shown.map(value => (
+        {visibleValues.map(value => (
           <FilterText
             key={value}
             label={value}
-            isSelected={chosen.includes(value)}
+            isSelected={selectedValues.includes(value)}
             onPress={() => onPress(value)}
           />
         ))}
       </View>
-      {isCut && values.length > FIRST && (
+      {isCut && values.length > VISIBLE_AT_FIRST && (
         <TransparentButton
           notRequiredHorizontalSpace
-          text={t(isWhole ? 'DoctorFilter.txtViewLess' : 'DoctorFilter.txtViewMore')}
-          onPress={() => setIsWhole(!isWhole)}
+          text={t(showsAll ? 'DoctorFilter.txtViewLess' : 'DoctorFilter.txtViewMore')}
+          onPress={() => setShowsAll(!showsAll)}
         />
       )}
     </View>
   );
 }
 
-function TitledGroup({ item: { id, title, values = [] }, selectedItems, handlePress }: Group) {
+function TitledGroup({ item: { id, title, values = [] }, selectedItems, handlePress }: GroupProps) {
   'use no memo';
-  const own = GroupStyles(useTokenizedTheme());
+  const groupStyles = GroupStyles(useTokenizedTheme());
   if (!values.length) return null;
   return (
-    <View style={[own.group, id !== 0 && own.divided]}>
-      <Text style={own.title}>{title}</Text>
+    <View style={[groupStyles.group, id !== 0 && groupStyles.divided]}>
+      <Text style={groupStyles.title}>{title}</Text>
       <View style={styles.chips}>
         {values.map(value => (
           <FilterText key={value} category={title} {...{ value, selectedItems, handlePress }} />

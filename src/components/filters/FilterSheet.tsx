@@ -9,7 +9,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { FieldScroll } from '@/components/fields/FieldScroll';
 import { Graphic } from '@/components/images/Graphic';
-import { PulsingDots, growing } from '@/components/loaders/PulsingDots';
+import { PulsingDots, growingDots } from '@/components/loaders/PulsingDots';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -29,17 +29,21 @@ interface Props {
   isLoading?: boolean;
 }
 
-/** The sheet in which a list is narrowed: sections that fold, and below them what to do with the choice. */
-export function FilterSheet({ visible, onClose, sections, isLoading = false, ...given }: Props) {
+/**
+ * The sheet with the filters of a list: sections that can be collapsed, and the buttons to clear and apply the filters.
+ */
+export function FilterSheet({ visible, onClose, sections, isLoading = false, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [folded, setFolded] = useState<string[]>([]);
-  const isFolded = (key: string) => folded.includes(key);
-  const areAllFolded = sections.every(({ key }) => isFolded(key));
+  const [collapsedKeys, setCollapsedKeys] = useState<string[]>([]);
+  const isCollapsed = (key: string) => collapsedKeys.includes(key);
+  const areAllCollapsed = sections.every(({ key }) => isCollapsed(key));
 
-  const fold = (key: string) =>
-    setFolded(isFolded(key) ? folded.filter(other => other !== key) : [...folded, key]);
-  const foldAll = () => setFolded(areAllFolded ? [] : sections.map(({ key }) => key));
+  const toggle = (key: string) =>
+    setCollapsedKeys(
+      isCollapsed(key) ? collapsedKeys.filter(other => other !== key) : [...collapsedKeys, key],
+    );
+  const toggleAll = () => setCollapsedKeys(areAllCollapsed ? [] : sections.map(({ key }) => key));
 
   return (
     <BottomModal
@@ -53,8 +57,8 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
       <View style={styles.header}>
         <OverlayTitle style={styles.title}>{t('DoctorFilter.Title')}</OverlayTitle>
         <ThemedTransparentButton
-          title={t(areAllFolded ? 'DoctorFilter.txtExpand' : 'DoctorFilter.txtCollapse')}
-          onPress={foldAll}
+          title={t(areAllCollapsed ? 'DoctorFilter.txtExpand' : 'DoctorFilter.txtCollapse')}
+          onPress={toggleAll}
           textAutomationID={renderAutomationIDs(EXPAND_COLLAPSE)}
           textStyle={styles.foldAll}
           buttonStyle={styles.foldAllButton}
@@ -64,9 +68,9 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
         {sections.map(({ key, title, content }, index) => (
           <View key={key} style={styles.section}>
             <Press
-              onPress={() => fold(key)}
-              heldOpacity={0.6}
-              aria-expanded={!isFolded(key)}
+              onPress={() => toggle(key)}
+              pressedOpacity={0.6}
+              aria-expanded={!isCollapsed(key)}
               style={styles.sectionHeader}
               {...renderAutomationIDs(`${FILTER}${index}`)}
             >
@@ -74,28 +78,28 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
                 {title}
               </Text>
               <Graphic
-                source={isFolded(key) ? CommonImages.ARROW_DOWN_GREY : CommonImages.ARROW_UP_GREY}
+                source={isCollapsed(key) ? CommonImages.ARROW_DOWN_GREY : CommonImages.ARROW_UP_GREY}
                 style={styles.arrow}
-                {...renderAutomationIDs(isFolded(key) ? ARROW_DOWN : ARROW_UP)}
+                {...renderAutomationIDs(isCollapsed(key) ? ARROW_DOWN : ARROW_UP)}
               />
             </Press>
-            {!isFolded(key) && <View style={styles.content}>{content}</View>}
+            {!isCollapsed(key) && <View style={styles.content}>{content}</View>}
           </View>
         ))}
       </FieldScroll>
       <View style={styles.bar}>
         <ThemedTransparentButton
           title={t('DoctorFilter.txtClearFilter')}
-          onPress={given.onClear}
+          onPress={rest.onClear}
           buttonStyle={styles.clear}
         />
         <View style={styles.apply}>
           {isLoading ? (
             <View accessible accessibilityRole="progressbar" accessibilityLabel={t('Screen.loading')}>
-              <PulsingDots pulse={growing} circleStyle={styles.dot} groupStyle={styles.dots} />
+              <PulsingDots pulse={growingDots} circleStyle={styles.dot} groupStyle={styles.dots} />
             </View>
           ) : (
-            <ThemedSubmitButton title={given.applyTitle} disabled={!given.canApply} onPress={given.onApply} />
+            <ThemedSubmitButton title={rest.applyTitle} disabled={!rest.canApply} onPress={rest.onApply} />
           )}
         </View>
       </View>

@@ -2,45 +2,47 @@ import { StyleSheet, Text } from 'react-native';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { isChosen, pressIn, type Chosen } from './selectionList';
+import { isItemSelected, toggleItem, type SelectedItem } from './selectionList';
 
-interface Own {
+interface OwnProps {
   label: string;
   isSelected: boolean;
   onPress: () => void;
-  /** For test tools. */
+  /** The automation id of the chip. */
   automation?: string;
 }
 
-/** What pages outside this repository hand over: the group, its value, and their own list of what is chosen. */
-export interface InList {
+/**
+ * The props that pages outside this repository pass: the group, one of its values, and their array of selected values.
+ */
+export interface OutsideProps {
   category: string;
   value: string;
-  selectedItems?: Chosen[];
-  handlePress: (selectedItems: Chosen[], value: string) => void;
+  selectedItems?: SelectedItem[];
+  handlePress: (selectedItems: SelectedItem[], value: string) => void;
 }
 
-const ofList = ({ category, value, selectedItems = [], handlePress }: InList): Own => ({
+const fromOutsideProps = ({ category, value, selectedItems = [], handlePress }: OutsideProps): OwnProps => ({
   label: value,
-  isSelected: isChosen(selectedItems, category, value),
+  isSelected: isItemSelected(selectedItems, category, value),
   onPress() {
-    pressIn(selectedItems, category, value);
+    toggleItem(selectedItems, category, value);
     handlePress(selectedItems, value);
   },
 });
 
-/** A value to choose, as small as its name. */
-export function FilterText(given: Own | InList) {
-  // That list stays the same one when something else is chosen in it.
+/** A chip that selects a value. */
+export function FilterText(props: OwnProps | OutsideProps) {
+  // Pages outside this repository change the same array of selected values, so memoized output would be outdated.
   'use no memo';
-  const { label, isSelected, onPress, automation } = 'category' in given ? ofList(given) : given;
+  const { label, isSelected, onPress, automation } = 'category' in props ? fromOutsideProps(props) : props;
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
       onPress={onPress}
       accessibilityRole="checkbox"
       aria-checked={isSelected}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={[styles.chip, isSelected && styles.selected]}
       {...renderAutomationIDs(automation)}
     >

@@ -3,20 +3,20 @@ import { useText } from '@/base/texts/text';
 import { FilterSheet } from './FilterSheet';
 import { FilterCard } from './FilterCard';
 import {
-  countValues,
+  countSectionValues,
   makeParamString,
-  ofAllDoctors,
-  ofClinic,
-  ofOwnDoctors,
-  pressValue,
-  toSections,
+  allDoctorsRules,
+  clinicRules,
+  myDoctorsRules,
+  toggleValue,
+  createSections,
   type FilterList,
 } from './keyedFilters';
 
 interface Props {
   visible: boolean;
   filterList: FilterList;
-  /** Gets the parameters of the request and the number of chosen values. The owner closes the sheet. */
+  /** Called with the parameters of the request and the number of selected values. The caller closes the sheet. */
   onPressSubmitFilter: (params: Record<string, string>, count: number) => void;
   onClose: () => void;
 }
@@ -27,58 +27,54 @@ interface Preselected {
 }
 
 /**
- * Narrows a list of doctors. The names of its sections say by which rules.
+ * The filters of a list of doctors. The keys of its sections say which rules apply.
  *
  * @public
  */
-export const DoctorFilterModal = ({
-  selectedFacility,
-  selectedSpeciality,
-  ...given
-}: Props & Preselected) => (
+export const DoctorFilterModal = ({ selectedFacility, selectedSpeciality, ...rest }: Props & Preselected) => (
   <KeyedFilterSheet
-    {...given}
-    kind={'sortBy' in given.filterList ? ofClinic : ofAllDoctors}
+    {...rest}
+    rules={'sortBy' in rest.filterList ? clinicRules : allDoctorsRules}
     preselected={[selectedFacility, selectedSpeciality]}
   />
 );
 
-/** Narrows the list of one's own doctors. */
-export const MyDoctorFilter = (given: Props) => <KeyedFilterSheet {...given} kind={ofOwnDoctors} />;
+/** The filters of the list "My doctors". */
+export const MyDoctorFilter = (props: Props) => <KeyedFilterSheet {...props} rules={myDoctorsRules} />;
 
 interface SheetProps extends Props {
-  kind: typeof ofAllDoctors;
+  rules: typeof allDoctorsRules;
   preselected?: (string | undefined)[];
 }
 
-function KeyedFilterSheet({ visible, filterList, kind, preselected, ...given }: SheetProps) {
+function KeyedFilterSheet({ visible, filterList, rules, preselected, ...rest }: SheetProps) {
   const t = useText();
-  const fresh = () => toSections(filterList, kind, preselected);
-  const [sections, setSections] = useState(fresh);
-  const [builtFrom, setBuiltFrom] = useState(filterList);
-  // What was chosen since the sheet opened counts only when it is applied.
-  const [atOpening, setAtOpening] = useState(sections);
+  const getInitialSections = () => createSections(filterList, rules, preselected);
+  const [sections, setSections] = useState(getInitialSections);
+  const [lastFilterList, setLastFilterList] = useState(filterList);
+  // If the sheet is closed without applying, the selection goes back to this state.
+  const [appliedSections, setAppliedSections] = useState(sections);
   const [wasVisible, setWasVisible] = useState(visible);
   const reset = () => {
-    setSections(fresh());
-    setAtOpening(fresh());
+    setSections(getInitialSections());
+    setAppliedSections(getInitialSections());
   };
-  if (filterList !== builtFrom) {
-    setBuiltFrom(filterList);
+  if (filterList !== lastFilterList) {
+    setLastFilterList(filterList);
     reset();
   }
   if (visible !== wasVisible) {
     setWasVisible(visible);
-    if (visible) setAtOpening(sections);
+    if (visible) setAppliedSections(sections);
   }
 
-  const count = countValues(sections);
+  const count = countSectionValues(sections);
   return (
     <FilterSheet
       visible={visible}
       onClose={() => {
-        setSections(atOpening);
-        given.onClose();
+        setSections(appliedSections);
+        rest.onClose();
       }}
       sections={sections.map(section => ({
         key: section.key,
@@ -86,17 +82,17 @@ function KeyedFilterSheet({ visible, filterList, kind, preselected, ...given }: 
         content: (
           <FilterCard
             section={section}
-            onPress={value => setSections(pressValue(sections, value, filterList, kind))}
-            isCut={!kind.isOfOwnDoctors}
+            onPress={value => setSections(toggleValue(sections, value, filterList, rules))}
+            isCut={!rules.isMyDoctors}
           />
         ),
       }))}
       canApply={count > 0}
       applyTitle={t('DoctorFilter.txtShowResults')}
-      onApply={() => given.onPressSubmitFilter(makeParamString(sections, filterList, kind), count)}
+      onApply={() => rest.onPressSubmitFilter(makeParamString(sections, filterList, rules), count)}
       onClear={() => {
         reset();
-        given.onPressSubmitFilter({}, 0);
+        rest.onPressSubmitFilter({}, 0);
       }}
     />
   );

@@ -1,5 +1,5 @@
 import type { Facet } from './facets';
-import { countChosen, facetQuery, keepChosen, pressBucket } from './facets';
+import { countSelectedValues, getFacetQuery, keepSelection, toggleBucket } from './facets';
 
 const facet = (key: string, dataType: Facet['dataType'], ...buckets: string[]): Facet => ({
   key,
@@ -13,13 +13,13 @@ const facets = [
   facet('language', 'multi_select', 'Arabic', 'French', 'Sign & touch'),
 ];
 
-const pressBuckets = (...presses: string[]) =>
+const toggleBuckets = (...presses: string[]) =>
   presses.reduce((list, name) => {
-    const of = list.find(({ facetBuckets }) => facetBuckets.some(({ key }) => key === name))!;
-    return pressBucket(
+    const pressedFacet = list.find(({ facetBuckets }) => facetBuckets.some(({ key }) => key === name))!;
+    return toggleBucket(
       list,
-      of.facetBuckets.find(({ key }) => key === name)!,
-      of,
+      pressedFacet.facetBuckets.find(({ key }) => key === name)!,
+      pressedFacet,
     );
   }, facets);
 
@@ -30,31 +30,42 @@ test.each([
   [['female', 'female'], ''],
   [['French', 'male', 'Arabic'], 'gender:male:language:Arabic$,French'],
   [['Sign & touch'], 'language:Sign%20%26%20touch'],
-])('after a press on %j is asked for "%s"', (presses, query) =>
-  expect(facetQuery(pressBuckets(...presses))).toBe(query),
+])('after presses on %j the query is "%s"', (presses, query) =>
+  expect(getFacetQuery(toggleBuckets(...presses))).toBe(query),
 );
 
-test('the same choice is asked for in the same words, however an answer orders its values', () => {
-  const chosen = pressBuckets('French', 'Arabic', 'male');
-  const turned = facets.toReversed().map(one => ({ ...one, facetBuckets: one.facetBuckets.toReversed() }));
-  expect(facetQuery(keepChosen(turned, chosen))).toBe(facetQuery(chosen));
+test('the same selection gives the same query, in whatever order an answer lists the values', () => {
+  const selectedFacets = toggleBuckets('French', 'Arabic', 'male');
+  const reversedFacets = facets
+    .toReversed()
+    .map(facet => ({ ...facet, facetBuckets: facet.facetBuckets.toReversed() }));
+  expect(getFacetQuery(keepSelection(reversedFacets, selectedFacets))).toBe(getFacetQuery(selectedFacets));
 });
 
-test('a choice outlives new facets, its value missing among them, and an answer without any', () => {
-  const chosen = pressBuckets('female', 'French');
-  const fresh = [facets[0]!, facet('language', 'multi_select', 'Arabic')];
-  const kept = keepChosen(fresh, chosen);
-  expect(facetQuery(kept)).toBe('gender:female:language:French');
+test('a selection survives new facets, even if its value is missing there, and an answer without facets', () => {
+  const selectedFacets = toggleBuckets('female', 'French');
+  const newFacets = [facets[0]!, facet('language', 'multi_select', 'Arabic')];
+  const mergedFacets = keepSelection(newFacets, selectedFacets);
+  expect(getFacetQuery(mergedFacets)).toBe('gender:female:language:French');
   const french = { key: 'French', displayName: 'French', count: 0, isSelected: true };
-  expect(kept[1]!.facetBuckets).toEqual([
+  expect(mergedFacets[1]!.facetBuckets).toEqual([
     { key: 'Arabic', displayName: 'Arabic', count: 2, isSelected: false },
     french,
   ]);
-  expect(keepChosen([facets[0]!], chosen)[1]).toMatchObject({ key: 'language', facetBuckets: [french] });
-  expect(keepChosen([], chosen)).toBe(chosen);
-  // A link can name each value of one facet by itself.
-  expect(facetQuery(keepChosen(facets, [...pressBuckets('French'), ...pressBuckets('Arabic')]))).toBe(
+  expect(keepSelection([facets[0]!], selectedFacets)[1]).toMatchObject({
+    key: 'language',
+    facetBuckets: [french],
+  });
+  expect(keepSelection([], selectedFacets)).toBe(selectedFacets);
+  // A link can repeat a facet for each of its values.
+  expect(getFacetQuery(keepSelection(facets, [...toggleBuckets('French'), ...toggleBuckets('Arabic')]))).toBe(
     'language:Arabic$,French',
   );
-  expect(countChosen([...chosen, pressBuckets('male')[0]!, { ...chosen[0]!, key: 'location' }])).toBe(3);
+  expect(
+    countSelectedValues([
+      ...selectedFacets,
+      toggleBuckets('male')[0]!,
+      { ...selectedFacets[0]!, key: 'location' },
+    ]),
+  ).toBe(3);
 });

@@ -1,23 +1,23 @@
 import { EXCLUDED_FILTER } from '@/base/constants/doctors';
 
-/** A value by which a list can be narrowed. */
+/** A value of a facet, by which a list can be filtered. */
 export interface FacetBucket {
   key: string;
   displayName: string;
   count: number;
   isSelected?: boolean;
-  /** What it is divided into, as a category is. */
+  /** The parts of this value, such as the subcategories of a category. */
   parts?: FacetBucket[];
 }
 
-/** What a list can be narrowed by, whatever is in it. */
+/** A filter of any list. */
 export interface AnyFacet {
   key: string;
   dataType: string;
   facetBuckets: FacetBucket[];
 }
 
-/** The same with what the sheet of the doctors' lists says about it. */
+/** A filter of the doctors' lists, with the fields that their sheet needs. */
 export interface Facet extends AnyFacet {
   name: string;
   priority: number;
@@ -25,14 +25,18 @@ export interface Facet extends AnyFacet {
   placeholder?: string;
 }
 
-const chosenOf = ({ facetBuckets }: AnyFacet) => facetBuckets.filter(({ isSelected }) => isSelected);
+const getSelectedBuckets = ({ facetBuckets }: AnyFacet) =>
+  facetBuckets.filter(({ isSelected }) => isSelected);
 
-/** How many values are chosen. */
-export const countChosen = (facets: AnyFacet[]) =>
-  facets.filter(({ key }) => key !== EXCLUDED_FILTER).flatMap(chosenOf).length;
+/** The number of selected values. */
+export const countSelectedValues = (facets: AnyFacet[]) =>
+  facets.filter(({ key }) => key !== EXCLUDED_FILTER).flatMap(getSelectedBuckets).length;
 
-/** The facets after a press on a value. Of a single choice the others are let go. Values are known by their key alone. */
-export const pressBucket = <Kind extends AnyFacet>(
+/**
+ * Returns the facets after a press on a value. In a single-select facet, the other values are deselected. Values are
+ * compared by their key alone.
+ */
+export const toggleBucket = <Kind extends AnyFacet>(
   facets: Kind[],
   pressed: FacetBucket,
   { key, dataType }: AnyFacet,
@@ -46,16 +50,16 @@ export const pressBucket = <Kind extends AnyFacet>(
   }));
 
 /**
- * The chosen values as the search service reads them: "gender:female:language:Arabic$,French", encoded. The same choice
- * is the same text, in whatever order an answer has named its values.
+ * Returns the selected values in the form that the search service expects: "gender:female:language:Arabic$,French",
+ * encoded. The same selection always gives the same text, in whatever order the answer has listed its values.
  */
-export const facetQuery = (facets: AnyFacet[]) =>
+export const getFacetQuery = (facets: AnyFacet[]) =>
   facets
     .map(
       facet =>
         [
           facet.key,
-          chosenOf(facet)
+          getSelectedBuckets(facet)
             .map(({ key }) => encodeURIComponent(key))
             .sort(),
         ] as const,
@@ -65,28 +69,33 @@ export const facetQuery = (facets: AnyFacet[]) =>
     .sort()
     .join(':');
 
-const withNone = (bucket: FacetBucket): FacetBucket => ({ ...bucket, count: 0 });
+const withoutResults = (bucket: FacetBucket): FacetBucket => ({ ...bucket, count: 0 });
 
 /**
- * The facets of a new answer with the former choice. A chosen value stays in the list even if nothing has it any more,
- * so that it can be removed. Without new facets the old ones stay.
+ * Combines the facets of a new answer with the current selection. A selected value stays in the list even if it has no
+ * results any more, so that the user can deselect it. If there are no new facets, the old ones stay.
  */
-export function keepChosen<Kind extends AnyFacet>(fresh: Kind[] | undefined, held: Kind[]): Kind[] {
-  if (!fresh?.length) return held;
-  const missing = held
-    .filter(facet => chosenOf(facet).length && !fresh.some(({ key }) => key === facet.key))
-    .map(facet => ({ ...facet, facetBuckets: chosenOf(facet).map(withNone) }));
-  const kept = fresh.map(facet => {
-    const chosen = held.filter(({ key }) => key === facet.key).flatMap(chosenOf);
-    const keys = new Set(chosen.map(({ key }) => key));
-    const gone = chosen.filter(({ key }) => !facet.facetBuckets.some(bucket => bucket.key === key));
+export function keepSelection<Kind extends AnyFacet>(
+  newFacets: Kind[] | undefined,
+  currentFacets: Kind[],
+): Kind[] {
+  if (!newFacets?.length) return currentFacets;
+  const missing = currentFacets
+    .filter(facet => getSelectedBuckets(facet).length && !newFacets.some(({ key }) => key === facet.key))
+    .map(facet => ({ ...facet, facetBuckets: getSelectedBuckets(facet).map(withoutResults) }));
+  const mergedFacets = newFacets.map(facet => {
+    const selectedBuckets = currentFacets.filter(({ key }) => key === facet.key).flatMap(getSelectedBuckets);
+    const selectedKeys = new Set(selectedBuckets.map(({ key }) => key));
+    const missingBuckets = selectedBuckets.filter(
+      ({ key }) => !facet.facetBuckets.some(bucket => bucket.key === key),
+    );
     return {
       ...facet,
       facetBuckets: [
-        ...facet.facetBuckets.map(bucket => ({ ...bucket, isSelected: keys.has(bucket.key) })),
-        ...gone.map(withNone),
+        ...facet.facetBuckets.map(bucket => ({ ...bucket, isSelected: selectedKeys.has(bucket.key) })),
+        ...missingBuckets.map(withoutResults),
       ],
     };
   });
-  return [...kept, ...missing];
+  return [...mergedFacets, ...missing];
 }

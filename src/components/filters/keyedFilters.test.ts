@@ -1,10 +1,10 @@
 import {
   makeParamString,
-  ofAllDoctors,
-  ofClinic,
-  ofOwnDoctors,
-  pressValue,
-  toSections,
+  allDoctorsRules,
+  clinicRules,
+  myDoctorsRules,
+  toggleValue,
+  createSections,
   type FilterList,
 } from './keyedFilters';
 
@@ -17,7 +17,7 @@ const clinics = {
     { name: 'Downtown', facilityType: 'Hospitals' },
   ],
 };
-const list = (facility: string): FilterList => ({
+const createFilterList = (facility: string): FilterList => ({
   '2_speciality': { title: 'Speciality', values: ['Dermatology', 'Cardiology'] },
   '1_sortBy': { title: 'Sort by', values: ['Nearest', 'Soonest'] },
   '4_facilityType': { title: 'Type', values: ['Clinics', 'Hospitals'] },
@@ -26,27 +26,30 @@ const list = (facility: string): FilterList => ({
 });
 
 test.each([
-  [ofAllDoctors, ['Nearest', 'Soonest'], { sort: 'Soonest' }],
-  [ofAllDoctors, ['Nearest', 'Nearest'], {}],
-  [ofAllDoctors, ['Majaz', 'Marina', 'Female'], { facility: 'Marina,Majaz', gender: 'Female' }],
-  [ofAllDoctors, ['Downtown', 'Marina', 'Clinics'], { facilityType: 'Clinics', facility: 'Marina' }],
-  [ofAllDoctors, ['Clinics', 'Hospitals'], {}],
-  [ofOwnDoctors, ['Soonest', 'Cardiology'], { speciality: 'Cardiology' }],
-  [ofOwnDoctors, ['Clinics'], { facility: 'Marina,Majaz' }],
-  [ofOwnDoctors, ['Clinics', 'Majaz'], { facility: 'Majaz' }],
-  [ofOwnDoctors, ['Majaz', 'Hospitals'], { facility: 'Downtown' }],
-])('%j: after presses on %j the list is asked for %j', (kind, presses, params) => {
-  const given = list(kind.facility);
+  [allDoctorsRules, ['Nearest', 'Soonest'], { sort: 'Soonest' }],
+  [allDoctorsRules, ['Nearest', 'Nearest'], {}],
+  [allDoctorsRules, ['Majaz', 'Marina', 'Female'], { facility: 'Marina,Majaz', gender: 'Female' }],
+  [allDoctorsRules, ['Downtown', 'Marina', 'Clinics'], { facilityType: 'Clinics', facility: 'Marina' }],
+  [allDoctorsRules, ['Clinics', 'Hospitals'], {}],
+  [myDoctorsRules, ['Soonest', 'Cardiology'], { speciality: 'Cardiology' }],
+  [myDoctorsRules, ['Clinics'], { facility: 'Marina,Majaz' }],
+  [myDoctorsRules, ['Clinics', 'Majaz'], { facility: 'Majaz' }],
+  [myDoctorsRules, ['Majaz', 'Hospitals'], { facility: 'Downtown' }],
+])('%j: after presses on %j the request has the parameters %j', (rules, presses, params) => {
+  const filterList = createFilterList(rules.facility);
   const sections = presses.reduce(
-    (held, value) => pressValue(held, value, given, kind),
-    toSections(given, kind),
+    (sections, value) => toggleValue(sections, value, filterList, rules),
+    createSections(filterList, rules),
   );
-  expect(makeParamString(sections, given, kind)).toEqual(params);
+  expect(makeParamString(sections, filterList, rules)).toEqual(params);
 });
 
-test('what was chosen before the sheet opened is marked in it, a clinic with its type', () => {
-  const sections = toSections(list('5_facility'), ofAllDoctors, ['Downtown', 'Cardi%6Flogy']);
-  expect(sections.map(({ key, chosen }) => [key, ...chosen])).toEqual([
+test('values that were selected before the sheet opened are selected in it, and with a clinic its type', () => {
+  const sections = createSections(createFilterList('5_facility'), allDoctorsRules, [
+    'Downtown',
+    'Cardi%6Flogy',
+  ]);
+  expect(sections.map(({ key, selectedValues }) => [key, ...selectedValues])).toEqual([
     ['1_sortBy'],
     ['2_speciality', 'Cardiology'],
     ['4_facilityType', 'Hospitals'],
@@ -55,18 +58,18 @@ test('what was chosen before the sheet opened is marked in it, a clinic with its
   ]);
 });
 
-test('the clinics on offer follow the chosen types', () => {
-  const offered = (kind: typeof ofOwnDoctors, ...presses: string[]) => {
-    const given = list(kind.facility);
+test('the clinics depend on the selected types', () => {
+  const getClinics = (rules: typeof myDoctorsRules, ...presses: string[]) => {
+    const filterList = createFilterList(rules.facility);
     const sections = presses.reduce(
-      (held, value) => pressValue(held, value, given, kind),
-      toSections(given, kind),
+      (current, value) => toggleValue(current, value, filterList, rules),
+      createSections(filterList, rules),
     );
-    return sections.find(({ key }) => key === kind.facility)!.values;
+    return sections.find(({ key }) => key === rules.facility)!.values;
   };
-  for (const kind of [ofAllDoctors, ofOwnDoctors]) {
-    expect(offered(kind, 'Hospitals')).toEqual(['Downtown']);
-    expect(offered(kind, 'Hospitals', 'Clinics')).toEqual(clinics.values);
+  for (const filterRules of [allDoctorsRules, myDoctorsRules]) {
+    expect(getClinics(filterRules, 'Hospitals')).toEqual(['Downtown']);
+    expect(getClinics(filterRules, 'Hospitals', 'Clinics')).toEqual(clinics.values);
   }
 });
 
@@ -76,14 +79,14 @@ test.each([
   [['Majaz', 'Marina', 'Marina'], { facility: 'Majaz' }],
   [['Majaz', 'Marina', 'Majaz', 'Marina'], { facility: 'Marina' }],
   [['Clinics'], {}],
-])("in a clinic's list a choice can be changed, but not taken back: %j", (presses, params) => {
-  const given = Object.fromEntries(
-    Object.entries(list('5_facility')).map(([key, section]) => [key.slice(2), section]),
+])('in the list of a clinic, a selection can be changed but not removed: %j', (presses, params) => {
+  const filterList = Object.fromEntries(
+    Object.entries(createFilterList('5_facility')).map(([key, section]) => [key.slice(2), section]),
   );
   const sections = presses.reduce(
-    (held, value) => pressValue(held, value, given, ofClinic),
-    toSections(given, ofClinic),
+    (current, value) => toggleValue(current, value, filterList, clinicRules),
+    createSections(filterList, clinicRules),
   );
   expect(sections[0]!.key).toBe('sortBy');
-  expect(makeParamString(sections, given, ofClinic)).toEqual(params);
+  expect(makeParamString(sections, filterList, clinicRules)).toEqual(params);
 });

@@ -1,6 +1,6 @@
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 
-/** What a list can be narrowed by, section by section, as the server names them. */
+/** The filters of a list as the server sends them, by the key of their section. */
 export type FilterList = Record<
   string,
   { title: string; values: string[]; mapOfValues?: { name: string; facilityType: string }[] }
@@ -10,11 +10,13 @@ export interface FilterSection {
   key: string;
   title: string;
   values: string[];
-  chosen: string[];
+  selectedValues: string[];
 }
 
-/** The parameters of a request, and the sections that fill them. Some lists number their sections. */
-const parameters: Record<string, string> = {
+/**
+ * The parameters of a request, by the key of the section that sets them. In some lists, the keys begin with a number.
+ */
+const parameterNames: Record<string, string> = {
   sortBy: 'sort',
   speciality: 'speciality',
   consultationDate: 'consultAvailable',
@@ -27,100 +29,122 @@ const parameters: Record<string, string> = {
 };
 const withoutNumber = (key: string) => key.replace(/^\d_/, '');
 
-const TYPE = '4_facilityType';
-const severalAtOnce = [TYPE, '5_facility', '5_FacilityNames', 'facility'];
+const TYPE_KEY = '4_facilityType';
+const multiSelectKeys = [TYPE_KEY, '5_facility', '5_FacilityNames', 'facility'];
 
-/** How the filters of all doctors, those of a clinic and one's own differ. */
-interface Kind {
+/** The differences between the filters of all doctors, of a clinic, and of "My doctors". */
+interface FilterRules {
   facility: '5_facility' | '5_FacilityNames' | 'facility';
-  isOfOwnDoctors: boolean;
-  /** A choice can be changed, but not taken back. */
-  keepsChoice?: true;
+  isMyDoctors: boolean;
+  /** A selection can be changed, but not removed. */
+  keepsSelection?: true;
 }
-export const ofAllDoctors: Kind = { facility: '5_facility', isOfOwnDoctors: false };
-export const ofClinic: Kind = { facility: 'facility', isOfOwnDoctors: false, keepsChoice: true };
-export const ofOwnDoctors: Kind = { facility: '5_FacilityNames', isOfOwnDoctors: true };
+export const allDoctorsRules: FilterRules = { facility: '5_facility', isMyDoctors: false };
+export const clinicRules: FilterRules = { facility: 'facility', isMyDoctors: false, keepsSelection: true };
+export const myDoctorsRules: FilterRules = { facility: '5_FacilityNames', isMyDoctors: true };
 
-/** Which clinic is of which type. */
-const catalogue = (list: FilterList, { facility }: Kind) =>
+/** Returns the clinics with their types. */
+const getClinics = (list: FilterList, { facility }: FilterRules) =>
   (list[facility] ?? Object.values(list).find(({ title }) => title === 'Facility'))?.mapOfValues ?? [];
 
-const isOfType = (list: FilterList, kind: Kind, types: string[]) => {
-  const wanted = types.map(type => type.toLowerCase());
-  const fitting = catalogue(list, kind).filter(entry => wanted.includes(entry.facilityType.toLowerCase()));
-  return (name: string) => fitting.some(entry => entry.name === name);
+const hasTypeIn = (filterList: FilterList, rules: FilterRules, types: string[]) => {
+  const lowerCaseTypes = types.map(type => type.toLowerCase());
+  const matchingClinics = getClinics(filterList, rules).filter(entry =>
+    lowerCaseTypes.includes(entry.facilityType.toLowerCase()),
+  );
+  return (name: string) => matchingClinics.some(entry => entry.name === name);
 };
 
-const isSort = ({ key }: FilterSection) => withoutNumber(key) === 'sortBy';
+const isSortSection = ({ key }: FilterSection) => withoutNumber(key) === 'sortBy';
 
-/** The sections as they stand at first, the order of sorting before all others. `preselected` may come encoded. */
-export function toSections(list: FilterList, kind: Kind, preselected: (string | undefined)[] = []) {
+/** Creates the sections, with the sort order first. The values in `preselected` may be URL-encoded. */
+export function createSections(
+  list: FilterList,
+  rules: FilterRules,
+  preselected: (string | undefined)[] = [],
+) {
   const names = preselected.map(safeDecodeURIComponent).filter(Boolean);
-  const type = catalogue(list, kind).find(({ name }) => names.includes(name))?.facilityType;
-  const chosen = [...names, type];
+  const type = getClinics(list, rules).find(({ name }) => names.includes(name))?.facilityType;
+  const initialValues = [...names, type];
   const sections = Object.entries(list).map(([key, { title, values }]): FilterSection => ({
     key,
     title,
     values,
-    chosen: values.filter(value => chosen.includes(value)),
+    selectedValues: values.filter(value => initialValues.includes(value)),
   }));
-  return kind.isOfOwnDoctors ? sections : sections.sort((a, b) => Number(isSort(b)) - Number(isSort(a)));
+  return rules.isMyDoctors
+    ? sections
+    : sections.sort((a, b) => Number(isSortSection(b)) - Number(isSortSection(a)));
 }
 
-const chosenIn = (sections: FilterSection[], key: string) =>
-  sections.find(section => section.key === key)?.chosen ?? [];
+const getSelectedValues = (sections: FilterSection[], key: string) =>
+  sections.find(section => section.key === key)?.selectedValues ?? [];
 
-/** The sections after a press on a value. The types of clinics say which clinics are offered. */
-export function pressValue(
+/** Returns the sections after a press on a value. The selected types decide which clinics are offered. */
+export function toggleValue(
   sections: FilterSection[],
   value: string,
   list: FilterList,
-  kind: Kind,
+  rules: FilterRules,
 ): FilterSection[] {
-  const pressed = sections.map(section => {
+  const updatedSections = sections.map(section => {
     if (!section.values.includes(value)) return section;
-    const others = severalAtOnce.includes(section.key) ? section.chosen.filter(other => other !== value) : [];
-    const isTakenBack = section.chosen.includes(value) && (others.length > 0 || !kind.keepsChoice);
-    return { ...section, chosen: isTakenBack ? others : [...others, value] };
+    const otherValues = multiSelectKeys.includes(section.key)
+      ? section.selectedValues.filter(other => other !== value)
+      : [];
+    const isRemoved =
+      section.selectedValues.includes(value) && (otherValues.length > 0 || !rules.keepsSelection);
+    return { ...section, selectedValues: isRemoved ? otherValues : [...otherValues, value] };
   });
-  const types = chosenIn(pressed, TYPE);
-  const isTypePressed = list[TYPE]?.values.includes(value) ?? false;
-  const all = list[kind.facility]?.values ?? [];
-  const fits = isOfType(list, kind, types);
+  const types = getSelectedValues(updatedSections, TYPE_KEY);
+  const isTypePressed = list[TYPE_KEY]?.values.includes(value) ?? false;
+  const allClinics = list[rules.facility]?.values ?? [];
+  const matchesTypes = hasTypeIn(list, rules, types);
 
-  if (!kind.isOfOwnDoctors) {
-    if (!types.length) return pressed;
-    return pressed.map(section => {
-      if (section.key !== kind.facility) return section;
-      const values = all.filter(fits);
-      return { ...section, values, chosen: section.chosen.filter(name => values.includes(name)) };
+  if (!rules.isMyDoctors) {
+    if (!types.length) return updatedSections;
+    return updatedSections.map(section => {
+      if (section.key !== rules.facility) return section;
+      const values = allClinics.filter(matchesTypes);
+      return {
+        ...section,
+        values,
+        selectedValues: section.selectedValues.filter(name => values.includes(name)),
+      };
     });
   }
-  if (!isTypePressed) return pressed;
-  // One's own doctors are few: after their clinics nothing else is asked.
-  const upToTypes = pressed.slice(0, pressed.findIndex(({ key }) => key === TYPE) + 1);
-  const values = types.length === 1 ? all.filter(fits) : all;
-  const title = list[kind.facility]?.title ?? '';
-  return [...upToTypes, { key: kind.facility, title, values, chosen: [] }];
+  if (!isTypePressed) return updatedSections;
+  // "My doctors" is a short list, so the clinics are the last section.
+  const sectionsUpToTypes = updatedSections.slice(
+    0,
+    updatedSections.findIndex(({ key }) => key === TYPE_KEY) + 1,
+  );
+  const values = types.length === 1 ? allClinics.filter(matchesTypes) : allClinics;
+  const title = list[rules.facility]?.title ?? '';
+  return [...sectionsUpToTypes, { key: rules.facility, title, values, selectedValues: [] }];
 }
 
-export const countValues = (sections: FilterSection[]) => sections.flatMap(({ chosen }) => chosen).length;
+export const countSectionValues = (sections: FilterSection[]) =>
+  sections.flatMap(({ selectedValues }) => selectedValues).length;
 
-/** What the list is asked for. Several values of a section are joined, in the order in which they are offered. */
-export function makeParamString(sections: FilterSection[], list: FilterList, kind: Kind) {
+/**
+ * Returns the parameters of the request. Several values of a section are joined by commas, in the order of the section.
+ */
+export function makeParamString(sections: FilterSection[], list: FilterList, rules: FilterRules) {
   const params: Record<string, string> = {};
-  for (const { key, values, chosen } of sections) {
-    const name = parameters[withoutNumber(key)];
-    if (name && chosen.length) params[name] = values.filter(value => chosen.includes(value)).join(',');
+  for (const { key, values, selectedValues } of sections) {
+    const name = parameterNames[withoutNumber(key)];
+    if (name && selectedValues.length)
+      params[name] = values.filter(value => selectedValues.includes(value)).join(',');
   }
-  const types = chosenIn(sections, TYPE);
-  if (types.length !== 1 || kind.isOfOwnDoctors) delete params.facilityType;
-  if (!kind.isOfOwnDoctors) return params;
+  const types = getSelectedValues(sections, TYPE_KEY);
+  if (types.length !== 1 || rules.isMyDoctors) delete params.facilityType;
+  if (!rules.isMyDoctors) return params;
   delete params.sort;
-  // The list of one's own doctors knows clinics by their names alone.
+  // The request for "My doctors" has no parameter for the type of a clinic, only for names.
   if (types.length && !params.facility) {
-    const names = catalogue(list, kind).map(({ name }) => name);
-    params.facility = names.filter(isOfType(list, kind, types)).join(',');
+    const names = getClinics(list, rules).map(({ name }) => name);
+    params.facility = names.filter(hasTypeIn(list, rules, types)).join(',');
   }
   return params;
 }

@@ -1,18 +1,19 @@
-/** What is chosen in a group of values. A page outside this repository keeps a list of these, one for each group. */
-export interface Chosen {
+/** The selected value of a group. Pages outside this repository have an array of these, one for each group. */
+export interface SelectedItem {
   title: string;
   value: string;
 }
 
-const indexOf = (list: Chosen[], title: string, value?: string) =>
-  list.findIndex(chosen => chosen.title === title && (value === undefined || chosen.value === value));
+const findIndex = (list: SelectedItem[], title: string, value?: string) =>
+  list.findIndex(item => item.title === title && (value === undefined || item.value === value));
 
-export const isChosen = (list: Chosen[], title: string, value: string) => indexOf(list, title, value) >= 0;
+export const isItemSelected = (list: SelectedItem[], title: string, value: string) =>
+  findIndex(list, title, value) >= 0;
 
-/** Chooses a value, or lets it go, in the page's own list: it goes on with that one. */
-export function pressIn(list: Chosen[], title: string, value: string) {
-  const [itself, ofGroup] = [indexOf(list, title, value), indexOf(list, title)];
-  if (itself >= 0) list.splice(itself, 1);
-  else if (ofGroup >= 0) list[ofGroup]!.value = value;
+/** Selects or deselects a value. This changes the array of the outside page, which continues to use that array. */
+export function toggleItem(list: SelectedItem[], title: string, value: string) {
+  const [valueIndex, groupIndex] = [findIndex(list, title, value), findIndex(list, title)];
+  if (valueIndex >= 0) list.splice(valueIndex, 1);
+  else if (groupIndex >= 0) list[groupIndex]!.value = value;
   else list.push({ title, value });
 }

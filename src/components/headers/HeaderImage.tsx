@@ -18,34 +18,34 @@ interface Props {
   source?: ImageSource | null | false | '';
   onPress?: (() => void) | null;
   label?: string;
-  /** The label of a picture that has no name of its own. */
-  otherwiseCalled?: string;
-  /** A text beside it does the same and says what. */
-  isExplained?: boolean;
+  /** The label of an image that has none in `imageLabels`. */
+  fallbackLabel?: string;
+  /** A text beside the image does the same when pressed, so screen readers and the keyboard skip the image. */
+  isLabelledByText?: boolean;
   style?: StyleProp<ImageStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
   resizeMode?: ResizeMode;
   automation?: string;
-  /** Drawn behind it. */
+  /** Drawn behind the image. */
   shadow?: { source?: ImageSource; style?: StyleProp<ImageStyle> };
   count?: number;
   countStyles?: { notificationImageStyle: ViewStyle; notificationText: TextStyle };
 }
 
-/** What a picture says by itself of the button that shows it. */
-export const pictureNames = new Map<unknown, TextKey>([
+/** The labels of images that always mean the same. */
+export const imageLabels = new Map<unknown, TextKey>([
   [CommonImages.CLOSE, 'Header.close'],
   [CommonImages.CLOSE_GREY, 'Header.close'],
   [CommonImages.ICON_SHARE, 'Header.share'],
 ]);
 
-/** By this test tools find the way back; a cross is none. */
-export const backID = (picture: unknown) =>
-  pictureNames.has(picture) ? undefined : ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW;
+/** The automation id of the back button. A button that closes the screen, or shares something, has none. */
+export const getBackButtonId = (picture: unknown) =>
+  imageLabels.has(picture) ? undefined : ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW;
 
 const BADGE = 18;
 
-/** A round badge: the more digits, the less room beside them. */
+/** The badge is round. The more digits it contains, the smaller is its padding. */
 const badgeShape = (digits: number) => ({
   height: BADGE,
   minWidth: BADGE,
@@ -53,30 +53,30 @@ const badgeShape = (digits: number) => ({
   paddingHorizontal: { 1: 6, 2: 2 }[digits] ?? 0,
 });
 
-/** One of the image buttons of the header. */
-export function HeaderImage({ source, onPress, label, isExplained, shadow, count, ...given }: Props) {
+/** An image button of the header. */
+export function HeaderImage({ source, onPress, label, isLabelledByText, shadow, count, ...rest }: Props) {
   const t = useText();
   if (!source) return null;
-  const name = pictureNames.get(source);
+  const name = imageLabels.get(source);
   return (
     <Press
       onPress={onPress}
-      heldOpacity={0.6}
-      accessibilityLabel={label ?? (name ? t(name) : given.otherwiseCalled)}
-      aria-hidden={isExplained}
-      tabIndex={isExplained ? -1 : undefined}
-      style={[styles.button, given.buttonStyle]}
+      pressedOpacity={0.6}
+      accessibilityLabel={label ?? (name ? t(name) : rest.fallbackLabel)}
+      aria-hidden={isLabelledByText}
+      tabIndex={isLabelledByText ? -1 : undefined}
+      style={[styles.button, rest.buttonStyle]}
     >
       {!!shadow?.source && <Graphic source={shadow.source} style={[styles.behind, shadow.style]} />}
       <Graphic
         source={source}
-        style={given.style}
-        resizeMode={given.resizeMode}
-        {...renderAutomationIDs(given.automation)}
+        style={rest.style}
+        resizeMode={rest.resizeMode}
+        {...renderAutomationIDs(rest.automation)}
       />
       {!!count && (
-        <View style={[given.countStyles?.notificationImageStyle, badgeShape(String(count).length)]}>
-          <Text maxFontSizeMultiplier={1} style={given.countStyles?.notificationText}>
+        <View style={[rest.countStyles?.notificationImageStyle, badgeShape(String(count).length)]}>
+          <Text maxFontSizeMultiplier={1} style={rest.countStyles?.notificationText}>
             {count}
           </Text>
         </View>

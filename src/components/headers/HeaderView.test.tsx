@@ -3,7 +3,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { HeaderView } from './HeaderView';
 import { WithIconsContainer } from './WithIconsContainer';
 
-it('leads to the whole of its own section, and to nothing without a title', async () => {
+it('the link "View all" opens its own section, and is missing without a title', async () => {
   const onPressViewAll = jest.fn();
   const link = { viewAll: true, viewAllMobileLink: 'clinics', onPressViewAll };
   const { rerender } = await render(<HeaderView title="Our clinics" {...link} />);
@@ -16,7 +16,7 @@ it('leads to the whole of its own section, and to nothing without a title', asyn
 it.each([
   [undefined, 'Back'],
   [CommonImages.CLOSE, 'Close'],
-])('a header is left by what its picture shows: %#', async (backIcon, name) => {
+])('the back button is named after its icon: %#', async (backIcon, name) => {
   await render(<WithIconsContainer title="Your order" backIcon={backIcon} />);
   expect(screen.getByRole('button', { name })).toBeOnTheScreen();
 });

@@ -5,23 +5,23 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 
 interface Props {
-  /** Without it there is no heading, and no link either. */
+  /** Without a title neither the heading nor the link is rendered. */
   title?: string | null;
-  /** Goes on after the title, in lighter letters. */
+  /** Follows the title, in lighter letters. */
   secondaryTitle?: string;
   textColor?: string | null;
   viewAllTextColor?: string | null;
-  /** Whether a link leads to the whole. */
+  /** Whether there is a "View all" link. */
   viewAll?: boolean | null;
-  /** What the link's handler gets. */
+  /** Passed to `onPressViewAll`. */
   viewAllMobileLink?: string;
   onPressViewAll?: (link?: string) => void;
-  /** The link's identifier. */
+  /** The automation id of the link. */
   viewAllAutomationID?: string;
 }
 
-/** The heading of a section of a page, with a link to all that the section shows a part of. */
-export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor, ...given }: Props) {
+/** The heading of a section, with a "View all" link if the section shows only some entries. */
+export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (!title) return null;
@@ -36,15 +36,11 @@ export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor,
           title
         )}
       </Text>
-      {!!given.viewAll && (
-        <Press
-          about={title}
-          onPress={() => given.onPressViewAll?.(given.viewAllMobileLink)}
-          heldOpacity={0.6}
-        >
+      {!!rest.viewAll && (
+        <Press itemName={title} onPress={() => rest.onPressViewAll?.(rest.viewAllMobileLink)} pressedOpacity={0.6}>
           <Text
             style={[styles.link, !!viewAllTextColor && { color: viewAllTextColor }]}
-            {...renderAutomationIDs(given.viewAllAutomationID)}
+            {...renderAutomationIDs(rest.viewAllAutomationID)}
           >
             {t('pellioHomeScreen.viewAllButton')}
           </Text>

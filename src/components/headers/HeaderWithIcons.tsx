@@ -9,7 +9,7 @@ import { renderAutomationIDs } from '../automation/ids';
 import { useAutomationId } from '../automation/useAutomationId';
 import { Press } from '../buttons/Press';
 import type { ImageSource, ResizeMode } from '../images/Graphic';
-import { backID, HeaderImage } from './HeaderImage';
+import { getBackButtonId, HeaderImage } from './HeaderImage';
 import { HeaderWithIconsStyles, StyleWithOrbiskTheme } from './headerStyles';
 import { NameInitialsProfile } from './NameInitialsProfile';
 
@@ -17,8 +17,8 @@ type Action = (() => void) | null;
 type Source = ImageSource | null | false | '';
 
 /**
- * Each element is drawn when its property is set. Styles are laid over the header's own. Those of `…Automation` are for
- * test tools; without them title and right text are their own, and the arrow is known, too.
+ * Each element is rendered if its prop is set. Styles are merged over those of the header. `…Automation` are automation
+ * ids; by default the ids of the title and the right text are made of these texts, and the back arrow has a fixed id.
  */
 interface Props {
   theme?: AnyTheme;
@@ -43,7 +43,7 @@ interface Props {
 
   rightImage1?: Source;
   rightImage1OnClick?: Action;
-  /** What a screen reader says; an image beside a right text needs none. */
+  /** The label for screen readers. An image beside a right text needs none. */
   rightImage1Label?: string;
   RightimageStyle?: StyleProp<ImageStyle>;
   rightImage1ContainerStyle?: StyleProp<ViewStyle>;
@@ -55,7 +55,7 @@ interface Props {
   rightImage2Style?: StyleProp<ImageStyle>;
   rightImage2ContainerStyle?: StyleProp<ViewStyle>;
   rightImage2ResizeMode?: ResizeMode;
-  /** Drawn behind the right images, except where a flag says no. */
+  /** Drawn behind the right images, unless `showShadowOnRightImage1` or `showShadowOnRightImage2` is false. */
   shadowImage?: ImageSource;
   shadowStyle?: StyleProp<ImageStyle>;
   showShadowOnRightImage1?: boolean;
@@ -67,115 +67,115 @@ interface Props {
   rightTextAutomation?: string;
   /** A ready element at the end: the cart with its count. */
   imageWithCount?: ReactNode;
-  /** Shown over the first right image. */
+  /** Shown as a badge on the first right image. */
   unreadNotificationCount?: number;
   nameInitials?: string;
   nameInitialsInRight?: boolean;
 
-  /** The look at the top of a dialog. */
+  /** Whether the title has the style of a dialog's title. */
   modalDialogTitle?: boolean;
   showBottomSeprator?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 /**
- * From right to left the older look turns every image, except an arrow that was chosen for that side; Orbisk turns the
- * back arrow alone. A `transform` from the caller takes the place of this.
+ * In right-to-left languages the legacy theme mirrors every image, except the arrow that was drawn for these languages.
+ * Orbisk mirrors only the back arrow. A `transform` in the caller's style overrides this.
  */
 const isMirrored = (source: unknown, isOrbisk: boolean) =>
   isOrbisk ? source === CommonImages.ARROW_LEFT : source !== CommonImages.ARROW_RIGHT_BLACK;
 
-/** The bar at the top of a screen. Where its buttons lead is the screen's affair. */
-export function HeaderWithIcons({ showBottomSeprator = true, ...given }: Props) {
+/** The bar at the top of a screen. The screen decides what its buttons do. */
+export function HeaderWithIcons({ showBottomSeprator = true, ...rest }: Props) {
   const t = useText();
-  const identify = useAutomationId();
-  const theme = useThemeOr(given.theme);
+  const getAutomationId = useAutomationId();
+  const theme = useThemeOr(rest.theme);
   const styles = pickStyles(theme, { legacy: HeaderWithIconsStyles, orbisk: StyleWithOrbiskTheme });
   const isOrbisk = !!(theme as Partial<OrbiskTheme>).isOrbiskDesignSystem;
   const imageStyle = (source: Source | undefined, style: StyleProp<ImageStyle>) => [
     styles.image,
     isRTL() && isMirrored(source, isOrbisk) && styles.turned,
-    given.imageStyle,
+    rest.imageStyle,
     style,
   ];
-  const isMenu = given.rightImage1 === CommonImages.ARROW_DOWN_GREY;
-  const initials = !!given.nameInitials && <NameInitialsProfile nameInitials={given.nameInitials} />;
-  const { testID: rightText } = identify(given.rightText || '');
-  const rightID = (part: string) => rightText && rightText + part;
-  const shadow = { source: given.shadowImage, style: given.shadowStyle };
+  const isMenu = rest.rightImage1 === CommonImages.ARROW_DOWN_GREY;
+  const initials = !!rest.nameInitials && <NameInitialsProfile nameInitials={rest.nameInitials} />;
+  const { testID: rightTextId } = getAutomationId(rest.rightText || '');
+  const getRightId = (part: string) => rightTextId && rightTextId + part;
+  const shadow = { source: rest.shadowImage, style: rest.shadowStyle };
 
   return (
-    <View style={[showBottomSeprator ? styles.container : styles.witoutBottomBorder, given.containerStyle]}>
-      <View style={[styles.left, given.leftHeaderStyle]}>
+    <View style={[showBottomSeprator ? styles.container : styles.witoutBottomBorder, rest.containerStyle]}>
+      <View style={[styles.left, rest.leftHeaderStyle]}>
         <HeaderImage
-          source={given.leftImage}
-          onPress={given.leftImageOnClick}
-          otherwiseCalled={t('Header.back')}
-          style={imageStyle(given.leftImage, given.leftImageStyle)}
-          buttonStyle={given.customLeftBtnStyle}
-          resizeMode={given.leftImageResizeMode}
-          automation={given.leftImageAutomation ?? backID(given.leftImage)}
+          source={rest.leftImage}
+          onPress={rest.leftImageOnClick}
+          fallbackLabel={t('Header.back')}
+          style={imageStyle(rest.leftImage, rest.leftImageStyle)}
+          buttonStyle={rest.customLeftBtnStyle}
+          resizeMode={rest.leftImageResizeMode}
+          automation={rest.leftImageAutomation ?? getBackButtonId(rest.leftImage)}
         />
-        {!given.nameInitialsInRight && initials}
-        <View style={[styles.names, given.nameViewStyles]}>
-          {!!given.headerTitle && (
+        {!rest.nameInitialsInRight && initials}
+        <View style={[styles.names, rest.nameViewStyles]}>
+          {!!rest.headerTitle && (
             <Text
               accessibilityRole="header"
               maxFontSizeMultiplier={1.5}
-              numberOfLines={given.numberOfLines}
+              numberOfLines={rest.numberOfLines}
               style={[
-                given.modalDialogTitle ? styles.dialogHeaderTitle : styles.headerTitle,
-                given.headerTitleStyle,
+                rest.modalDialogTitle ? styles.dialogHeaderTitle : styles.headerTitle,
+                rest.headerTitleStyle,
               ]}
-              {...identify(given.headerTitle, given.titleAutomation)}
+              {...getAutomationId(rest.headerTitle, rest.titleAutomation)}
             >
-              {given.headerTitle}
+              {rest.headerTitle}
             </Text>
           )}
-          {!!given.headerDescription && <Text style={styles.descTitle}>{given.headerDescription}</Text>}
-          {given.headerDescriptionComponent}
+          {!!rest.headerDescription && <Text style={styles.descTitle}>{rest.headerDescription}</Text>}
+          {rest.headerDescriptionComponent}
         </View>
       </View>
-      <View style={[styles.right, !!given.rightText && styles.explained, isMenu && styles.menu]}>
+      <View style={[styles.right, !!rest.rightText && styles.explained, isMenu && styles.menu]}>
         <HeaderImage
-          source={given.rightImage1}
-          onPress={given.rightImage1OnClick}
-          label={given.rightImage1Label}
-          isExplained={!!given.rightText}
+          source={rest.rightImage1}
+          onPress={rest.rightImage1OnClick}
+          label={rest.rightImage1Label}
+          isLabelledByText={!!rest.rightText}
           style={[
-            !!given.rightText && { tintColor: styles.rightText.color },
-            imageStyle(given.rightImage1, given.RightimageStyle),
+            !!rest.rightText && { tintColor: styles.rightText.color },
+            imageStyle(rest.rightImage1, rest.RightimageStyle),
           ]}
-          buttonStyle={given.rightImage1ContainerStyle}
-          resizeMode={given.rightImageResizeMode}
-          automation={given.rightImageAutomation ?? rightID('image')}
-          shadow={given.showShadowOnRightImage1 === false ? undefined : shadow}
-          count={given.unreadNotificationCount}
+          buttonStyle={rest.rightImage1ContainerStyle}
+          resizeMode={rest.rightImageResizeMode}
+          automation={rest.rightImageAutomation ?? getRightId('image')}
+          shadow={rest.showShadowOnRightImage1 === false ? undefined : shadow}
+          count={rest.unreadNotificationCount}
           countStyles={styles}
         />
         <HeaderImage
-          source={given.rightImage2}
-          onPress={given.rightImage2OnClick}
-          label={given.rightImage2Label}
-          style={imageStyle(given.rightImage2, given.rightImage2Style)}
-          buttonStyle={given.rightImage2ContainerStyle}
-          resizeMode={given.rightImage2ResizeMode ?? given.rightImageResizeMode}
-          shadow={given.showShadowOnRightImage2 === false ? undefined : shadow}
+          source={rest.rightImage2}
+          onPress={rest.rightImage2OnClick}
+          label={rest.rightImage2Label}
+          style={imageStyle(rest.rightImage2, rest.rightImage2Style)}
+          buttonStyle={rest.rightImage2ContainerStyle}
+          resizeMode={rest.rightImage2ResizeMode ?? rest.rightImageResizeMode}
+          shadow={rest.showShadowOnRightImage2 === false ? undefined : shadow}
         />
-        {!!given.rightText && (
-          <Press onPress={given.rightTextOnClick} heldOpacity={0.6}>
+        {!!rest.rightText && (
+          <Press onPress={rest.rightTextOnClick} pressedOpacity={0.6}>
             <Text
-              // The title has to keep room for its longest word.
+              // A larger text would leave too little room for the longest word of the title.
               maxFontSizeMultiplier={1.3}
-              style={[styles.rightText, given.rightTextStyle]}
-              {...renderAutomationIDs(given.rightTextAutomation ?? rightID('text'))}
+              style={[styles.rightText, rest.rightTextStyle]}
+              {...renderAutomationIDs(rest.rightTextAutomation ?? getRightId('text'))}
             >
-              {given.rightText}
+              {rest.rightText}
             </Text>
           </Press>
         )}
-        {given.imageWithCount}
-        {given.nameInitialsInRight && initials}
+        {rest.imageWithCount}
+        {rest.nameInitialsInRight && initials}
       </View>
     </View>
   );

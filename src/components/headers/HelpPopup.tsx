@@ -15,35 +15,35 @@ import { useSupportNumber } from './useSupportNumber';
 
 interface ViewProps {
   height: number;
-  /** Why help is offered, in place of the usual words. */
+  /** Why help is offered. The default is a general title. */
   title?: string;
   description?: string;
-  /** Without it there is no such entry. */
+  /** Without this callback there is no "Contact us" entry. */
   handleClickOnContactUs?: () => void;
-  /** Without it the call entry is off. */
+  /** Without this callback the call entry is disabled. */
   handleClickOnCall?: () => void;
   handleClose: () => void;
-  /** By these UI tests find its parts; otherwise by what they say. */
+  /** Automation ids. By default most of them are made of the texts. */
   automation?: Partial<Record<'sheet' | 'title' | 'message' | Entry | `${Entry}Picture`, string>>;
 }
 
 type Entry = 'contactUs' | 'callUs';
 
-/** Two ways to reach support: writing and calling. */
-export function HelpPopUpView({ height, handleClose, automation = {}, ...given }: ViewProps) {
+/** Two ways to reach the support: a message and a call. */
+export function HelpPopUpView({ height, handleClose, automation = {}, ...rest }: ViewProps) {
   const t = useText();
   const styles = helpPopUpStyles(useTokenizedTheme());
-  const heading = given.title ?? t('HelpCenter.PopupHeader');
-  const line = (text: string, style: object, id = removeSpace(text)) => (
+  const heading = rest.title ?? t('HelpCenter.PopupHeader');
+  const renderText = (text: string, style: object, id = removeSpace(text)) => (
     <Text style={style} {...renderAutomationIDs(id)}>
       {text}
     </Text>
   );
-  const entry = (name: Entry, picture: Picture, label: string, onPress?: () => void) => (
+  const renderEntry = (name: Entry, picture: Picture, label: string, onPress?: () => void) => (
     <Press
       onPress={onPress}
       disabled={!onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       accessibilityLabel={label}
       style={[styles.entry, !onPress && styles.off]}
       {...renderAutomationIDs(automation[name] ?? removeSpace(label))}
@@ -53,7 +53,7 @@ export function HelpPopUpView({ height, handleClose, automation = {}, ...given }
         style={styles.picture}
         {...renderAutomationIDs(automation[`${name}Picture`] ?? 'img_Bubble')}
       />
-      {line(label, styles.label)}
+      {renderText(label, styles.label)}
     </Press>
   );
   return (
@@ -62,16 +62,25 @@ export function HelpPopUpView({ height, handleClose, automation = {}, ...given }
         <OverlayTitle style={styles.heading} {...renderAutomationIDs(automation.title)}>
           {heading}
         </OverlayTitle>
-        {line(given.description ?? t('HelpCenter.PopupDescription'), styles.description, automation.message)}
+        {renderText(
+          rest.description ?? t('HelpCenter.PopupDescription'),
+          styles.description,
+          automation.message,
+        )}
         <View style={styles.entries}>
-          {given.handleClickOnContactUs &&
-            entry(
+          {rest.handleClickOnContactUs &&
+            renderEntry(
               'contactUs',
               CommonImages.NEW_CONTACTUS_ICON,
               t('HelpCenter.btContactus'),
-              given.handleClickOnContactUs,
+              rest.handleClickOnContactUs,
             )}
-          {entry('callUs', CommonImages.NEW_CALL_ICON, t('HelpCenter.btCallus'), given.handleClickOnCall)}
+          {renderEntry(
+            'callUs',
+            CommonImages.NEW_CALL_ICON,
+            t('HelpCenter.btCallus'),
+            rest.handleClickOnCall,
+          )}
         </View>
       </View>
     </BottomModal>
@@ -80,23 +89,23 @@ export function HelpPopUpView({ height, handleClose, automation = {}, ...given }
 
 interface ContainerProps {
   contactNumber?: string;
-  /** Closes the pop-up. */
+  /** Closes the popup. */
   handleHelpClick: () => void;
   isFromUploadHomecare?: boolean;
   /** Prefers the number of the consultation call centre. */
   isDCSupport?: boolean;
 }
 
-/** The help pop-up, open for as long as it is there. */
-export function HelpPopUpContainer({ contactNumber, handleHelpClick, ...given }: ContainerProps) {
+/** The help popup. It is open while it is mounted. */
+export function HelpPopUpContainer({ contactNumber, handleHelpClick, ...rest }: ContainerProps) {
   const { height } = useWindowDimensions();
-  const number = useSupportNumber(contactNumber, given.isDCSupport);
+  const number = useSupportNumber(contactNumber, rest.isDCSupport);
 
   function openForm() {
     handleHelpClick();
-    // The pop-up goes first, or the form would open under it.
+    // Close the popup first: the form would open under it.
     setTimeout(() => {
-      navigationRef.navigate('ContactUs', { isFromUploadHomecare: given.isFromUploadHomecare });
+      navigationRef.navigate('ContactUs', { isFromUploadHomecare: rest.isFromUploadHomecare });
     }, 0);
   }
 
@@ -118,9 +127,9 @@ interface PopupProps {
   isFromUploadHomecare?: boolean;
 }
 
-/** The help pop-up for screens that keep a flag of their own. */
-export const HelpPopup = ({ visible, onClose, supportNumber, ...given }: PopupProps) =>
-  visible ? <HelpPopUpContainer contactNumber={supportNumber} handleHelpClick={onClose} {...given} /> : null;
+/** The help popup for screens that store its visibility themselves. */
+export const HelpPopup = ({ visible, onClose, supportNumber, ...rest }: PopupProps) =>
+  visible ? <HelpPopUpContainer contactNumber={supportNumber} handleHelpClick={onClose} {...rest} /> : null;
 
 const helpPopUpStyles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { forest } from '@/base/theme/ramps';
+import { forest } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { renderAutomationIDs } from '../automation/ids';
@@ -15,7 +15,7 @@ interface Props {
 
 const SIDE = 48;
 
-/** The initials of a person who has no photo, on a disc. */
+/** The initials of a person without a photo, in a circle. */
 export function NameInitialsProfile({
   nameInitials = '',
   customContainer,
@@ -25,14 +25,14 @@ export function NameInitialsProfile({
   const styles = Styles(useTokenizedTheme());
   const { width = SIDE } = StyleSheet.flatten(customContainer) ?? {};
   const letterSize = Math.min(20, Number(width) / Math.max(2.4, nameInitials.length));
-  const shared = {
+  const sharedProps = {
     style: [styles.circle, customContainer],
     ...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME_INITIALS),
   };
   const initials = (
     <Text
       numberOfLines={1}
-      // The disc doesn't grow with the letters.
+      // The circle doesn't grow with the text.
       maxFontSizeMultiplier={1}
       style={[styles.initials, { fontSize: letterSize }, customTextStyle]}
       {...renderAutomationIDs('name_initials')}
@@ -43,12 +43,12 @@ export function NameInitialsProfile({
   return (
     <SensitiveView>
       {clickable ? (
-        <Press onPress={clickable} {...shared}>
+        <Press onPress={clickable} {...sharedProps}>
           {initials}
         </Press>
       ) : (
-        // The name stands beside it: nobody needs to hear "A A" before it.
-        <View aria-hidden {...shared}>
+        // The full name is shown beside the initials, so screen readers skip them.
+        <View aria-hidden {...sharedProps}>
           {initials}
         </View>
       )}

@@ -7,22 +7,22 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { renderAutomationIDs } from '../automation/ids';
-import { MarkedText } from '../automation/MarkedText';
+import { TextWithAutomationId } from '../automation/TextWithAutomationId';
 import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { ProfilePicture } from '../cards/ProfilePicture';
 
 interface Props {
-  /** What this person is here: the patient, unless it says otherwise. */
+  /** The role of this person. The default is "Patient". */
   label?: string;
   selectedProfile?: { resource?: Patient } | null;
-  /** As a booking has it, where the account doesn't know this person any more. */
+  /** Shown if the account no longer contains this person, for example the name in a booking. */
   name?: string;
-  /** Leads to the choice of somebody else. */
+  /** Opens the selection of another person. */
   onPress?: (() => void) | null;
-  /** The choice has to wait. */
+  /** Set while no other person can be selected. */
   disabled?: boolean;
-  /** Below the name, such as how far the profile has come. */
+  /** Shown under the name, for example the status of the profile. */
   children?: ReactNode;
   textsStyle?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
@@ -31,37 +31,37 @@ interface Props {
   buttonAutomation?: string;
 }
 
-/** Says for whom something is or whose data a screen shows, and leads to the choice of somebody else. */
-export function RenderProfileDetails({ selectedProfile, name, onPress, disabled, ...given }: Props) {
+/** Shows whose data is on the screen, or for whom something is booked, with a button to select another person. */
+export function RenderProfileDetails({ selectedProfile, name, onPress, disabled, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useFamilyMemberName();
+  const getFamilyMemberName = useFamilyMemberName();
   const patient = selectedProfile?.resource;
-  const label = given.label ?? t('UserCard.patient');
+  const label = rest.label ?? t('UserCard.patient');
   return (
     <SensitiveView
       style={styles.row}
       {...renderAutomationIDs(ZekoAutomationIds.ZEKO_MYINSURANCE.PROFILE_CONTAINER)}
     >
       <ProfilePicture patient={patient} size={44} />
-      <View style={[styles.texts, given.textsStyle]}>
-        <MarkedText style={[styles.label, given.labelStyle]}>{label}</MarkedText>
+      <View style={[styles.texts, rest.textsStyle]}>
+        <TextWithAutomationId style={[styles.label, rest.labelStyle]}>{label}</TextWithAutomationId>
         <Text
-          style={[styles.name, given.nameStyle]}
+          style={[styles.name, rest.nameStyle]}
           {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}
         >
-          {nameOf({ id: patient?.id, name: capitalizeName(patient?.name?.[0]?.text ?? name) })}
+          {getFamilyMemberName({ id: patient?.id, name: capitalizeName(patient?.name?.[0]?.text ?? name) })}
         </Text>
-        {given.children}
+        {rest.children}
       </View>
       {onPress && (
         <Press
-          about={label}
+          itemName={label}
           onPress={onPress}
           disabled={disabled}
-          heldOpacity={0.6}
-          style={[styles.button, given.buttonStyle]}
-          {...renderAutomationIDs(given.buttonAutomation)}
+          pressedOpacity={0.6}
+          style={[styles.button, rest.buttonStyle]}
+          {...renderAutomationIDs(rest.buttonAutomation)}
         >
           <Text style={styles.change}>{t('UserCard.change')}</Text>
         </Press>
@@ -72,7 +72,7 @@ export function RenderProfileDetails({ selectedProfile, name, onPress, disabled,
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // Large letters send the button below the name.
+    // With a large font the button wraps under the name.
     row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
     texts: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
     label: { ...typography.content_regular, color: text.text_body },

@@ -10,7 +10,7 @@ interface Props {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A caption over its value. Two of them stand side by side. */
+/** A caption above its value. It takes half of the row, so that two of them fit side by side. */
 export function Titletext({ title, text, containerStyle, titleStyle, textStyle }: Props) {
   const styles = Styles(useTokenizedTheme());
   const id = removeSpace(title);

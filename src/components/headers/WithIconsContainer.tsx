@@ -11,7 +11,7 @@ import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { HEADER_HEIGHT } from './headerStyles';
-import { backID, pictureNames } from './HeaderImage';
+import { getBackButtonId, imageLabels } from './HeaderImage';
 import { HelpPopUpContainer } from './HelpPopup';
 
 const { HELP_ICON } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
@@ -20,43 +20,43 @@ interface Props {
   title?: string;
   handleNavigation?: () => void;
   enableHelpSection?: boolean;
-  /** Who helps here, if it isn't the support of the whole application. */
+  /** The support number of this screen, if it isn't that of the whole app. */
   supportNumber?: string;
-  /** Help prefers the number of the consultation call centre. */
+  /** The help popup prefers the number of the consultation call centre. */
   isDCSupport?: boolean;
   backIcon?: ImageSource;
   hideBackIcon?: boolean;
-  /** For test tools, in place of the usual one. */
+  /** The automation id of the back button, if it isn't the usual one. */
   backAutomation?: string;
   hideSeparatorLine?: boolean;
   rightIcon?: ImageSource;
   onPressRightIcon?: () => void;
-  /** What a screen reader calls the icon at the end. */
+  /** The label of the right icon for screen readers. */
   rightIconLabel?: string;
 }
 
-/** A header that leads to support by itself. It keeps the first title it is given. */
-export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Props) {
+/** A header with an optional help popup. It keeps the first title that it gets. */
+export function WithIconsContainer({ title, hideBackIcon = false, ...rest }: Props) {
   const t = useText();
-  const identify = useAutomationId();
+  const getAutomationId = useAutomationId();
   const styles = withIconsStyles(useTokenizedTheme());
   const [firstTitle, setFirstTitle] = useState(title);
   const [isHelpShown, setIsHelpShown] = useState(false);
   if (title && !firstTitle) setFirstTitle(title);
 
   return (
-    <View style={[styles.row, !given.hideSeparatorLine && styles.line]}>
+    <View style={[styles.row, !rest.hideSeparatorLine && styles.line]}>
       <View style={styles.start}>
         {!hideBackIcon && (
           <Press
-            onPress={given.handleNavigation}
+            onPress={rest.handleNavigation}
             hitSlop={HIT_SLOP_LEFT_ICON}
-            heldOpacity={0.6}
-            accessibilityLabel={t(pictureNames.get(given.backIcon) ?? 'Header.back')}
-            {...renderAutomationIDs(given.backAutomation ?? backID(given.backIcon))}
+            pressedOpacity={0.6}
+            accessibilityLabel={t(imageLabels.get(rest.backIcon) ?? 'Header.back')}
+            {...renderAutomationIDs(rest.backAutomation ?? getBackButtonId(rest.backIcon))}
           >
             <Graphic
-              source={given.backIcon ?? (isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT)}
+              source={rest.backIcon ?? (isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT)}
               style={styles.arrow}
             />
           </Press>
@@ -66,17 +66,17 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
             accessibilityRole="header"
             maxFontSizeMultiplier={1.5}
             style={styles.title}
-            {...identify(firstTitle)}
+            {...getAutomationId(firstTitle)}
           >
             {firstTitle}
           </Text>
         )}
       </View>
-      {given.enableHelpSection && (
+      {rest.enableHelpSection && (
         <Press
           onPress={() => setIsHelpShown(true)}
           hitSlop={HIT_SLOP_LEFT_ICON}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.help}
         >
           <Graphic
@@ -93,15 +93,15 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
           </Text>
         </Press>
       )}
-      {!!given.rightIcon && (
-        <Press onPress={given.onPressRightIcon} heldOpacity={0.6} accessibilityLabel={given.rightIconLabel}>
-          <Graphic source={given.rightIcon} style={styles.icon} />
+      {!!rest.rightIcon && (
+        <Press onPress={rest.onPressRightIcon} pressedOpacity={0.6} accessibilityLabel={rest.rightIconLabel}>
+          <Graphic source={rest.rightIcon} style={styles.icon} />
         </Press>
       )}
       {isHelpShown && (
         <HelpPopUpContainer
-          contactNumber={given.supportNumber}
-          isDCSupport={given.isDCSupport}
+          contactNumber={rest.supportNumber}
+          isDCSupport={rest.isDCSupport}
           handleHelpClick={() => setIsHelpShown(false)}
         />
       )}

@@ -1,12 +1,12 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
-import { textStart } from '@/platform/layoutDirection';
+import { textAlignStart } from '@/platform/layoutDirection';
 
-/** All bars at the top of a screen are as high. */
+/** All bars at the top of a screen have the same height. */
 export const HEADER_HEIGHT = 56;
 
-interface Look {
+interface ThemeStyles {
   background: string;
   line: string;
   badge: string;
@@ -17,7 +17,7 @@ interface Look {
   notificationText: TextStyle;
 }
 
-function shapes({ background, line, badge, ...texts }: Look) {
+function createStyles({ background, line, badge, ...texts }: ThemeStyles) {
   const bar = {
     flexDirection: 'row',
     alignItems: 'center',
@@ -28,16 +28,16 @@ function shapes({ background, line, badge, ...texts }: Look) {
     paddingVertical: 8,
     backgroundColor: background,
   } as const;
-  const start = textStart as 'left';
+  const start = textAlignStart as 'left';
   return StyleSheet.create({
     container: { ...bar, borderBottomWidth: 1, borderBottomColor: line },
     witoutBottomBorder: bar,
     left: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
     names: { flex: 1 },
     right: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    // A picture and the text that explains it belong together.
+    // An image stays close to the text that labels it.
     explained: { gap: 4 },
-    // What opens a choice points down behind the word that is chosen.
+    // The arrow of a menu follows the selected text.
     menu: { flexDirection: 'row-reverse' },
     image: { width: 24, height: 24 },
     turned: { transform: [{ scaleX: -1 }] },
@@ -57,7 +57,7 @@ function shapes({ background, line, badge, ...texts }: Look) {
 }
 
 export function HeaderWithIconsStyles({ colors, fonts: { DAVuved: face }, fontSize }: LegacyTheme) {
-  return shapes({
+  return createStyles({
     background: colors.deliveryBackgound,
     line: colors.line,
     badge: colors.darkBlue,
@@ -71,7 +71,7 @@ export function HeaderWithIconsStyles({ colors, fonts: { DAVuved: face }, fontSi
 
 export function StyleWithOrbiskTheme({ colors, typography }: OrbiskTheme) {
   const { neutralColors: neutral, primaryBlueColors: blue } = colors;
-  return shapes({
+  return createStyles({
     background: neutral.white,
     line: neutral._50,
     badge: blue._700,

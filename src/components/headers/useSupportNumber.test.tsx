@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { defineRequests } from '@/server/network/defineRequests';
 import { createAppStore } from '@/base/store/create';
-import { fillHandle } from '@/base/store/handle';
+import { connectStore } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { userPreferencesPart } from '@/base/store/slices/userPreferences';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
@@ -13,12 +13,12 @@ import { useSupportNumber } from './useSupportNumber';
 jest.spyOn(console, 'log').mockImplementation(() => {});
 
 const configured = (value: string) => ({ data: [{ name: 'support_number', active: 'false', value }] });
-const nothing = { data: null };
+const noConfig = { data: null };
 
-/** The answer of the server, or its silence. */
+/** The answer of the server. With "silence" it never answers. */
 type Answer = object | 'refused' | 'silence';
 
-async function numberFor(given: [string?, boolean?], answer: Answer) {
+async function getNumber(params: [string?, boolean?], answer: Answer) {
   const send = jest.fn(async () => {
     if (answer === 'silence') return new Promise(() => {});
     if (answer === 'refused') throw { errorCode: 500 };
@@ -36,11 +36,11 @@ async function numberFor(given: [string?, boolean?], answer: Answer) {
   });
   const { store, persistor } = createAppStore({
     slices: [userPreferencesPart],
-    open: async () => ({ keys: () => [], get: () => undefined, set() {}, remove() {} }) as never,
+    openStorage: async () => ({ keys: () => [], get: () => undefined, set() {}, remove() {} }) as never,
   });
-  fillHandle(store, persistor);
+  connectStore(store, persistor);
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;
-  const { result } = await renderHook(() => useSupportNumber(...given), { wrapper });
+  const { result } = await renderHook(() => useSupportNumber(...params), { wrapper });
   await act(async () => void (await jest.advanceTimersByTimeAsync(3000)));
   return { number: result.current, requests: send.mock.calls.length };
 }
@@ -50,10 +50,10 @@ afterEach(() => {
   processValues.countryCode = '';
 });
 
-it('takes the number of the screen, else of the call centre, without asking the server', async () => {
-  expect(await numberFor(['111'], configured('222'))).toEqual({ number: '111', requests: 0 });
+it('the number of the screen or of the call centre is used without a request to the server', async () => {
+  expect(await getNumber(['111'], configured('222'))).toEqual({ number: '111', requests: 0 });
   App_Common_Configs.APP_CONFIG_FLAGS = { app_common: {}, dc: { callCenterNumber: '333' }, ae: {} };
-  expect(await numberFor(['', true], configured('222'))).toEqual({
+  expect(await getNumber(['', true], configured('222'))).toEqual({
     number: '333',
     requests: 0,
   });
@@ -62,12 +62,12 @@ it('takes the number of the screen, else of the call centre, without asking the 
 it.each<[string, Answer, string, string]>([
   ['configured', configured('222'), 'SA', '222'],
   ['configured without a value', configured(''), 'AE', settings.supportNumberAE!],
-  ['not configured', nothing, 'SA', settings.supportNumberSA!],
+  ['not configured', noConfig, 'SA', settings.supportNumberSA!],
   ['refused', 'refused', '', settings.supportNumberAE!],
   ['not answered', 'silence', 'SA', settings.supportNumberSA!],
-])('asks the server once; %s', async (_, answer, country, expected) => {
+])('without such a number the server is asked once: %s', async (_, answer, country, expected) => {
   processValues.countryCode = country;
-  expect(await numberFor([undefined, true], answer)).toEqual({
+  expect(await getNumber([undefined, true], answer)).toEqual({
     number: expected,
     requests: 1,
   });

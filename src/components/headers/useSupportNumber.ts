@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { sendRequest } from '@/server/network/wrapper';
 import { useQuery } from '@/server/network/useQuery';
 import { createActionCreator, createDeltaAction } from '@/base/store/signals';
-import type { Creator } from '@/server/network/requestRow';
+import type { CommandCreator } from '@/server/network/requestRow';
 import { processValues } from '@/base/store/singletons/processValues';
 import type { RootState } from '@/base/store/state';
 import { supportedCountryCodes } from '@/base/constants/app';
@@ -14,23 +14,23 @@ interface ConfigAnswer {
   data?: AppConfigEntry[] | null;
 }
 
-/** The request itself is declared by the account feature, a floor above. */
-const getAppConfig: Creator<object, ConfigAnswer> = createActionCreator(createDeltaAction('GET_APP_CONFIG'));
+/** The account feature declares this request. This folder can't import it from there. */
+const getAppConfig: CommandCreator<object, ConfigAnswer> = createActionCreator(createDeltaAction('GET_APP_CONFIG'));
 
-const supportNumberIn = (answer?: ConfigAnswer | null) =>
+const findSupportNumber = (answer?: ConfigAnswer | null) =>
   answer?.data?.find(entry => entry.name === 'support_number')?.value || undefined;
 
-const numberOfMarket = () =>
+const getMarketNumber = () =>
   processValues.countryCode === supportedCountryCodes.SA
     ? settings.supportNumberSA
     : settings.supportNumberAE;
 
-/** After this time the market's number is shown, though a better one may still come. */
-const BETTER_NUMBER_MS = 3000;
+/** After this time the number of the market is returned, although the configuration may still arrive. */
+const CONFIG_TIMEOUT_MS = 3000;
 
 async function fetchNumber() {
   try {
-    return supportNumberIn(await sendRequest(getAppConfig, { timeoutMs: BETTER_NUMBER_MS }));
+    return findSupportNumber(await sendRequest(getAppConfig, { timeoutMs: CONFIG_TIMEOUT_MS }));
   } catch (error) {
     console.log('Error fetching support number:', error);
     return undefined;
@@ -38,16 +38,16 @@ async function fetchNumber() {
 }
 
 /**
- * The number to call for help: the caller's own, that of the consultation call centre, that of the configuration, or
- * that of the market. Nothing while the configuration is being fetched.
+ * The support number: that of the screen, of the consultation call centre, of the configuration or of the market, in
+ * this order. Undefined while the configuration is being fetched.
  */
-export function useSupportNumber(given?: string, isDCSupport?: boolean) {
-  const kept = useSelector((state: RootState) =>
-    supportNumberIn(state.velmocore.AppConfig?.data as ConfigAnswer | null | undefined),
+export function useSupportNumber(screenNumber?: string, isDCSupport?: boolean) {
+  const storedNumber = useSelector((state: RootState) =>
+    findSupportNumber(state.velmocore.AppConfig?.data as ConfigAnswer | null | undefined),
   );
   const callCentre = isDCSupport && App_Common_Configs.APP_CONFIG_FLAGS?.dc?.callCenterNumber;
-  const known = given || callCentre || kept;
-  const fetched = useQuery(known ? null : 'support_number', fetchNumber);
-  if (known) return known;
-  return fetched.isLoading ? undefined : fetched.data || numberOfMarket();
+  const availableNumber = screenNumber || callCentre || storedNumber;
+  const query = useQuery(availableNumber ? null : 'support_number', fetchNumber);
+  if (availableNumber) return availableNumber;
+  return query.isLoading ? undefined : query.data || getMarketNumber();
 }

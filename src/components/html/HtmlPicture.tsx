@@ -6,26 +6,29 @@ import type { TextPicture } from './paragraphs';
 
 interface Props {
   picture: TextPicture;
-  /** Opens the address behind it. Without it the device does. */
+  /** Opens the link of the picture. By default the device opens it. */
   onLink?: (address: string) => void;
 }
 
-/** As wide as its author says, else as it is by itself, and no wider than the text. Its room is there before it comes. */
+/**
+ * A picture in a text. It has the width from the HTML or else its own, but is never wider than the text. Its space is
+ * reserved while it loads.
+ */
 export function HtmlPicture({ picture, onLink = openAddress }: Props) {
   const { address, text, link, width, height } = picture;
-  const [own, setOwn] = useState<{ width: number; height: number }>();
-  const told = width && height ? width / height : 2;
+  const [naturalSize, setNaturalSize] = useState<{ width: number; height: number }>();
+  const declaredRatio = width && height ? width / height : 2;
   const image = (
     <Image
       source={address}
       contentFit="contain"
       accessible={!!text && !link}
       accessibilityLabel={link ? '' : text}
-      onLoad={({ source }) => source.width && source.height && setOwn(source)}
+      onLoad={({ source }) => source.width && source.height && setNaturalSize(source)}
       style={{
-        width: width ?? own?.width ?? '100%',
+        width: width ?? naturalSize?.width ?? '100%',
         maxWidth: '100%',
-        aspectRatio: own ? own.width / own.height : told,
+        aspectRatio: naturalSize ? naturalSize.width / naturalSize.height : declaredRatio,
       }}
     />
   );

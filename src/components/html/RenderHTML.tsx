@@ -7,7 +7,7 @@ import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { ProductAutomationIds } from '../automation/productIds';
 import { HtmlPicture } from './HtmlPicture';
-import { paragraphsOf, type Run } from './paragraphs';
+import { parseParagraphs, type Run } from './paragraphs';
 import { RenderHTMLStyle, StyleWithOrbiskTheme, StyleWithTokenizedTheme } from './styles';
 
 const { OVERVIEW } = ProductAutomationIds;
@@ -17,37 +17,37 @@ interface Props {
   /** HTML, or plain text. */
   text?: string | null;
   header?: string;
-  /** The heading stands at the top and is handed over to be measured. */
+  /** The heading has no space above it, and is passed to `setOverViewlayOut`, which can measure it. */
   isInformation?: boolean;
   setOverViewlayOut?: (heading: ComponentRef<typeof Text>) => void;
-  /** Gives each paragraph and each item of a list a row of its own. Only then there is room for pictures. */
+  /** Renders each paragraph and each list item as a row of its own. Only then pictures are shown. */
   isRenderNode?: boolean;
   numberOfLines?: number;
   onTextLayoutChange?: TextProps['onTextLayout'];
   isDarkMode?: boolean;
   textStyle?: StyleProp<TextStyle>;
-  /** Opens an address of the text. Without it the device does. */
+  /** Opens a link of the text. By default the device opens it. */
   onLink?: (address: string) => void;
 }
 
-/** A short rich text from a server, as native text. */
-export function RenderHTML({ theme, text, header, isInformation = false, ...given }: Props) {
+/** Renders a short HTML text from a server as native text. */
+export function RenderHTML({ theme, text, header, isInformation = false, ...rest }: Props) {
   const tokens = useTokenizedTheme();
   const styles = pickStyles(theme ?? tokens, {
     legacy: RenderHTMLStyle,
     orbisk: StyleWithOrbiskTheme,
     tokenized: StyleWithTokenizedTheme,
   });
-  const paragraphs = paragraphsOf(text?.startsWith('<') ? text : `<p>${text ?? ''}</p>`, !!given.onLink);
-  const words = paragraphs.filter(({ picture }) => !picture);
-  const limits = { numberOfLines: given.numberOfLines, onTextLayout: given.onTextLayoutChange };
+  const paragraphs = parseParagraphs(text?.startsWith('<') ? text : `<p>${text ?? ''}</p>`, !!rest.onLink);
+  const textParagraphs = paragraphs.filter(({ picture }) => !picture);
+  const limits = { numberOfLines: rest.numberOfLines, onTextLayout: rest.onTextLayoutChange };
   const id = renderAutomationIDs(CommonAutomationIds.COMMON_CTAS.HTML_VIEW);
 
-  const draw = (runs: Run[]) =>
-    runs.map(({ text: letters, marks, link }, index) => (
+  const renderRuns = (runs: Run[]) =>
+    runs.map(({ text: runText, marks, link }, index) => (
       <Text
         key={index}
-        // What is struck out looks so wherever it stands.
+        // This style comes last: the underline of a link would otherwise replace the line through the text.
         style={[
           marks.map(mark => styles[mark]),
           link && styles.link,
@@ -55,14 +55,14 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
         ]}
         {...(link && {
           accessibilityRole: 'link',
-          onPress: () => (given.onLink ? given.onLink(link) : void openAddress(link)),
+          onPress: () => (rest.onLink ? rest.onLink(link) : void openAddress(link)),
         })}
       >
-        {letters}
+        {runText}
       </Text>
     ));
 
-  const rows = () => (
+  const renderRows = () => (
     <View {...id}>
       {paragraphs.map(({ marker, runs, picture }, index) => (
         <View key={index} style={styles.bulletContainer}>
@@ -70,7 +70,7 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
           {marker && marker !== '•' && <Text style={[styles.text, styles.number]}>{`${marker} `}</Text>}
           {picture ? (
             <View style={styles.bulletPointText}>
-              <HtmlPicture picture={picture} onLink={given.onLink} />
+              <HtmlPicture picture={picture} onLink={rest.onLink} />
             </View>
           ) : (
             <Text
@@ -78,7 +78,7 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
               {...limits}
               {...renderAutomationIDs(marker ? OVERVIEW.ITEM : OVERVIEW.TEXT)}
             >
-              {draw(runs)}
+              {renderRuns(runs)}
             </Text>
           )}
         </View>
@@ -86,13 +86,13 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
     </View>
   );
 
-  const oneText = () => (
-    <Text style={[styles.text, !given.isDarkMode && styles.softText, given.textStyle]} {...limits} {...id}>
-      {words.map(({ marker, runs }, index) => (
+  const renderAsOneText = () => (
+    <Text style={[styles.text, !rest.isDarkMode && styles.softText, rest.textStyle]} {...limits} {...id}>
+      {textParagraphs.map(({ marker, runs }, index) => (
         <Text key={index}>
           {index > 0 && '\n'}
           {marker && `${marker} `}
-          {draw(runs)}
+          {renderRuns(runs)}
         </Text>
       ))}
     </Text>
@@ -102,14 +102,14 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
     <View style={styles.container}>
       {!!header && (
         <Text
-          ref={heading => void (isInformation && heading && given.setOverViewlayOut?.(heading))}
+          ref={heading => void (isInformation && heading && rest.setOverViewlayOut?.(heading))}
           style={[styles.overviewHeading, isInformation && styles.firstHeading]}
           accessibilityRole="header"
         >
           {header}
         </Text>
       )}
-      {given.isRenderNode ? rows() : oneText()}
+      {rest.isRenderNode ? renderRows() : renderAsOneText()}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-/** Names of the characters from U+00A0 on, in order. */
+/** The names of the characters from U+00A0 on, in order. */
 const latin = (
   'nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo not shy reg macr deg plusmn sup2 sup3 acute ' +
   'micro para middot cedil sup1 ordm raquo frac14 frac12 frac34 iquest Agrave Aacute Acirc Atilde Auml Aring AElig ' +
@@ -8,7 +8,7 @@ const latin = (
   'uuml yacute thorn yuml'
 ).split(' ');
 
-/** Of the small Greek letters, in order. */
+/** The names of the small Greek letters, in order. */
 const greek = (
   'alpha beta gamma delta epsilon zeta eta theta iota kappa lambda mu nu xi omicron pi rho sigmaf sigma tau upsilon ' +
   'phi chi psi omega'
@@ -39,13 +39,13 @@ const characters = new Map([
   }),
 ]);
 
-function numbered(digits: string) {
+function fromCharacterCode(digits: string) {
   const code = digits[0]!.toLowerCase() === 'x' ? parseInt(digits.slice(1), 16) : parseInt(digits, 10);
   return code <= 0x10ffff ? String.fromCodePoint(code) : '\ufffd';
 }
 
-/** "&eacute;" and "&#233;" as the characters they stand for. What is no such name stays as it is. */
+/** Replaces entities such as "&eacute;" and "&#233;" with their characters. Unknown names stay as they are. */
 export const decodeEntities = (text: string) =>
-  text.replace(/&(?:#(x[\da-f]+|\d+)|([a-z][a-z\d]*));/gi, (whole, digits?: string, name = '') =>
-    digits ? numbered(digits) : (characters.get(name) ?? whole),
+  text.replace(/&(?:#(x[\da-f]+|\d+)|([a-z][a-z\d]*));/gi, (entity, digits?: string, name = '') =>
+    digits ? fromCharacterCode(digits) : (characters.get(name) ?? entity),
   );

@@ -1,8 +1,8 @@
-import { paragraphsOf } from './paragraphs';
+import { parseParagraphs } from './paragraphs';
 
-/** Each paragraph as its marker and its text, bold letters between stars. */
-const written = (html: string) =>
-  paragraphsOf(html).map(({ marker = '', runs }) =>
+/** Each paragraph as its marker and its text, with bold parts between asterisks. */
+const formatParagraphs = (html: string) =>
+  parseParagraphs(html).map(({ marker = '', runs }) =>
     [marker && `${marker} `, ...runs.map(({ text, marks }) => (marks.includes('bold') ? `*${text}*` : text))]
       .join('')
       .trim(),
@@ -12,7 +12,7 @@ it.each([
   ['paragraphs', '<p>Cardiology</p>\n<p>Since  <b>2010</b></p>', ['Cardiology', 'Since *2010*']],
   ['nothing visible', '<p> </p><div><br/></div><!-- <p>old</p> --><script>alert("<p>x</p>")</script>', []],
   [
-    'a list of each kind',
+    'both kinds of lists',
     '<ul><li>MD</li></ul><ol><li>A</li><li>B</li><li>C</li></ol>',
     ['• MD', '1. A', '2. B', '3. C'],
   ],
@@ -20,7 +20,7 @@ it.each([
   ['an item outside any list', '<li>MD</li>', ['MD']],
   ['a list within a list', '<ol><li>A<ul><li>a</li></ul></li><li>B</li></ol>', ['1. A', '• a', '• B']],
   ['a paragraph within an item', '<ul><li><p>MD</p></li></ul>', ['• MD']],
-  ['tags left open', '<p>One<p>Two<ul><li>A<li>B', ['One', 'Two', '• A', '• B']],
+  ['tags that aren’t closed', '<p>One<p>Two<ul><li>A<li>B', ['One', 'Two', '• A', '• B']],
   [
     'entities',
     'Ren&eacute; &amp; S&#246;hne&nbsp;&#x2013; R&D &unknown; &constructor;',
@@ -31,11 +31,11 @@ it.each([
     '&le; 12 years: 25 &mu;g, 10<sup>9</sup> to 10<sup>-2</sup>, B<sub>12</sub>',
     ['≤ 12 years: 25 μg, 10⁹ to 10⁻², B₁₂'],
   ],
-  ['signs that are no tags', 'for children < 12 > 2', ['for children < 12 > 2']],
-])('reads %s', (_, html, expected) => expect(written(html)).toEqual(expected));
+  ['characters that aren’t tags', 'for children < 12 > 2', ['for children < 12 > 2']],
+])('reads %s', (_, html, expected) => expect(formatParagraphs(html)).toEqual(expected));
 
-test('what no longer counts is marked', () => {
-  const [{ runs } = { runs: [] }] = paragraphsOf('<p><s>4</s> 2 tablets, <del>daily</del></p>');
+test('texts that no longer apply are marked as struck out', () => {
+  const [{ runs } = { runs: [] }] = parseParagraphs('<p><s>4</s> 2 tablets, <del>daily</del></p>');
   expect(runs.filter(({ marks }) => marks.includes('struck')).map(({ text }) => text)).toEqual([
     '4',
     'daily',
@@ -50,22 +50,25 @@ it.each([
   ['onevelmo://core/insurance', undefined, 'onevelmo://core/insurance'],
   ['core/insurance', undefined, 'core/insurance'],
   ['//other.example', undefined],
-])('a link to %s opens %s, or %s where it can lead to a screen', (href, link, own = link) => {
-  const linkIn = (takesOwn: boolean) =>
-    paragraphsOf(`<a class="x" href="${href}">here</a>`, takesOwn)[0]!.runs[0]!.link;
-  expect([linkIn(false), linkIn(true)]).toEqual([link, own]);
-});
+])(
+  'a link to %s opens %s, or %s if the text may also link to screens of the app',
+  (href, link, appLink = link) => {
+    const getLink = (allowsAppLinks: boolean) =>
+      parseParagraphs(`<a class="x" href="${href}">here</a>`, allowsAppLinks)[0]!.runs[0]!.link;
+    expect([getLink(false), getLink(true)]).toEqual([link, appLink]);
+  },
+);
 
-test('pictures stand between the words, and only those from the web', () => {
+test('pictures are paragraphs of their own, and only those from the web are read', () => {
   const html =
     '<p>Before<img src="https://a.example/p.png" alt="A plate" width="300" height="150">after</p>' +
     '<ul><li><a href="https://a.example"><img src="https://a.example/q.png" width="100%"></a> more</li></ul>' +
     '<img src="data:image/svg+xml,x"><img>';
-  const read = paragraphsOf(html).map(({ marker, runs, picture }) => [
+  const paragraphs = parseParagraphs(html).map(({ marker, runs, picture }) => [
     marker,
     picture ? [picture.address, picture.text, picture.width, picture.link] : runs[0]!.text,
   ]);
-  expect(read).toEqual([
+  expect(paragraphs).toEqual([
     [undefined, 'Before'],
     [undefined, ['https://a.example/p.png', 'A plate', 300, undefined]],
     [undefined, 'after'],
@@ -86,9 +89,9 @@ test.each([
   '<p>x',
   '<p><b></u>',
   '</script ',
-])('a text of nothing but %s takes no time', piece => {
-  // Its own time: that on the clock is shared with whatever else the machine does.
+])('a text that consists only of %s is parsed quickly', piece => {
+  // The CPU time of this process: the elapsed time also depends on other processes.
   const start = process.cpuUsage();
-  paragraphsOf(piece.repeat(400_000 / piece.length));
+  parseParagraphs(piece.repeat(400_000 / piece.length));
   expect(process.cpuUsage(start).user / 1000).toBeLessThan(4000);
 });

@@ -1,19 +1,19 @@
 import { isOwnLink } from '@/server/links/address';
 import { decodeEntities } from './entities';
 
-/** Letters of one look within a paragraph. */
+/** A part of a paragraph in which all letters have the same style. */
 export interface Run {
   text: string;
   marks: Mark[];
-  /** An address that may be opened. */
+  /** A link that is safe to open. */
   link?: string;
 }
 export type Mark = 'bold' | 'italic' | 'underlined' | 'struck';
 
-/** A picture that stands by itself. */
+/** A picture, which is always a paragraph of its own. */
 export interface TextPicture {
   address: string;
-  /** What it says to those who don't see it. */
+  /** The label for screen readers. */
   text: string;
   link?: string;
   width?: number;
@@ -21,129 +21,134 @@ export interface TextPicture {
 }
 
 export interface Paragraph {
-  /** The element that it stands in; "" for none. */
+  /** The HTML element that contains the paragraph, or "" if there is none. */
   element: string;
-  /** Of an item of a list: "•", or its number. */
+  /** The marker of a list item: "•" or its number. */
   marker?: string;
   runs: Run[];
-  /** In place of words. */
+  /** Set for a picture, instead of the text. */
   picture?: TextPicture;
 }
 
 /**
- * What is left out whole (up to the end when it isn't closed), tags (their slash, name and attributes), and the text
- * between them. No tag reaches over the next "<", or a text full of open ones would be read again from each of them.
+ * Matches elements that are skipped with their content (up to the end if they aren't closed), tags (their slash, name and
+ * attributes), and the text between tags. A tag ends before the next "<": otherwise a text with many unclosed tags would
+ * be searched again from each of them.
  */
 const TOKENS =
   /<(?:script|style)\b[^]*?(?:<\/(?:script|style)\s*>|$)|<!--[^]*?(?:-->|$)|<(\/?)([a-z][a-z\d]*)((?:"[^"<]*"|'[^'<]*'|[^'"<>])*)>|(<?[^<]+|<)/gi;
 
-const named = (names: string) => names.split(' ');
-const blocks = new Set(
-  named('address article div dd dl dt footer h1 h2 h3 h4 h5 h6 header li ol p section table td th tr ul'),
+const splitNames = (names: string) => names.split(' ');
+const blockElements = new Set(
+  splitNames(
+    'address article div dd dl dt footer h1 h2 h3 h4 h5 h6 header li ol p section table td th tr ul',
+  ),
 );
 const markOf = new Map<string, Mark>([
-  ...named('b strong th h1 h2 h3 h4 h5 h6').map(name => [name, 'bold'] as const),
-  ...named('i em').map(name => [name, 'italic'] as const),
-  ...named('u ins').map(name => [name, 'underlined'] as const),
-  ...named('s strike del').map(name => [name, 'struck'] as const),
+  ...splitNames('b strong th h1 h2 h3 h4 h5 h6').map(name => [name, 'bold'] as const),
+  ...splitNames('i em').map(name => [name, 'italic'] as const),
+  ...splitNames('u ins').map(name => [name, 'underlined'] as const),
+  ...splitNames('s strike del').map(name => [name, 'struck'] as const),
 ]);
 
-/** Raised and lowered signs: "10<sup>9</sup>" as plain text would be another number. */
+/** Superscript and subscript characters: as plain text, "10<sup>9</sup>" would be another number. */
 const scripts = new Map([
   ['sup', '⁰¹²³⁴⁵⁶⁷⁸⁹⁻'],
   ['sub', '₀₁₂₃₄₅₆₇₈₉₋'],
 ]);
-const inScript = (text: string, signs: string) =>
-  text.replace(/[\d−-]/g, sign => signs[/\d/.test(sign) ? Number(sign) : 10]!);
+const toScript = (text: string, scriptCharacters: string) =>
+  text.replace(/[\d−-]/g, sign => scriptCharacters[/\d/.test(sign) ? Number(sign) : 10]!);
 
-/**
- * How many open tags are remembered. Texts aren't nested this deeply, but may have many tags that are never closed.
- */
-const DEPTH = 30;
+/** How many open tags are remembered. Texts aren't nested as deeply, but may have many tags that are never closed. */
+const MAX_OPEN_TAGS = 30;
 
-/** Any other address in what an editor has written could start something that nobody asked for. */
-export const mayOpen = (address: string) => /^(https?|mailto|tel):/i.test(address);
+/** Any other link in an editor's text could start something that the user hasn't asked for. */
+export const isSafeLink = (address: string) => /^(https?|mailto|tel):/i.test(address);
 
-function attributeIn(attributes: string, name: string) {
-  const found = new RegExp(`\\s${name}\\s*=\\s*(["'])(.*?)\\1`, 'is').exec(attributes);
-  return decodeEntities(found?.[2] ?? '').trim();
+function getAttribute(attributes: string, name: string) {
+  const match = new RegExp(`\\s${name}\\s*=\\s*(["'])(.*?)\\1`, 'is').exec(attributes);
+  return decodeEntities(match?.[2] ?? '').trim();
 }
 
-/** "core/insurance", with or without our scheme. */
-const isOwnPath = (address: string) => isOwnLink(address) || /^\/?\w[\w-]*(?:[/?]|$)/.test(address);
+/** A path such as "core/insurance", with or without the scheme of the app. */
+const isAppPath = (address: string) => isOwnLink(address) || /^\/?\w[\w-]*(?:[/?]|$)/.test(address);
 
-function linkIn(attributes: string, takesOwn: boolean) {
-  const address = attributeIn(attributes, 'href');
-  return mayOpen(address) || (takesOwn && isOwnPath(address)) ? address : undefined;
+function getLink(attributes: string, allowsAppLinks: boolean) {
+  const address = getAttribute(attributes, 'href');
+  return isSafeLink(address) || (allowsAppLinks && isAppPath(address)) ? address : undefined;
 }
 
-function pictureIn(attributes: string): TextPicture | undefined {
+function getPicture(attributes: string): TextPicture | undefined {
   const [address = '', text = '', width, height] = ['src', 'alt', 'width', 'height'].map(name =>
-    attributeIn(attributes, name),
+    getAttribute(attributes, name),
   );
   if (!/^https?:/i.test(address)) return undefined;
-  // Shares of the width say nothing of its shape.
-  const points = (size = '') => (/^\d+(px)?$/.test(size) && parseInt(size, 10)) || undefined;
-  return { address, text, width: points(width), height: points(height) };
+  // A width in percent says nothing about the shape of the picture.
+  const parsePixels = (length = '') => (/^\d+(px)?$/.test(length) && parseInt(length, 10)) || undefined;
+  return { address, text, width: parsePixels(width), height: parsePixels(height) };
 }
 
 /**
- * The paragraphs of a short HTML text; a tag that is never closed does no harm. The kind of list and the count of its
- * items are one pair for the whole text: after a list within a list the outer one goes on with those of the inner. Links
- * to our own screens are for those who can open them (`takesOwn`).
+ * Splits a short HTML text into its paragraphs. Tags that are never closed do no harm. The kind of the list and the number
+ * of its items are stored once for the whole text: after a nested list, the outer one continues with those of the inner
+ * one. Links to screens of the app are only for callers that can open them (`allowsAppLinks`).
  */
-export function paragraphsOf(html: string, takesOwn = false): Paragraph[] {
-  const open: { name: string; link?: string }[] = [];
-  let list = '';
-  let items = 0;
+export function parseParagraphs(html: string, allowsAppLinks = false): Paragraph[] {
+  const openElements: { name: string; link?: string }[] = [];
+  let listType = '';
+  let itemCount = 0;
   let current: Paragraph = { element: '', runs: [] };
   const paragraphs = [current];
   let isAfterBlank = true;
 
-  function begin(marker?: string) {
-    // A paragraph that opens an item is that item.
+  function startParagraph(marker?: string) {
+    // The first paragraph in a list item is the item itself.
     if (!marker && current.marker && !current.runs.length && !current.picture) return;
-    current = { element: open.findLast(({ name }) => blocks.has(name))?.name ?? '', marker, runs: [] };
+    current = {
+      element: openElements.findLast(({ name }) => blockElements.has(name))?.name ?? '',
+      marker,
+      runs: [],
+    };
     paragraphs.push(current);
     isAfterBlank = true;
   }
 
-  function write(text: string) {
-    const script = scripts.get(open.findLast(({ name }) => scripts.has(name))?.name ?? '');
-    const said = script ? inScript(text, script) : text;
-    const shown = isAfterBlank ? said.replace(/^ /, '') : said;
-    if (!shown) return;
-    isAfterBlank = /\s/.test(shown.at(-1)!);
-    const marks = [...new Set(open.flatMap(({ name }) => markOf.get(name) ?? []))];
-    const link = open.findLast(element => element.link)?.link;
+  function addText(text: string) {
+    const script = scripts.get(openElements.findLast(({ name }) => scripts.has(name))?.name ?? '');
+    const convertedText = script ? toScript(text, script) : text;
+    const visibleText = isAfterBlank ? convertedText.replace(/^ /, '') : convertedText;
+    if (!visibleText) return;
+    isAfterBlank = /\s/.test(visibleText.at(-1)!);
+    const marks = [...new Set(openElements.flatMap(({ name }) => markOf.get(name) ?? []))];
+    const link = openElements.findLast(element => element.link)?.link;
     const last = current.runs.at(-1);
-    if (last && last.link === link && String(last.marks) === String(marks)) last.text += shown;
-    else current.runs.push({ text: shown, marks, link });
+    if (last && last.link === link && String(last.marks) === String(marks)) last.text += visibleText;
+    else current.runs.push({ text: visibleText, marks, link });
   }
 
   for (const [, slash, tag, attributes = '', text] of html.matchAll(TOKENS)) {
     const name = tag?.toLowerCase();
-    if (text) write(decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' ')));
+    if (text) addText(decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' ')));
     if (!name) continue;
-    if (name === 'br') write('\n');
+    if (name === 'br') addText('\n');
     else if (name === 'img') {
-      const picture = pictureIn(attributes);
+      const picture = getPicture(attributes);
       if (!picture) continue;
-      begin();
-      current.picture = { ...picture, link: open.findLast(element => element.link)?.link };
-      begin();
+      startParagraph();
+      current.picture = { ...picture, link: openElements.findLast(element => element.link)?.link };
+      startParagraph();
     } else if (slash) {
-      const at = open.findLastIndex(element => element.name === name);
-      if (at >= 0) open.splice(at, 1);
-    } else if (name === 'a' || [blocks, markOf, scripts].some(known => known.has(name))) {
-      open.push({ name, link: name === 'a' ? linkIn(attributes, takesOwn) : undefined });
-      if (open.length > DEPTH) open.shift();
+      const index = openElements.findLastIndex(element => element.name === name);
+      if (index >= 0) openElements.splice(index, 1);
+    } else if (name === 'a' || [blockElements, markOf, scripts].some(names => names.has(name))) {
+      openElements.push({ name, link: name === 'a' ? getLink(attributes, allowsAppLinks) : undefined });
+      if (openElements.length > MAX_OPEN_TAGS) openElements.shift();
     }
 
-    if (!slash && (name === 'ul' || name === 'ol')) [list, items] = [name, 0];
-    if (!slash && name === 'li') items += 1;
-    const marker = { ul: '•', ol: `${items}.` }[list];
-    if (blocks.has(name)) begin(!slash && name === 'li' ? marker : undefined);
+    if (!slash && (name === 'ul' || name === 'ol')) [listType, itemCount] = [name, 0];
+    if (!slash && name === 'li') itemCount += 1;
+    const marker = { ul: '•', ol: `${itemCount}.` }[listType];
+    if (blockElements.has(name)) startParagraph(!slash && name === 'li' ? marker : undefined);
   }
   return paragraphs.filter(({ runs, picture }) => picture || runs.some(({ text }) => text.trim()));
 }

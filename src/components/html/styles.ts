@@ -1,21 +1,21 @@
 import { PixelRatio, StyleSheet, type TextStyle } from 'react-native';
-import { textStart } from '@/platform/layoutDirection';
+import { textAlignStart } from '@/platform/layoutDirection';
 import { isRTL } from '@/base/texts/language';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import type { TokenizedTheme } from '@/base/theme/tokenized';
 
-interface Tokens {
+interface ThemeStyles {
   heading: TextStyle;
   text: TextStyle;
-  /** Of texts that aren't asked to be dark. */
+  /** The colour of texts without `isDarkMode`. */
   softColor: string;
   boldFace: string;
   linkColor: string;
   dotColor: string;
 }
 
-const stylesOf = ({ heading, text, softColor, boldFace, linkColor, dotColor }: Tokens) =>
+const createStyles = ({ heading, text, softColor, boldFace, linkColor, dotColor }: ThemeStyles) =>
   StyleSheet.create({
     container: { overflow: 'hidden' },
     overviewHeading: { ...heading, marginTop: 24, marginBottom: 4 },
@@ -26,13 +26,13 @@ const stylesOf = ({ heading, text, softColor, boldFace, linkColor, dotColor }: T
     bulletStyle: {
       width: 6,
       height: 6,
-      // In the middle of the first line, however large its letters are.
+      // The dot is in the middle of the first line, however large the font is.
       marginTop: 10 * PixelRatio.getFontScale() - 3,
       marginEnd: 8,
       borderRadius: 3,
       backgroundColor: dotColor,
     },
-    // Digits alone would run from left to right in Arabic too.
+    // Otherwise a number would be written from left to right in Arabic too.
     number: { writingDirection: isRTL() ? 'rtl' : 'ltr' },
     bulletPointText: { flex: 1 },
     bold: { fontFamily: boldFace },
@@ -43,7 +43,7 @@ const stylesOf = ({ heading, text, softColor, boldFace, linkColor, dotColor }: T
   });
 
 export const StyleWithTokenizedTheme = ({ typography, text, border }: TokenizedTheme) =>
-  stylesOf({
+  createStyles({
     heading: { ...typography.subhead_medium, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_heading },
     softColor: text.text_body,
@@ -53,7 +53,7 @@ export const StyleWithTokenizedTheme = ({ typography, text, border }: TokenizedT
   });
 
 export const StyleWithOrbiskTheme = ({ typography, colors }: OrbiskTheme) =>
-  stylesOf({
+  createStyles({
     heading: { ...typography.subhead_16_semiBold, color: colors.neutralColors._900 },
     text: { ...typography.default_14_regular, color: colors.neutralColors._900 },
     softColor: colors.neutralColors._700,
@@ -63,9 +63,9 @@ export const StyleWithOrbiskTheme = ({ typography, colors }: OrbiskTheme) =>
   });
 
 export const RenderHTMLStyle = ({ fonts, fontSize, colors }: LegacyTheme) => {
-  const textAlign = textStart as 'left';
+  const textAlign = textAlignStart as 'left';
   const { bold, regular } = fonts.DAVuved;
-  return stylesOf({
+  return createStyles({
     heading: { ...bold, ...fontSize.fontSize15, color: colors.text.nameText, textAlign },
     text: { ...regular, ...fontSize.fontSize14, color: colors.text.contentText, textAlign },
     softColor: colors.text.subText,

@@ -6,32 +6,32 @@ interface Props {
   style?: StyleProp<ImageStyle>;
   width?: DimensionValue;
   height?: DimensionValue;
-  /** As SVG has it: "none", or where the picture stands, then "meet" (fits whole) or "slice" (fills the box). */
+  /** As in SVG: "none", or the alignment, followed by "meet" (the image fits) or "slice" (the image fills the box). */
   preserveAspectRatio?: string;
 }
 
-const places = { Min: '0%', Mid: '50%', Max: '100%' } as const;
+const positions = { Min: '0%', Mid: '50%', Max: '100%' } as const;
 
-function arranged(preserveAspectRatio: string): {
+function getContentProps(preserveAspectRatio: string): {
   contentFit: ImageContentFit;
   contentPosition?: { left: `${number}%`; top: `${number}%` };
 } {
   const [, x, y, fit] =
     /^x(Min|Mid|Max)Y(Min|Mid|Max)(?:\s+(meet|slice))?$/.exec(preserveAspectRatio.trim()) ?? [];
   if (!x || !y) return { contentFit: preserveAspectRatio.trim() === 'none' ? 'fill' : 'contain' };
-  const place = (name: string) => places[name as keyof typeof places];
+  const getPosition = (name: string) => positions[name as keyof typeof positions];
   return {
     contentFit: fit === 'slice' ? 'cover' : 'contain',
-    contentPosition: { left: place(x), top: place(y) },
+    contentPosition: { left: getPosition(x), top: getPosition(y) },
   };
 }
 
-/** A vector picture from an address. Nothing stands in its place while it loads or when it can't be had. */
+/** An SVG image from a URL. While it loads, or if it can't be loaded, its space stays empty. */
 export const CustomSvgUri = ({ uri, style, width, height, preserveAspectRatio = 'xMidYMid meet' }: Props) => (
   <Image
     source={uri}
     accessibilityLabel=""
     style={[{ width, height }, style]}
-    {...arranged(preserveAspectRatio)}
+    {...getContentProps(preserveAspectRatio)}
   />
 );

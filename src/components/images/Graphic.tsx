@@ -1,13 +1,13 @@
 import { StyleSheet, View, type ImageStyle, type StyleProp } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
 import { Image, type ImageContentFit } from '@/platform/images';
-import { useOwnStop } from '../visibility/ownStop';
+import { useLabelledViewProps } from '../visibility/useLabelledViewProps';
 
-/** What components are given to draw: a picture of the application's own, or the address of one elsewhere. */
+/** An image of the app itself, or the URL of any other image. */
 export type ImageSource = Picture | string | { uri?: string | null };
 
 export type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center';
-const fits: Record<ResizeMode, ImageContentFit> = {
+const contentFits: Record<ResizeMode, ImageContentFit> = {
   cover: 'cover',
   contain: 'contain',
   stretch: 'fill',
@@ -16,33 +16,33 @@ const fits: Record<ResizeMode, ImageContentFit> = {
 
 interface Props {
   source?: ImageSource | null | false;
-  /** Its size, its tint (`tintColor`) and where it stands. */
+  /** The size, the position and the tint (`tintColor`). */
   style?: StyleProp<ImageStyle>;
   resizeMode?: ResizeMode;
-  /** What it says to those who don't see it. Without it screen readers pass over the picture. */
+  /** The label for screen readers. Without a label they skip the image. */
   accessibilityLabel?: string;
   testID?: string;
 }
 
-const fixed = (length: unknown) => (typeof length === 'number' ? length : undefined);
+const numberOrUndefined = (length: unknown) => (typeof length === 'number' ? length : undefined);
 
-/** Draws whatever a component is given as its icon or image; nothing when it is given none. */
+/** Renders any icon or image that a component gets, and nothing if it gets none. */
 export function Graphic({ source, style, resizeMode = 'contain', accessibilityLabel, testID }: Props) {
   const { tintColor, ...box } = StyleSheet.flatten(style) ?? {};
-  // A colour that is given as undefined would take a picture's own.
+  // An undefined colour would override the image's own colour.
   const tint = tintColor ? { color: tintColor as string } : {};
-  const ownStop = useOwnStop();
-  const described = { accessible: false, ...(accessibilityLabel && ownStop), testID };
+  const labelledViewProps = useLabelledViewProps();
+  const sharedProps = { accessible: false, ...(accessibilityLabel && labelledViewProps), testID };
 
   if (typeof source === 'function') {
-    const Drawn = source;
+    const OwnImage = source;
     return (
       <View
         style={[styles.centred, box]}
-        {...described}
+        {...sharedProps}
         {...(accessibilityLabel && { accessibilityRole: 'image', accessibilityLabel })}
       >
-        <Drawn width={fixed(box.width)} height={fixed(box.height)} {...tint} />
+        <OwnImage width={numberOrUndefined(box.width)} height={numberOrUndefined(box.height)} {...tint} />
       </View>
     );
   }
@@ -51,13 +51,13 @@ export function Graphic({ source, style, resizeMode = 'contain', accessibilityLa
   return (
     <Image
       source={address}
-      // A list shows another picture in the same place: never the old one until the new one has come.
+      // A list reuses its rows: the old image disappears at once, even before the new one has loaded.
       recyclingKey={address}
-      contentFit={fits[resizeMode]}
+      contentFit={contentFits[resizeMode]}
       tintColor={tint.color}
       style={box}
-      {...described}
-      // A browser's reader says the address of a picture without any.
+      {...sharedProps}
+      // Without a label, screen readers in browsers read the URL.
       accessibilityLabel={accessibilityLabel ?? ''}
     />
   );

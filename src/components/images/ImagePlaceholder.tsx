@@ -12,7 +12,7 @@ import { Graphic, type ImageSource } from './Graphic';
 interface Props {
   placeholderImg?: ImageSource;
   placeholderTxt?: string;
-  /** The address of the chosen picture; without one the box is empty and can be pressed. */
+  /** The URL of the photo. Without it the box is empty and can be pressed. */
   image?: string | null;
   onPress?: () => void;
   showDelete?: boolean;
@@ -21,29 +21,29 @@ interface Props {
 
 const ids = CommonAutomationIds.IMAGE_PLACEHOLDER;
 
-/** The box for the photo of a document: empty and waiting for one, or filled. */
-export function ImagePlaceholder({ image, ...given }: Props) {
+/** The box for a photo of a document. If it is empty, the user can add one. */
+export function ImagePlaceholder({ image, ...rest }: Props) {
   const t = useText();
   const styles = Styles(legacyTheme);
-  // Two boxes share a row inside the margins of the screen.
+  // Two boxes fit side by side between the margins of the screen.
   const width = (useWindowDimensions().width - 48) / 2;
   const box = [styles.box, { width, minHeight: width / 1.55 }];
 
   if (!image) {
     return (
       <Press
-        onPress={given.onPress}
-        heldOpacity={0.6}
+        onPress={rest.onPress}
+        pressedOpacity={0.6}
         style={[box, styles.empty]}
         {...renderAutomationIDs('delete')}
       >
         <Graphic
-          source={given.placeholderImg}
+          source={rest.placeholderImg}
           style={styles.icon}
           {...renderAutomationIDs('placeholderImg')}
         />
         <Text style={styles.caption} {...renderAutomationIDs('placeholderTxt')}>
-          {given.placeholderTxt}
+          {rest.placeholderTxt}
         </Text>
       </Press>
     );
@@ -54,19 +54,19 @@ export function ImagePlaceholder({ image, ...given }: Props) {
         <Image
           source={image}
           contentFit="cover"
-          // Photos of documents are shown, not kept.
+          // Photos of documents aren't stored on the device.
           cachePolicy="memory"
           style={StyleSheet.absoluteFill}
-          accessibilityLabel={given.placeholderTxt}
+          accessibilityLabel={rest.placeholderTxt}
           {...renderAutomationIDs(ids.IMG_STYLE)}
         />
       </SensitiveView>
-      {given.showDelete && (
+      {rest.showDelete && (
         <Press
-          onPress={given.onPressDelete}
-          heldOpacity={0.6}
+          onPress={rest.onPressDelete}
+          pressedOpacity={0.6}
           accessibilityLabel={t('ImagePlaceholder.delete')}
-          about={given.placeholderTxt}
+          itemName={rest.placeholderTxt}
           style={styles.delete}
         >
           <Graphic

@@ -3,7 +3,7 @@ import type { Picture } from '@/base/pictures/picture';
 import { isRTL } from '@/base/texts/language';
 import { Graphic } from './Graphic';
 
-/** The sky behind the head of a page. Its ground stays at the lower edge, however high the head grows. */
+/** The sky behind the header of a screen. The lower part of the picture stays visible, however high the header is. */
 export function Sky({ picture, height }: { picture: Picture; height: number }) {
   const { width } = useWindowDimensions();
   return (
@@ -14,8 +14,8 @@ export function Sky({ picture, height }: { picture: Picture; height: number }) {
 }
 
 const styles = StyleSheet.create({
-  // It is cut off here, and not by the head, from which a hint may hang down.
+  // The picture is clipped here, not by the header, which may have a hint that extends below it.
   sky: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden' },
-  // The sun stands where no words are.
+  // The sun is on the side without text.
   mirrored: { transform: [{ scaleX: -1 }] },
 });

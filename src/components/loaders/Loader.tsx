@@ -3,9 +3,9 @@ import { useText } from '@/base/texts/text';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Overlay } from '../dialogs/Overlay';
 import { LoaderCard } from './LoaderCard';
-import { PulsingDots, swelling } from './PulsingDots';
+import { PulsingDots, swellingDots } from './PulsingDots';
 
-/** Covers the whole screen and takes every touch for as long as it is there. */
+/** Covers the whole screen and blocks all touches while it is mounted. */
 export function Loader() {
   const t = useText();
   const styles = Styles(legacyTheme);
@@ -13,7 +13,7 @@ export function Loader() {
     <Overlay name={t('Screen.loading')} animationType="fade">
       <View style={styles.backdrop}>
         <LoaderCard>
-          <PulsingDots pulse={swelling} circleStyle={styles.dot} groupStyle={styles.row} />
+          <PulsingDots pulse={swellingDots} circleStyle={styles.dot} groupStyle={styles.row} />
         </LoaderCard>
       </View>
     </Overlay>

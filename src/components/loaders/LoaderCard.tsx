@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { neutral } from '@/base/theme/ramps';
-import { floating } from '@/base/theme/shadows';
+import { neutral } from '@/base/theme/colors';
+import { floatingShadow } from '@/base/theme/shadows';
 import { useText } from '@/base/texts/text';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
 
-/** The white box of the loaders that cover a screen: the brand's picture with moving dots under it. */
+/** The white box of the loaders that cover a screen: the logo, with moving dots under it. */
 export function LoaderCard({ children }: { children: ReactNode }) {
   const t = useText();
   return (
@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
     gap: 10,
     borderRadius: 10,
     backgroundColor: neutral.white,
-    boxShadow: floating,
+    boxShadow: floatingShadow,
   },
   picture: { width: 46, height: 46 },
 });

@@ -3,41 +3,41 @@ import { useText } from '@/base/texts/text';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
-import { BareWindow } from '../dialogs/Overlay';
+import { PlainModal } from '../dialogs/Overlay';
 import { LoaderCard } from './LoaderCard';
-import { growing, PulsingDots } from './PulsingDots';
+import { growingDots, PulsingDots } from './PulsingDots';
 
 const id = renderAutomationIDs(CommonAutomationIds.LOADER.LOADER);
 
 interface Props {
   visible?: boolean;
-  /** The edges of the page that stay in use. */
-  free?: { top: number; bottom: number };
+  /** The space at the top and at the bottom of the page that the loader doesn't cover. */
+  insets?: { top: number; bottom: number };
 }
 
-/** Lies over a page while it waits, and takes its touches. What is under it stays in sight. */
-export function PageLoader({ visible, free }: Props) {
+/** Covers a page while it waits, and blocks its touches. The page stays visible. */
+export function PageLoader({ visible, insets }: Props) {
   const t = useText();
   const styles = SpinnerStyles(legacyTheme);
   if (!visible) return null;
   const card = (
     <LoaderCard>
-      <PulsingDots pulse={growing} circleStyle={styles.dot} groupStyle={styles.dots} />
+      <PulsingDots pulse={growingDots} circleStyle={styles.dot} groupStyle={styles.dots} />
     </LoaderCard>
   );
-  // It isn't a window of its own: an iPhone shows one at a time, and a dialog couldn't open.
-  if (free || Platform.OS === 'ios')
+  // On iPhones this can't be a modal: they show only one at a time, so no dialog could open.
+  if (insets || Platform.OS === 'ios')
     return (
-      <View style={[styles.loaderContainerIos, free]} {...id}>
+      <View style={[styles.loaderContainerIos, insets]} {...id}>
         {card}
       </View>
     );
   return (
-    <BareWindow name={t('Screen.loading')} animationType="fade">
+    <PlainModal name={t('Screen.loading')} animationType="fade">
       <View style={styles.loaderContainer} {...id}>
         {card}
       </View>
-    </BareWindow>
+    </PlainModal>
   );
 }
 

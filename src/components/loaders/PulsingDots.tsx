@@ -1,14 +1,14 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { LoopingView } from '@/platform/movement';
 
-/** For each dot its sizes, by the share of the cycle that has passed. */
+/** The scale of each dot, by the elapsed part of the cycle (from 0 to 1). */
 interface Pulse {
   cycleMs: number;
   dots: readonly Readonly<Record<number, number>>[];
 }
 
-/** Each dot grows out of nothing after the one before it. */
-export const growing: Pulse = {
+/** The dots grow one after the other. */
+export const growingDots: Pulse = {
   cycleMs: 1250,
   dots: [0.16, 0.32, 0.48].map(start => ({
     0: 0,
@@ -20,19 +20,19 @@ export const growing: Pulse = {
   })),
 };
 
-/** A swelling runs along the row and back. */
-const stepsOfSwelling = [0, 1 / 3, 2 / 3, 5 / 6, 1];
-export const swelling: Pulse = {
+/** One dot after the other is enlarged, along the row and back. */
+const swellingTimes = [0, 1 / 3, 2 / 3, 5 / 6, 1];
+export const swellingDots: Pulse = {
   cycleMs: 1050,
   dots: [
     [1.5, 1, 1, 1, 1.5],
     [1, 1.5, 1, 1.5, 1],
     [1, 1, 1.5, 1, 1],
-  ].map(sizes => Object.fromEntries(stepsOfSwelling.map((share, step) => [share, sizes[step]!]))),
+  ].map(sizes => Object.fromEntries(swellingTimes.map((time, step) => [time, sizes[step]!]))),
 };
 
-const framesOf = (sizes: Pulse['dots'][number]) =>
-  Object.fromEntries(Object.entries(sizes).map(([share, scale]) => [`${Number(share) * 100}%`, { scale }]));
+const toKeyframes = (sizes: Pulse['dots'][number]) =>
+  Object.fromEntries(Object.entries(sizes).map(([time, scale]) => [`${Number(time) * 100}%`, { scale }]));
 
 interface Props {
   pulse: Pulse;
@@ -40,12 +40,12 @@ interface Props {
   groupStyle?: StyleProp<ViewStyle>;
 }
 
-/** Three dots that move for as long as they are there, or stand for those who want no movement. */
+/** Three moving dots. They don't move for users who prefer reduced motion. */
 export function PulsingDots({ pulse, circleStyle, groupStyle }: Props) {
   return (
     <View style={[styles.row, groupStyle]}>
       {pulse.dots.map((sizes, dot) => (
-        <LoopingView key={dot} frames={framesOf(sizes)} ms={pulse.cycleMs} style={circleStyle} />
+        <LoopingView key={dot} frames={toKeyframes(sizes)} ms={pulse.cycleMs} style={circleStyle} />
       ))}
     </View>
   );

@@ -1,9 +1,9 @@
 import { Skeleton } from './Skeleton';
 
-// Narrower where four don't fit.
+// The shapes shrink if four of them don't fit.
 const slot = { flexShrink: 1, width: 86, height: 21, borderRadius: 5 };
 
-/** Stands in for days and times while they load: a heading, a row of times, a line of text. */
+/** The skeleton of days and times: a heading, a row of times, a line of text. */
 export const SkeletonPlaceholdersTimeComponent = () => (
   <Skeleton
     gap={16}

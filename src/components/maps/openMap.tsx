@@ -7,10 +7,10 @@ import { getLocalizedText } from '@/base/texts/text';
 import { openAddress } from '@/platform/openAddress';
 
 /**
- * Opens the device's map at a place; on an iPhone its owner chooses the map. What the device can't open stays without
- * a message.
+ * Opens a location in the device's map. On an iPhone the user selects the map app. If the device can't open the map, no
+ * message is shown.
  *
- * @param location Latitude and longitude with a comma between them.
+ * @param location Latitude and longitude, separated by a comma.
  */
 export async function openMapViewApplication(
   location: string | null | undefined,
@@ -30,13 +30,13 @@ export async function openMapViewApplication(
   const openDeviceMap = () => openDefaultMap({ latitude: latitude!, longitude: longitude! }, name);
   if (Platform.OS !== 'ios') return openDeviceMap();
 
-  const [place, label] = [`${latitude},${longitude}`, encodeURIComponent(name)];
+  const [coordinates, label] = [`${latitude},${longitude}`, encodeURIComponent(name)];
   try {
     if (!(await Linking.canOpenURL('maps:'))) return openDeviceMap();
   } catch {
-    return void openAddress(`comgooglemapsurl://www.google.com/maps?f=d&daddr=${label}&sll=${place}`);
+    return void openAddress(`comgooglemapsurl://www.google.com/maps?f=d&daddr=${label}&sll=${coordinates}`);
   }
-  const maps = [openDeviceMap, () => openAddress(`comgooglemaps-x-callback://?q=${label}@${place}`)];
+  const maps = [openDeviceMap, () => openAddress(`comgooglemaps-x-callback://?q=${label}@${coordinates}`)];
   ActionSheetIOS.showActionSheetWithOptions(
     {
       message: getLocalizedText('Maps.choose'),
@@ -47,16 +47,16 @@ export async function openMapViewApplication(
       ],
       cancelButtonIndex: maps.length,
     },
-    chosen => void maps[chosen]?.(),
+    index => void maps[index]?.(),
   );
 }
 
-/** @public Makes a wrapper that hands a screen, beside all its properties, the way to the device's map. */
+/** @public Creates a wrapper that adds the function `openMapViewApplication` to the props of a screen. */
 export const OpenMap =
   () =>
   <Props extends object>(
     Screen: ComponentType<Props & { openMapViewApplication: typeof openMapViewApplication }>,
   ) =>
-    function WithMap(given: Props) {
-      return <Screen {...given} openMapViewApplication={openMapViewApplication} />;
+    function WithMap(props: Props) {
+      return <Screen {...props} openMapViewApplication={openMapViewApplication} />;
     };

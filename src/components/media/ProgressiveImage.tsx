@@ -11,10 +11,10 @@ interface Props {
   /** Shown while the picture loads. */
   defaultSource?: ImageSource;
   style?: StyleProp<ViewStyle>;
-  /** Added until the picture has loaded. */
+  /** Added to `style` until the picture has loaded. */
   customDefaultStyle?: StyleProp<ViewStyle>;
   showSmallDefaultLogo?: boolean;
-  /** Whether the logo stands where no picture is. */
+  /** Whether the logo is shown while there is no picture. */
   showDefaultLogo?: boolean;
   resizeMode?: 'contain' | 'cover' | 'stretch';
   testID?: string;
@@ -23,38 +23,38 @@ interface Props {
 const { DEFAULT_LOGO } = PharmacyAutomationIds.CART_ITEM;
 const { SMALL_DEFAULT_LOGO, LARGE_DEFAULT_LOGO } = PharmacyImages;
 
-/** A picture from a server, with the logo in its place until it has come, and for good when it doesn't come. */
+/** A picture from a server. The logo is shown until the picture has loaded, and stays if it can't be loaded. */
 export function ProgressiveImage({
   source,
   showDefaultLogo = true,
   resizeMode = 'contain',
   testID = DEFAULT_LOGO,
-  ...given
+  ...rest
 }: Props) {
   const address = source?.uri || undefined;
-  const [loaded, setLoaded] = useState<string>();
-  const [failed, setFailed] = useState<string>();
-  const isMissing = !address || failed === address;
-  const isLoaded = !isMissing && loaded === address;
+  const [loadedAddress, setLoadedAddress] = useState<string>();
+  const [failedAddress, setFailedAddress] = useState<string>();
+  const isMissing = !address || failedAddress === address;
+  const isLoaded = !isMissing && loadedAddress === address;
 
-  function substitute() {
+  function getPlaceholder() {
     if (isLoaded) return undefined;
-    if (!isMissing) return showDefaultLogo ? (given.defaultSource ?? LARGE_DEFAULT_LOGO) : undefined;
-    if (showDefaultLogo) return given.showSmallDefaultLogo ? SMALL_DEFAULT_LOGO : LARGE_DEFAULT_LOGO;
-    return address && given.defaultSource;
+    if (!isMissing) return showDefaultLogo ? (rest.defaultSource ?? LARGE_DEFAULT_LOGO) : undefined;
+    if (showDefaultLogo) return rest.showSmallDefaultLogo ? SMALL_DEFAULT_LOGO : LARGE_DEFAULT_LOGO;
+    return address && rest.defaultSource;
   }
 
-  const box = StyleSheet.flatten([given.style, !isLoaded && given.customDefaultStyle]);
+  const box = StyleSheet.flatten([rest.style, !isLoaded && rest.customDefaultStyle]);
   return (
     <View style={[styles.frame, box]} {...renderAutomationIDs(testID)}>
-      <Graphic source={substitute()} style={{ width: box?.width, height: box?.height }} />
+      <Graphic source={getPlaceholder()} style={{ width: box?.width, height: box?.height }} />
       {!isMissing && (
         <Image
           source={address}
           contentFit={resizeMode === 'stretch' ? 'fill' : resizeMode}
           style={StyleSheet.absoluteFill}
-          onLoad={() => setLoaded(address)}
-          onError={() => setFailed(address)}
+          onLoad={() => setLoadedAddress(address)}
+          onError={() => setFailedAddress(address)}
           accessibilityLabel=""
         />
       )}

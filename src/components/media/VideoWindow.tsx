@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 import { Press } from '../buttons/Press';
 import { Overlay } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
@@ -14,7 +14,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Lies over the whole screen while a video plays. */
+/** Covers the whole screen while a video plays. */
 export function VideoWindow({ visible = true, onClose, children }: Props) {
   const t = useText();
   return (

@@ -1,4 +1,4 @@
-import { PlayerView } from './PlayerView';
+import { YouTubePlayerView } from './YouTubePlayerView';
 import { VideoWindow } from './VideoWindow';
 
 interface Props {
@@ -8,9 +8,9 @@ interface Props {
   onClose: () => void;
 }
 
-/** A video over the whole screen. */
+/** Plays a YouTube video over the whole screen. */
 export const YouTubePlayer = ({ videoId, play = false, visible, onClose }: Props) => (
   <VideoWindow visible={visible} onClose={onClose}>
-    <PlayerView videoId={videoId} play={play} />
+    <YouTubePlayerView videoId={videoId} play={play} />
   </VideoWindow>
 );

@@ -11,8 +11,8 @@ import { ProgressiveImage } from './ProgressiveImage';
 import { getYouTubeLink } from './youTube';
 import { YouTubePlayer } from './YouTubePlayer';
 
-/** What a doctor's record holds of the introduction video. */
-interface VideoOwner {
+/** The fields of a doctor's record that describe the introduction video. */
+interface DoctorVideo {
   doctorVideoLinkMobile?: string | null;
   doctorVideoThumbnailForMobile?: {
     videoThumbnailData?: { videoThumbnailAttributes?: { url?: string | null } | null } | null;
@@ -21,17 +21,17 @@ interface VideoOwner {
 
 const { THUMBNAIL_VIDEO, PLAY_VIDEO_ICON } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
-/** A doctor's introduction video for the doctor's page: its thumbnail, its player, and where the thumbnail belongs. */
-export function useVideoPlayerUtils(theme: LegacyTheme, doctor?: VideoOwner | null) {
+/** Renders the thumbnail and the player of a doctor's introduction video, and says in which section it belongs. */
+export function useVideoPlayerUtils(theme: LegacyTheme, doctor?: DoctorVideo | null) {
   const t = useText();
   const styles = VideoPlayerUtilsStyle(theme);
-  const [playing, setPlaying] = useState<string>();
+  const [playingVideoId, setPlayingVideoId] = useState<string>();
   const link = doctor?.doctorVideoLinkMobile;
   const thumbnail = doctor?.doctorVideoThumbnailForMobile?.videoThumbnailData?.videoThumbnailAttributes?.url;
 
   const renderVideoThumbnail = () => (
     <Press
-      onPress={() => setPlaying(getYouTubeLink(link))}
+      onPress={() => setPlayingVideoId(getYouTubeLink(link))}
       style={styles.thumbnail}
       accessibilityLabel={t('Video.play')}
       {...renderAutomationIDs(THUMBNAIL_VIDEO)}
@@ -53,7 +53,9 @@ export function useVideoPlayerUtils(theme: LegacyTheme, doctor?: VideoOwner | nu
   );
 
   const renderVideoPlayer = () =>
-    playing && <YouTubePlayer play videoId={playing} onClose={() => setPlaying(undefined)} />;
+    playingVideoId && (
+      <YouTubePlayer play videoId={playingVideoId} onClose={() => setPlayingVideoId(undefined)} />
+    );
 
   const shouldRenderVideoThumbnail = (sectionTitle: string) =>
     sectionTitle === 'Introduction' && !!link && !!thumbnail;

@@ -2,7 +2,7 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { legacyTheme } from '@/base/theme/legacy';
 import { useVideoPlayerUtils } from './useVideoPlayerUtils';
 
-// Part of the phone's own software.
+// The web view is native code, which doesn't exist in tests.
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
 const thumbnail = (url: string) => ({ videoThumbnailData: { videoThumbnailAttributes: { url } } });
@@ -11,8 +11,8 @@ const doctor = {
   doctorVideoThumbnailForMobile: thumbnail('https://pellio.example/a.jpg'),
 };
 
-function Video({ of }: { of: typeof doctor }) {
-  const video = useVideoPlayerUtils(legacyTheme, of);
+function Video({ of: videoDoctor }: { of: typeof doctor }) {
+  const video = useVideoPlayerUtils(legacyTheme, videoDoctor);
   return (
     <>
       {video.shouldRenderVideoThumbnail('Introduction') && video.renderVideoThumbnail()}
@@ -21,25 +21,25 @@ function Video({ of }: { of: typeof doctor }) {
     </>
   );
 }
-const play = () => screen.queryByRole('button', { name: 'Play video' });
-const close = () => screen.queryByRole('button', { name: 'Close' });
+const getPlayButton = () => screen.queryByRole('button', { name: 'Play video' });
+const getCloseButton = () => screen.queryByRole('button', { name: 'Close' });
 
-it('plays the video of a doctor, as often as it is asked to', async () => {
+it('a user can play the video of a doctor several times', async () => {
   await render(<Video of={doctor} />);
   for (const _ of [1, 2]) {
-    expect(close()).toBeNull();
-    await userEvent.press(play()!);
-    await userEvent.press(close()!);
+    expect(getCloseButton()).toBeNull();
+    await userEvent.press(getPlayButton()!);
+    await userEvent.press(getCloseButton()!);
   }
-  expect(close()).toBeNull();
+  expect(getCloseButton()).toBeNull();
 });
 
-it('opens nothing for a link to something else, and shows nothing without a thumbnail', async () => {
+it('a link to something else opens no player, and without a thumbnail nothing is shown', async () => {
   const { rerender } = await render(
     <Video of={{ ...doctor, doctorVideoLinkMobile: 'https://youtube.com/@pellio' }} />,
   );
-  await userEvent.press(play()!);
-  expect(close()).toBeNull();
+  await userEvent.press(getPlayButton()!);
+  expect(getCloseButton()).toBeNull();
   await rerender(<Video of={{ ...doctor, doctorVideoThumbnailForMobile: thumbnail('') }} />);
-  expect(play()).toBeNull();
+  expect(getPlayButton()).toBeNull();
 });

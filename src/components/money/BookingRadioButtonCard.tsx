@@ -18,40 +18,40 @@ interface Props {
   /** Parts between "**" or in "<b>" are bold. */
   descriptionText?: string;
   icon?: ImageSource | null;
-  /** The mark of a payment service, after the title. */
+  /** The logo of a payment service, after the title. */
   titleImage?: ImageSource | null;
-  /** Stands under the row and may hold buttons of its own. Elsewhere a touch on it chooses the row. */
+  /** Shown under the row. It may contain buttons; a press anywhere else in it selects the row. */
   renderExtendView?: ReactNode;
 }
 
-/** One way to pay. */
-export function BookingRadioButtonCard({ selected, onSelect, titleText, renderExtendView, ...given }: Props) {
+/** One payment option. */
+export function BookingRadioButtonCard({ selected, onSelect, titleText, renderExtendView, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const identify = useAutomationId();
+  const getAutomationId = useAutomationId();
   return (
     <View>
       <Press
         onPress={onSelect}
         accessibilityRole="radio"
         aria-checked={selected}
-        heldOpacity={0.7}
+        pressedOpacity={0.7}
         style={styles.row}
       >
-        <Graphic source={given.icon} style={styles.icon} {...renderAutomationIDs(ids.ICON)} />
+        <Graphic source={rest.icon} style={styles.icon} {...renderAutomationIDs(ids.ICON)} />
         <View style={styles.texts}>
           <View style={styles.titleLine}>
-            <Text style={styles.title} {...identify(titleText)}>
+            <Text style={styles.title} {...getAutomationId(titleText)}>
               {titleText}
             </Text>
             <Graphic
-              source={given.titleImage}
+              source={rest.titleImage}
               style={styles.titleImage}
               {...renderAutomationIDs(ids.TITLE_IMAGE)}
             />
           </View>
-          {!!given.descriptionText && (
+          {!!rest.descriptionText && (
             <Text style={styles.description} {...renderAutomationIDs('description_Text')}>
-              {getFormattedTextParts(given.descriptionText).map(({ text, isBold }, index) => (
+              {getFormattedTextParts(rest.descriptionText).map(({ text, isBold }, index) => (
                 <Text key={index} style={isBold && styles.bold}>
                   {text}
                 </Text>

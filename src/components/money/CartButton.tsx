@@ -18,38 +18,33 @@ import { useAnnouncement } from '../visibility/useAnnouncement';
 const [minus, plus, bin, down] = [lineIcon(Minus), lineIcon(Plus), lineIcon(Trash2), lineIcon(ChevronDown)];
 
 interface Props {
-  /** The product that is counted. */
+  /** The name of the product. */
   name?: string;
-  /** The quantities that can be had, the smallest first. */
+  /** The quantities that the buyer can choose, in ascending order. */
   qauntityData?: readonly { label: string; value: number }[];
-  /** Where the present quantity stands among them. */
+  /** The index of the current quantity in `qauntityData`. */
   selectedQauntityIndex?: number | null;
-  /** At the smallest quantity it takes the product out of the cart, and shows a bin. */
+  /** At the smallest quantity this button has a bin as its icon, and removes the product from the cart. */
   onMinusPress: () => void;
   onPlusPress: () => void;
   isMinusDiabled?: boolean;
   isPlusDisabled?: boolean;
-  /** The cart is being changed: a wheel turns, and presses wait. */
+  /** While the cart is being updated, the buttons are disabled and a spinner replaces the quantity. */
   isFetching?: boolean;
-  /** A press on the quantity opens the list of them. */
+  /** Whether a press on the quantity opens a list of all quantities. */
   isQuantityPickerEnabled?: boolean;
   onPickerValueChange?: (value: number) => void;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** How many of a product are in the cart, with one less and one more. */
-export function CartButton({
-  qauntityData = [],
-  selectedQauntityIndex,
-  isFetching = false,
-  ...given
-}: Props) {
+/** The quantity of a product in the cart, with buttons to decrease and increase it. */
+export function CartButton({ qauntityData = [], selectedQauntityIndex, isFetching = false, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isPicking, setIsPicking] = useState(false);
-  const chosen = qauntityData[selectedQauntityIndex ?? -1];
-  const quantity = chosen?.label ?? '0';
-  // A cart isn't read out when it opens.
+  const selectedQuantity = qauntityData[selectedQauntityIndex ?? -1];
+  const quantity = selectedQuantity?.label ?? '0';
+  // Screen readers announce only changes of the quantity, not the quantity with which the cart opens.
   useAnnouncement(t('Quantity.now', { quantity }), false);
 
   const button = (label: string, source: Picture, id: string, onPress: () => void, isOff = false) => (
@@ -57,14 +52,14 @@ export function CartButton({
       onPress={onPress}
       disabled={isOff || isFetching}
       accessibilityLabel={label}
-      about={given.name}
+      itemName={rest.name}
       style={styles.button}
       {...renderAutomationIDs(id)}
     >
       <Graphic source={source} style={[styles.icon, isOff && styles.off]} />
     </Press>
   );
-  const figure = isFetching ? (
+  const quantityView = isFetching ? (
     <ActivityIndicator size="small" color={styles.icon.tintColor} />
   ) : (
     <Text style={styles.quantity} {...renderAutomationIDs('quantity_Text')}>
@@ -73,19 +68,19 @@ export function CartButton({
   );
 
   return (
-    <View style={[styles.stepper, given.containerStyle]}>
+    <View style={[styles.stepper, rest.containerStyle]}>
       {selectedQauntityIndex === 0
-        ? button(t('Quantity.remove'), bin, 'minus_Image', given.onMinusPress, given.isMinusDiabled)
-        : button(t('Quantity.less'), minus, 'minus_Image', given.onMinusPress, given.isMinusDiabled)}
-      {given.isQuantityPickerEnabled ? (
+        ? button(t('Quantity.remove'), bin, 'minus_Image', rest.onMinusPress, rest.isMinusDiabled)
+        : button(t('Quantity.less'), minus, 'minus_Image', rest.onMinusPress, rest.isMinusDiabled)}
+      {rest.isQuantityPickerEnabled ? (
         <Press
           onPress={() => setIsPicking(true)}
           disabled={isFetching}
           accessibilityLabel={t('Quantity.choose', { quantity })}
-          about={given.name}
+          itemName={rest.name}
           style={[styles.figure, styles.choice]}
         >
-          {figure}
+          {quantityView}
           <Graphic source={down} style={styles.arrow} {...renderAutomationIDs('Quantity_Arrow')} />
         </Press>
       ) : (
@@ -94,21 +89,21 @@ export function CartButton({
           style={styles.figure}
           accessibilityLiveRegion="polite"
         >
-          {figure}
+          {quantityView}
         </ScreenReaderText>
       )}
-      {button(t('Quantity.more'), plus, 'plus_Image', given.onPlusPress, given.isPlusDisabled)}
-      {given.isQuantityPickerEnabled && (
+      {button(t('Quantity.more'), plus, 'plus_Image', rest.onPlusPress, rest.isPlusDisabled)}
+      {rest.isQuantityPickerEnabled && (
         <ItemSelectionBottomSheet
           visible={isPicking}
           title={t('Quantity.title')}
           items={qauntityData}
-          selectedItemData={chosen}
+          selectedItemData={selectedQuantity}
           searchEnabled={false}
           onClose={() => setIsPicking(false)}
           onSelect={({ value }) => {
             setIsPicking(false);
-            given.onPickerValueChange?.(value);
+            rest.onPickerValueChange?.(value);
           }}
         />
       )}
@@ -132,7 +127,7 @@ const Styles = weakMemoize(({ border, colors, surface, text, typography }: Token
     icon: { width: 20, height: 20, tintColor: text.action },
     off: { tintColor: colors.neutral_300 },
     figure: { minWidth: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
-    // As large as a finger: a wider touch area would lie over the buttons beside it.
+    // As large as a fingertip, without a hit slop: that would overlap the buttons beside it.
     choice: { minWidth: 44, minHeight: 44 },
     quantity: { ...typography.subhead_bold, color: text.text_heading, textAlign: 'center' },
     arrow: { width: 16, height: 16, tintColor: text.text_body },

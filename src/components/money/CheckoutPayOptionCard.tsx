@@ -8,23 +8,17 @@ import { CardNumber } from './CardNumber';
 import type { SavedCardRecord } from './savedCard';
 
 interface Props {
-  /** The key of the way to pay that this stands under, and the key of the one that it belongs to. */
+  /** The key of the payment option above, and the key of the option that charges a saved card. */
   itemKKey: string;
   payViaCards: string;
   cardListData?: readonly SavedCardRecord[] | null;
   selectedCard?: SavedCardRecord | null;
-  /** Asked to show the list of cards. */
+  /** Called when the buyer wants to select another card. */
   setIsCardSelectionVisible: (isVisible: true) => void;
 }
 
-/** The saved card that will be charged, with the way to another one. Nothing under the other ways to pay. */
-export function CheckoutPayOptionCard({
-  itemKKey,
-  payViaCards,
-  cardListData,
-  selectedCard,
-  ...given
-}: Props) {
+/** The saved card that will be charged, with a button to change it. Renders nothing under other payment options. */
+export function CheckoutPayOptionCard({ itemKKey, payViaCards, cardListData, selectedCard, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (itemKKey.toLowerCase() !== payViaCards || !cardListData?.length) return null;
@@ -34,9 +28,9 @@ export function CheckoutPayOptionCard({
         <Text style={styles.label}>{t('CardCheckout.txtSavedCreditCard')}</Text>
         {cardListData.length > 1 && (
           <Press
-            about={t('CardCheckout.txtSavedCreditCard')}
-            onPress={() => given.setIsCardSelectionVisible(true)}
-            heldOpacity={0.6}
+            itemName={t('CardCheckout.txtSavedCreditCard')}
+            onPress={() => rest.setIsCardSelectionVisible(true)}
+            pressedOpacity={0.6}
           >
             <Text style={styles.change}>{t('BookAppointment.Change')}</Text>
           </Press>

@@ -10,10 +10,10 @@ import { Tag } from '../status/Tag';
 import { CardNumber } from './CardNumber';
 import { expiryOf, networkOf, type SavedCardRecord } from './savedCard';
 
-const anyCard = lineIcon(CreditCard);
+const cardIcon = lineIcon(CreditCard);
 const LOGO = { width: 100, height: 30 };
 
-/** A saved payment card: its network, the end of its number, and until when it can pay. */
+/** A saved payment card: its network, its last digits and its expiry date. */
 export function PaymentCard({ card }: { card: SavedCardRecord }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -29,7 +29,7 @@ export function PaymentCard({ card }: { card: SavedCardRecord }) {
           />
         ) : (
           <View style={styles.network}>
-            <Graphic source={anyCard} {...renderAutomationIDs('img_Card_Type')} />
+            <Graphic source={cardIcon} {...renderAutomationIDs('img_Card_Type')} />
             <Text style={styles.number}>{networkOf(card)}</Text>
           </View>
         )}

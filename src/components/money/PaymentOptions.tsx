@@ -16,28 +16,28 @@ export interface PaymentOption {
   title: string;
   description?: string;
   icon?: ImageSource | null;
-  /** The mark of a payment service. */
+  /** The logo of a payment service. */
   titleImage?: ImageSource | null;
-  /** Stands under its row: the saved card that will be charged. */
+  /** Shown under the option, for example the saved card that will be charged. */
   below?: ReactNode;
 }
 
 interface Props<Option> {
   title: string;
-  /** Without any there is nothing to choose, and nothing is shown. */
+  /** If there are no options, nothing is rendered. */
   options: readonly Option[];
   selectedKey?: string;
   onSelect: (option: Option) => void;
-  /** What is wrong while a choice is lacking. */
+  /** Shown if the buyer wants to pay without having selected an option. */
   error?: string | null;
 }
 
-/** The ways to pay, to choose one. */
+/** Lets the buyer select a payment option. */
 export function PaymentOptions<Option extends PaymentOption>({
   title,
   options,
   error,
-  ...given
+  ...rest
 }: Props<Option>) {
   const styles = Styles(useTokenizedTheme());
   if (!options.length) return null;
@@ -58,8 +58,8 @@ export function PaymentOptions<Option extends PaymentOption>({
             {...renderAutomationIDs(QUICK_BOOK_CHECKOUT_PAYMENT_OPTIONS + option.key)}
           >
             <BookingRadioButtonCard
-              selected={option.key === given.selectedKey}
-              onSelect={() => given.onSelect(option)}
+              selected={option.key === rest.selectedKey}
+              onSelect={() => rest.onSelect(option)}
               titleText={option.title}
               descriptionText={option.description}
               icon={option.icon}

@@ -15,23 +15,23 @@ const ids = CartAutomationIds.ORDER_SUMMARY;
 
 export interface SummaryRow {
   label: string;
-  /** Of the label, for test tools. */
+  /** The automation id of the label. */
   automation?: string;
-  /** Under the label: the name of a coupon. */
+  /** Shown under the label, for example the name of a coupon. */
   detail?: string;
-  /** An amount, or a text that stands in its place: "Free". Undefined while nobody knows it yet. */
+  /** An amount, or a text in its place, such as "Free". Undefined until the amount is known. */
   value: number | string | undefined;
-  /** What it was before, struck through. */
+  /** The amount before a reduction, struck through. */
   previousValue?: number;
-  /** Under the amount: "VAT included". */
+  /** Shown under the amount, for example "VAT included". */
   note?: string;
-  /** The amount to pay. */
+  /** Set for the amount to pay. */
   isBold?: boolean;
-  /** What several things cost together: it can be 0, but not free. */
+  /** Set for the sum of several items: 0 is then shown as an amount, not as "Free". */
   isSum?: boolean;
-  /** Taken off the amount to pay. */
+  /** Set for an amount that is subtracted. */
   isDiscount?: boolean;
-  /** Paid with loyalty points, and taken off likewise. */
+  /** Set for the part that is paid with loyalty points, which is also subtracted. */
   isPoints?: boolean;
 }
 
@@ -39,11 +39,11 @@ interface Props {
   title?: string;
   currency: string;
   paymentData: readonly SummaryRow[];
-  /** For test tools. */
+  /** The automation id of the summary. */
   automation?: string;
 }
 
-/** How the amount to pay comes about. */
+/** Shows how the amount to pay is calculated. */
 export function PaymentSummaryView({
   title,
   currency,
@@ -52,12 +52,12 @@ export function PaymentSummaryView({
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const write = (amount: number) => getPriceWithCurrency(amount, currency);
+  const formatAmount = (amount: number) => getPriceWithCurrency(amount, currency);
 
-  function shown({ value = '', isSum, isDiscount, isPoints }: SummaryRow) {
+  function formatValue({ value = '', isSum, isDiscount, isPoints }: SummaryRow) {
     if (typeof value === 'string') return value;
     if (!value && !isSum && !isDiscount && !isPoints) return t('Price.free');
-    return isDiscount || isPoints ? `- ${write(Math.abs(value))}` : write(value);
+    return isDiscount || isPoints ? `- ${formatAmount(Math.abs(value))}` : formatAmount(value);
   }
 
   return (
@@ -79,18 +79,21 @@ export function PaymentSummaryView({
             </View>
             <SensitiveView style={styles.values} {...renderAutomationIDs(ids.AMOUNT)}>
               {row.value === undefined ? (
-                <Skeleton shapes={waiting} />
+                <Skeleton shapes={loadingShapes} />
               ) : (
                 <ScreenReaderText
                   text={
                     row.previousValue === undefined
-                      ? shown(row)
-                      : t('Price.insteadOf', { price: shown(row), before: write(row.previousValue) })
+                      ? formatValue(row)
+                      : t('Price.insteadOf', {
+                          price: formatValue(row),
+                          before: formatAmount(row.previousValue),
+                        })
                   }
                   style={styles.values}
                 >
                   {row.previousValue !== undefined && (
-                    <Text style={[styles.small, styles.before]}>{write(row.previousValue)}</Text>
+                    <Text style={[styles.small, styles.before]}>{formatAmount(row.previousValue)}</Text>
                   )}
                   <Text
                     {...renderAutomationIDs(PAYMENT_AMOUNT)}
@@ -101,7 +104,7 @@ export function PaymentSummaryView({
                       row.isPoints && styles.points,
                     ]}
                   >
-                    {shown(row)}
+                    {formatValue(row)}
                   </Text>
                 </ScreenReaderText>
               )}
@@ -114,7 +117,7 @@ export function PaymentSummaryView({
   );
 }
 
-const waiting = [{ width: 92, height: 20 }];
+const loadingShapes = [{ width: 92, height: 20 }];
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({

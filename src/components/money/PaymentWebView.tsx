@@ -13,23 +13,23 @@ import { KeyboardLiftView } from '../sheets/KeyboardLiftView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useHostedPage } from '@/platform/payments/hostedPage';
 import { PageView } from '@/platform/payments/PageView';
-import { endingAt } from './pageEnding';
+import { getPageEnding } from './pageEnding';
 
-/** The page of the payment service, over the screen that pays. Whoever leaves that screen leaves the page too. */
+/** The page of the payment service, shown over the checkout. When the buyer leaves the checkout, the page closes too. */
 export function PaymentWebView() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { top, bottom } = useSafeAreaInsets();
-  const shown = useHostedPage();
-  // Another checkout may lie below.
-  const page = useIsFocused() ? shown : undefined;
-  const [loaded, setLoaded] = useState<string>();
+  const hostedPage = useHostedPage();
+  // Another checkout may be mounted below this one: only the focused checkout shows the page.
+  const page = useIsFocused() ? hostedPage : undefined;
+  const [loadedAddress, setLoadedAddress] = useState<string>();
   useEffect(() => () => page?.end('left'), [page]);
   if (!page) return null;
 
   const endings = page.endings ?? { [CALLBACK_URL.REDIRECT()]: 'done', [CALLBACK_URL.CANCEL()]: 'left' };
-  function visit(address: string) {
-    const ending = endingAt(address, endings);
+  function handleVisit(address: string) {
+    const ending = getPageEnding(address, endings);
     if (ending) page!.end(ending);
   }
   return (
@@ -52,12 +52,12 @@ export function PaymentWebView() {
             <SensitiveView style={styles.whole}>
               <PageView
                 address={page.address}
-                onVisit={visit}
-                onLoad={() => setLoaded(page.address)}
-                // The page for afterwards may be missing: then the payment is over all the same.
-                onError={address => page.end(endingAt(address, endings) ?? 'broken')}
+                onVisit={handleVisit}
+                onLoad={() => setLoadedAddress(page.address)}
+                // If the page after the payment can't be loaded, the payment has ended all the same.
+                onError={address => page.end(getPageEnding(address, endings) ?? 'broken')}
               />
-              {loaded !== page.address && (
+              {loadedAddress !== page.address && (
                 <View style={styles.loader}>
                   <LoadingBody />
                 </View>

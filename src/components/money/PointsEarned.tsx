@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
-/** The points that a payment earns; nothing without any. */
+/** Tells the buyer how many loyalty points the payment earns. Renders nothing if there are none. */
 export function PointsEarned({ points }: { points: number }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -7,47 +7,47 @@ import { renderAutomationIDs } from '../automation/ids';
 import { ScreenReaderText } from '../visibility/ScreenReaderText';
 
 interface Props {
-  /** Nothing stands there where nobody knows it: that isn't free. */
+  /** If the amount is unknown, nothing is rendered: an unknown price isn't "Free". */
   amount?: string | number | null;
-  /** Its code, or its name in the language in use. Without one it is the market's. */
+  /** The code of the currency, or its localized name. The default is the currency of the market. */
   currency?: string | null;
-  /** What it cost before, struck through. */
-  before?: string | number | null;
+  /** The previous price, struck through. */
+  previousAmount?: string | number | null;
   size?: 'small' | 'medium' | 'large';
-  /** What several things cost together: 0 then says that nothing is due, not that something is free. */
+  /** Set for the sum of several items: 0 then means that nothing is due, not that a product is free. */
   isSum?: boolean;
-  /** Whole amounts have their decimals too, where prices stand below each other. */
+  /** Whole amounts get decimals too. Set this where prices are aligned in a column. */
   isExact?: boolean;
-  /** By which test tools know it, and what it cost before. */
+  /** The automation ids of the price and of the previous price. */
   ids?: { amount: string; before: string };
 }
 
 /** The catalogue may write "1,299.00" for 1299. */
-const amountOf = (written: string | number) => Number(String(written).replaceAll(',', ''));
+const parseAmount = (amount: string | number) => Number(String(amount).replaceAll(',', ''));
 
-/** What something costs. */
-export function Price({ amount, currency, before, size = 'medium', isSum, isExact, ids }: Props) {
+/** A price, with the previous price if the two differ. */
+export function Price({ amount, currency, previousAmount, size = 'medium', isSum, isExact, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (amount == null || amount === '') return null;
-  const isReduced = before != null && amountOf(before) !== amountOf(amount);
+  const isReduced = previousAmount != null && parseAmount(previousAmount) !== parseAmount(amount);
   const isFree = !isSum && Number(amount) === 0 && !!String(amount).trim();
   const price = isFree ? t('Price.free') : getPriceWithCurrency(amount, currency, isExact);
-  const now = (
+  const currentPrice = (
     <Text style={styles[size]} {...renderAutomationIDs(ids?.amount)}>
       {price}
     </Text>
   );
-  if (!isReduced) return now;
-  const formerPrice = getPriceWithCurrency(before, currency, isExact);
+  if (!isReduced) return currentPrice;
+  const previousPrice = getPriceWithCurrency(previousAmount, currency, isExact);
   return (
-    <ScreenReaderText text={t('Price.insteadOf', { price, before: formerPrice })} style={styles.prices}>
-      {now}
+    <ScreenReaderText text={t('Price.insteadOf', { price, before: previousPrice })} style={styles.prices}>
+      {currentPrice}
       <Text
         style={[styles.before, size === 'large' && styles.largeBefore]}
         {...renderAutomationIDs(ids?.before)}
       >
-        {formerPrice}
+        {previousPrice}
       </Text>
     </ScreenReaderText>
   );

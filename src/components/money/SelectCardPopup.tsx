@@ -12,23 +12,23 @@ import { SelectPaymentCard } from './SelectPaymentCard';
 
 interface Props<Card> {
   visible: boolean;
-  /** The chosen one is marked. */
+  /** The selected card has `isSelected`. */
   cardDataRecord: readonly Card[];
-  /** Gets the whole list with its new mark. */
+  /** Gets all cards, with `isSelected` on the newly selected card. */
   onPressConfirm: (cards: Card[]) => void;
   onClose: () => void;
 }
 
-/** The saved cards on a page of their own. A choice counts when it is confirmed. */
-export const SelectCardPopup = <Card extends SavedCardRecord>({ visible, ...given }: Props<Card>) => (
+/** A full-screen list of the saved cards. A selection applies only after the buyer confirms it. */
+export const SelectCardPopup = <Card extends SavedCardRecord>({ visible, ...rest }: Props<Card>) => (
   <Overlay
     name={useText()('SavedCard.which')}
     transparent={false}
     visible={visible}
     animationType="slide"
-    onRequestClose={given.onClose}
+    onRequestClose={rest.onClose}
   >
-    <Cards {...given} />
+    <Cards {...rest} />
   </Overlay>
 );
 
@@ -38,8 +38,8 @@ function Cards<Card extends SavedCardRecord>({
   onClose,
 }: Omit<Props<Card>, 'visible'>) {
   const t = useText();
-  const [chosen, setChosen] = useState(() => cardDataRecord.findIndex(card => card.isSelected));
-  const cards = cardDataRecord.map((card, index) => ({ ...card, isSelected: index === chosen }));
+  const [selectedIndex, setSelectedIndex] = useState(() => cardDataRecord.findIndex(card => card.isSelected));
+  const cards = cardDataRecord.map((card, index) => ({ ...card, isSelected: index === selectedIndex }));
   return (
     <Screen
       header={
@@ -55,7 +55,7 @@ function Cards<Card extends SavedCardRecord>({
     >
       <RadioGroup accessibilityLabel={t('SavedCard.which')} style={styles.cards}>
         {cards.map((card, index) => (
-          <SelectPaymentCard key={index} item={card} onSelection={() => setChosen(index)} />
+          <SelectPaymentCard key={index} item={card} onSelection={() => setSelectedIndex(index)} />
         ))}
       </RadioGroup>
     </Screen>

@@ -2,14 +2,14 @@ import { useText } from '@/base/texts/text';
 import { ChoiceCard } from '../choices/ChoiceCard';
 import { joinLabels } from '../visibility/joinLabels';
 import { PaymentCard } from './PaymentCard';
-import { expiryLine, spokenName, type SavedCardRecord } from './savedCard';
+import { getExpiryText, getCardLabel, type SavedCardRecord } from './savedCard';
 
 interface Props<Card> {
   item: Card;
   onSelection: (card: Card) => void;
 }
 
-/** A saved payment card, to be chosen unless it has expired. */
+/** A saved payment card that the buyer can select unless the card has expired. */
 export function SelectPaymentCard<Card extends SavedCardRecord>({ item, onSelection }: Props<Card>) {
   const t = useText();
   return (
@@ -18,9 +18,9 @@ export function SelectPaymentCard<Card extends SavedCardRecord>({ item, onSelect
       onChoose={() => onSelection(item)}
       disabled={item.isExpired}
       accessibilityLabel={joinLabels(
-        spokenName(item),
+        getCardLabel(item),
         item.isDefault && t('MyPayments.Default'),
-        expiryLine(item),
+        getExpiryText(item),
       )}
     >
       <PaymentCard card={item} />

@@ -1,63 +1,64 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { press } from '../../../testing/person';
+import { press } from '../../../testing/userActions';
 import { Press } from '../buttons/Press';
 import { BookingRadioButtonCard } from './BookingRadioButtonCard';
 import { CartButton } from './CartButton';
 import { CheckoutPayOptionCard } from './CheckoutPayOptionCard';
 import { PaymentSummaryView } from './PaymentSummaryView';
 import { Price } from './Price';
-import { expiryLine, type SavedCardRecord } from './savedCard';
+import { getExpiryText, type SavedCardRecord } from './savedCard';
 import { SelectCardPopup } from './SelectCardPopup';
 
 it.each([
   [20, 'AED 12.50 instead of AED 20'],
   ['12.50', 'AED 12.50'],
   [null, 'AED 12.50'],
-])('a price that was %j before is read as "%s"', async (before, said) => {
-  await render(<Price amount={12.5} before={before} currency="AED" />);
-  expect(screen.queryByLabelText(said) ?? screen.getByText(said)).toBeTruthy();
-  expect(screen.getAllByText(/AED/)).toHaveLength(said.includes('instead') ? 2 : 1);
+])('a price whose previous price is %j is read as "%s"', async (previousAmount, label) => {
+  await render(<Price amount={12.5} previousAmount={previousAmount} currency="AED" />);
+  expect(screen.queryByLabelText(label) ?? screen.getByText(label)).toBeTruthy();
+  expect(screen.getAllByText(/AED/)).toHaveLength(label.includes('instead') ? 2 : 1);
   await screen.rerender(<Price amount={12} currency="AED" isExact />);
   screen.getByText('AED 12.00');
 });
 
-it('isn’t reduced because its former price is written in another way', async () => {
-  await render(<Price amount={1299} before="1,299.00" currency="AED" />);
+it('a price isn’t shown as reduced if its previous price only has another number format', async () => {
+  await render(<Price amount={1299} previousAmount="1,299.00" currency="AED" />);
   expect(screen.getAllByText(/AED/)).toHaveLength(1);
 });
 
 describe('the quantity in the cart', () => {
   const qauntityData = [1, 2, 3].map(value => ({ value, label: String(value) }));
-  const told = { onMinusPress: jest.fn(), onPlusPress: jest.fn(), onPickerValueChange: jest.fn() };
-  const stepper = (given: object) => render(<CartButton {...told} {...{ qauntityData }} {...given} />);
+  const callbacks = { onMinusPress: jest.fn(), onPlusPress: jest.fn(), onPickerValueChange: jest.fn() };
+  const renderButton = (props: object) =>
+    render(<CartButton {...callbacks} {...{ qauntityData }} {...props} />);
   beforeEach(() => jest.clearAllMocks());
 
-  it('goes up and down, and names the last step down for what it does', async () => {
-    await stepper({ selectedQauntityIndex: 0, isPlusDisabled: true });
+  it('a buyer can remove the product at the lowest quantity, and a disabled button does nothing', async () => {
+    await renderButton({ selectedQauntityIndex: 0, isPlusDisabled: true });
     await press('Remove from the cart');
     await press('One more');
-    expect(told.onMinusPress).toHaveBeenCalledTimes(1);
-    expect(told.onPlusPress).not.toHaveBeenCalled();
+    expect(callbacks.onMinusPress).toHaveBeenCalledTimes(1);
+    expect(callbacks.onPlusPress).not.toHaveBeenCalled();
   });
 
-  it('takes no press while the cart is being changed', async () => {
-    await stepper({ selectedQauntityIndex: 1, isFetching: true });
+  it('presses are ignored while the cart is being updated', async () => {
+    await renderButton({ selectedQauntityIndex: 1, isFetching: true });
     await press('One less');
     await press('One more');
-    expect([told.onMinusPress, told.onPlusPress].flatMap(({ mock }) => mock.calls)).toEqual([]);
+    expect([callbacks.onMinusPress, callbacks.onPlusPress].flatMap(({ mock }) => mock.calls)).toEqual([]);
   });
 
-  it('can be chosen from a list', async () => {
-    await stepper({ selectedQauntityIndex: 1, isQuantityPickerEnabled: true });
+  it('a buyer can choose the quantity from a list', async () => {
+    await renderButton({ selectedQauntityIndex: 1, isQuantityPickerEnabled: true });
     await press(/quantity: 2/);
     await userEvent.press(screen.getByText('3'));
-    expect(told.onPickerValueChange.mock.calls).toEqual([[3]]);
+    expect(callbacks.onPickerValueChange.mock.calls).toEqual([[3]]);
     expect(screen.queryByText('How many?')).toBeNull();
   });
 });
 
-it('sums up a payment, with a minus for what is taken off', async () => {
+it('a payment summary shows discounts with a minus', async () => {
   const rows = [
     { label: 'Order', value: 100 },
     { label: 'Coupon', value: -4.5, isDiscount: true },
@@ -67,7 +68,7 @@ it('sums up a payment, with a minus for what is taken off', async () => {
   for (const text of ['AED 100', '- AED 4.50', 'Free']) expect(screen.getByText(text)).toBeTruthy();
 });
 
-it('chooses a way to pay by a touch on what stands under it, but not by a button there', async () => {
+it('a press on a button under a payment option doesn’t select the option', async () => {
   const [onSelect, onChange] = [jest.fn(), jest.fn()];
   await render(
     <BookingRadioButtonCard
@@ -100,40 +101,43 @@ it.each([
   ['payviacards', cards, cards[2], ['•••• •••• •••• 0026', 'Change', 'This card has expired']],
   ['payviacards', [], undefined, []],
   ['payatclinic', cards, cards[0], []],
-])('under "%s" stands the card that will be charged', async (itemKKey, cardListData, selectedCard, shown) => {
-  await render(
-    <CheckoutPayOptionCard
-      payViaCards="payviacards"
-      {...{ itemKKey, cardListData, selectedCard }}
-      setIsCardSelectionVisible={() => {}}
-    />,
-  );
-  const texts = [
-    '•••• •••• •••• 0008',
-    '•••• •••• •••• 1881',
-    '•••• •••• •••• 0026',
-    'Change',
-    'This card has expired',
-  ];
-  expect(texts.filter(text => screen.queryByText(text)).sort()).toEqual([...shown].sort());
-});
+])(
+  'the payment option "%s" shows the card that will be charged',
+  async (itemKKey, cardListData, selectedCard, expectedTexts) => {
+    await render(
+      <CheckoutPayOptionCard
+        payViaCards="payviacards"
+        {...{ itemKKey, cardListData, selectedCard }}
+        setIsCardSelectionVisible={() => {}}
+      />,
+    );
+    const texts = [
+      '•••• •••• •••• 0008',
+      '•••• •••• •••• 1881',
+      '•••• •••• •••• 0026',
+      'Change',
+      'This card has expired',
+    ];
+    expect(texts.filter(text => screen.queryByText(text)).sort()).toEqual([...expectedTexts].sort());
+  },
+);
 
-it('hands back all cards with the new choice, once it is confirmed; an expired one can’t be it', async () => {
+it('a buyer who confirms gets all cards with the new selection, which can’t be an expired card', async () => {
   const onPressConfirm = jest.fn();
   const popup = (visible: boolean) => (
     <SelectCardPopup {...{ visible, onPressConfirm }} cardDataRecord={cards} onClose={() => {}} />
   );
   await render(popup(true));
-  const choose = (digits: string) => press(new RegExp(digits), 'radio');
+  const selectCard = (digits: string) => press(new RegExp(digits), 'radio');
 
-  // Given up, and forgotten.
-  await choose('1881');
+  // A selection that isn't confirmed is forgotten.
+  await selectCard('1881');
   await screen.rerender(popup(false));
   await screen.rerender(popup(true));
   expect(screen.getByRole('radio', { name: /0008/ })).toBeChecked();
 
-  await choose('1881');
-  await choose('0026');
+  await selectCard('1881');
+  await selectCard('0026');
   expect(onPressConfirm).not.toHaveBeenCalled();
   await press('Confirm');
   const [confirmed] = onPressConfirm.mock.calls[0];
@@ -150,4 +154,6 @@ it.each<[SavedCardRecord, string | undefined]>([
   [{}, undefined],
   [{ expiry: '' }, undefined],
   [{ isExpired: true }, 'This card has expired'],
-])('the card %j says: %s', (card, said) => expect(expiryLine(card)).toBe(said));
+])('the expiry text of the card %j is: %s', (card, expectedText) =>
+  expect(getExpiryText(card)).toBe(expectedText),
+);

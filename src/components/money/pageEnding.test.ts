@@ -1,4 +1,4 @@
-import { endingAt } from './pageEnding';
+import { getPageEnding } from './pageEnding';
 
 const ok = 'https://pay.example/ok';
 const cards = {
@@ -15,17 +15,17 @@ it.each([
   [`${ok}ay`, { [ok]: 'done' }, undefined],
   ['https://pay.example/card?next=/ok', { [ok]: 'done' }, undefined],
   ['https://bank.example/ok', { [ok]: 'done' }, undefined],
-  // One address begins like the other.
+  // One address is the beginning of the other.
   ['https://pellio.example/cards?ref=5', cards, 'done'],
   ['https://pellio.example/cards/cancel/', cards, 'left'],
-  // They differ in what is asked of the page alone.
+  // These addresses differ only in their parameters.
   [`${ok}?ref=5&r=ok`, byQuery, 'done'],
   [`${ok}/?r=no`, byQuery, 'refused'],
   [`${ok}?r=other`, byQuery, 'left'],
-  // Without a path it would be any page of that website.
+  // An address without a path would otherwise match every page of that website.
   ['https://pay.example/card', { 'https://pay.example': 'done' }, undefined],
   ['https://pay.example/?ref=5', { 'https://pay.example': 'done' }, 'done'],
   ['about:blank', { [ok]: 'done', '': 'left' }, undefined],
-] as const)('a payment page at %s, with the endings %j: %s', (address, endings, expected) =>
-  expect(endingAt(address, endings)).toBe(expected),
+] as const)('a payment page at %s, with the endings %j, ends with: %s', (address, endings, expected) =>
+  expect(getPageEnding(address, endings)).toBe(expected),
 );

@@ -1,35 +1,37 @@
 import { isValidUrl } from '@/base/helpers/links';
 import type { PageEnding } from '@/platform/payments/types';
 
-/** The path without a "/" at its end, and the parameters. */
-function partsOf(address: string) {
+/** Splits an address into its origin, its path without a trailing slash, and its parameters. */
+function parseAddress(address: string) {
   const { origin, pathname, searchParams } = new URL(address);
-  return { origin, path: pathname.replace(/\/+$/, ''), asked: [...searchParams] };
+  return { origin, path: pathname.replace(/\/+$/, ''), params: [...searchParams] };
 }
-type Parts = ReturnType<typeof partsOf>;
+type ParsedAddress = ReturnType<typeof parseAddress>;
 
 /**
- * Whether a page that is waited for has come. Services add to its address: a further step of the path, or parameters. One
- * without a path is no more than the start of a website, so nothing may follow it.
+ * Whether the payment page has reached an address at which the payment ends. Payment services add a path segment or
+ * parameters to that address. An address without a path is only the start page of a website, so nothing may follow it.
  */
-function isReached(at: Parts, watched: Parts) {
-  const isBelow = !!watched.path && at.path.startsWith(`${watched.path}/`);
+function isReached(current: ParsedAddress, expected: ParsedAddress) {
+  const isBelow = !!expected.path && current.path.startsWith(`${expected.path}/`);
   return (
-    at.origin === watched.origin &&
-    (at.path === watched.path || isBelow) &&
-    watched.asked.every(([name, value]) => at.asked.some(([known, its]) => known === name && its === value))
+    current.origin === expected.origin &&
+    (current.path === expected.path || isBelow) &&
+    expected.params.every(([name, value]) =>
+      current.params.some(([currentName, currentValue]) => currentName === name && currentValue === value),
+    )
   );
 }
 
-/** How a payment has ended whose page has come to this address; undefined while it goes on. */
-export function endingAt(address: string, endings: Record<string, PageEnding>): PageEnding | undefined {
+/** Returns how the payment has ended if its page has reached one of these addresses, and undefined otherwise. */
+export function getPageEnding(address: string, endings: Record<string, PageEnding>): PageEnding | undefined {
   if (!isValidUrl(address)) return undefined;
-  const at = partsOf(address);
-  // The address of one ending can begin like that of another: the one that says most counts.
+  const current = parseAddress(address);
+  // One of these addresses can be the beginning of another one: the most specific match applies.
   const [closest] = Object.entries(endings)
-    .filter(([watched]) => isValidUrl(watched))
-    .map(([watched, ending]) => ({ ...partsOf(watched), ending }))
-    .filter(watched => isReached(at, watched))
-    .sort((one, other) => other.path.length - one.path.length || other.asked.length - one.asked.length);
+    .filter(([endAddress]) => isValidUrl(endAddress))
+    .map(([endAddress, ending]) => ({ ...parseAddress(endAddress), ending }))
+    .filter(expected => isReached(current, expected))
+    .sort((a, b) => b.path.length - a.path.length || b.params.length - a.params.length);
   return closest?.ending;
 }

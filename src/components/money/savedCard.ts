@@ -2,16 +2,16 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { dayjs } from '@/base/helpers/datesLibrary';
 import { getLocalizedText } from '@/base/texts/text';
 
-/** A payment card that the account keeps, as either card service sends it. Its number is never whole. */
+/** A saved payment card, as either of the two card services sends it. Its number is always masked. */
 export interface SavedCardRecord {
   maskedCardNumber?: string;
   maskedCard?: string;
-  /** "2027-3", or its parts. */
+  /** "2027-3", or the year and the month. */
   expiry?: string | { year: string | number; month: string | number };
   isExpired?: boolean;
   isDefault?: boolean;
   isSelected?: boolean;
-  /** The network: "VISA". */
+  /** The network, for example "VISA". */
   cardType?: string;
   network?: string;
   cardIssuerLogo?: string;
@@ -24,14 +24,14 @@ export const lastDigits = (card?: SavedCardRecord | null) =>
 export const networkOf = (card?: SavedCardRecord | null) =>
   card?.cardType || card?.network || getLocalizedText('SavedCard.card');
 
-/** As one says it: "VISA ending in 1234". */
-export const spokenName = (card?: SavedCardRecord | null) =>
+/** The name of the card for screen readers: "VISA ending in 1234". */
+export const getCardLabel = (card?: SavedCardRecord | null) =>
   getLocalizedText('SavedCard.endingIn', { name: networkOf(card), digits: lastDigits(card) });
 
-/** Until when a card can pay, or could. Some services don't say it. */
+/** The expiry date of the card with its label. Some services don't send the date. */
 export function expiryOf(card: SavedCardRecord) {
   const { isExpired } = card;
-  const date = monthOf(card);
+  const date = formatExpiryMonth(card);
   if (date)
     return {
       label: getLocalizedText(
@@ -46,19 +46,19 @@ export function expiryOf(card: SavedCardRecord) {
   };
 }
 
-/** The same in one line. */
-export function expiryLine(card: SavedCardRecord) {
+/** The expiry date of the card with its label, as one text. */
+export function getExpiryText(card: SavedCardRecord) {
   const expiry = expiryOf(card);
   return expiry && `${expiry.label} ${expiry.date}`.trim();
 }
 
-/** "2027-3" */
-export const writtenExpiry = ({ expiry }: SavedCardRecord) =>
+/** The expiry date in the format "2027-3". */
+export const getExpiryDate = ({ expiry }: SavedCardRecord) =>
   typeof expiry === 'object' ? `${expiry.year}-${expiry.month}` : expiry;
 
-/** "03/27" */
-function monthOf(card: SavedCardRecord) {
-  const text = writtenExpiry(card);
+/** The expiry date in the format "03/27". */
+function formatExpiryMonth(card: SavedCardRecord) {
+  const text = getExpiryDate(card);
   const month = dayjs(text || null, 'YYYY-M');
   return month.isValid() ? month.format(DATE_FORMATTER.mmyy) : text;
 }

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 
-/** The money of the market, as it stands beside an amount. */
+/** The currency of the market, as shown beside an amount. */
 export function useCurrency() {
   const t = useText();
   const isSaudi = useSelector(isSaudiMarket);

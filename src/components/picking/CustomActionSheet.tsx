@@ -14,20 +14,20 @@ interface CustomActionSheetProps {
   titleStyle?: StyleProp<TextStyle>;
   message?: string;
   options?: readonly string[];
-  /** The choice that stands alone at the bottom. It leaves the closing to its owner. */
+  /** The option that is separate at the bottom. It doesn't call `hide`: the caller closes the sheet. */
   cancelButtonIndex: number;
-  /** The choice in the colour of danger. It is never the first one. */
+  /** The option in the colour for dangerous actions. The first option never has this colour. */
   destructiveButtonIndex?: number;
   onPress: (index: number) => void;
   automation?: object;
 }
 
-/** A list of choices at the bottom of the screen, above everything else. */
-export function CustomActionSheet(given: CustomActionSheetProps) {
-  const { visible, hide, title, message, options = [], cancelButtonIndex, onPress } = given;
+/** A list of options at the bottom of the screen, above everything else. */
+export function CustomActionSheet(props: CustomActionSheetProps) {
+  const { visible, hide, title, message, options = [], cancelButtonIndex, onPress } = props;
   const styles = CustomActionSheetStylesOrbisk(useCustomTheme(subModuleCodes.ZEKO));
   const { bottom } = useSafeAreaInsets();
-  const isMeant = useDoublePressFilter();
+  const isIntendedPress = useDoublePressFilter();
   if (!visible) return null;
 
   const choose = (index: number) => {
@@ -36,19 +36,23 @@ export function CustomActionSheet(given: CustomActionSheetProps) {
   };
 
   return (
-    <Overlay name={title ? undefined : message} onRequestClose={hide} {...given.automation}>
-      <Pressable style={styles.backdrop} onPress={event => isMeant(event, '') && hide()} accessible={false} />
+    <Overlay name={title ? undefined : message} onRequestClose={hide} {...props.automation}>
+      <Pressable
+        style={styles.backdrop}
+        onPress={event => isIntendedPress(event, '') && hide()}
+        accessible={false}
+      />
       <View style={[styles.sheet, { marginBottom: bottom + 13 }]}>
         <View style={styles.block}>
           {(title || message) && (
             <View style={styles.heading}>
-              {title && <OverlayTitle style={[styles.title, given.titleStyle]}>{title}</OverlayTitle>}
+              {title && <OverlayTitle style={[styles.title, props.titleStyle]}>{title}</OverlayTitle>}
               {message && <Text style={styles.message}>{message}</Text>}
             </View>
           )}
           {options.map((option, index) => {
             if (index === cancelButtonIndex) return null;
-            const isDanger = index > 0 && index === given.destructiveButtonIndex;
+            const isDanger = index > 0 && index === props.destructiveButtonIndex;
             return (
               <Fragment key={option}>
                 <Choice
@@ -80,7 +84,7 @@ interface ChoiceProps {
 }
 
 const Choice = ({ text, style, onPress }: ChoiceProps) => (
-  <Press onPress={onPress} heldOpacity={0.5}>
+  <Press onPress={onPress} pressedOpacity={0.5}>
     <Text style={style}>{text}</Text>
   </Press>
 );

@@ -28,57 +28,64 @@ const file = (name: string, size = 3, mimeType = ''): PickedDocument => ({
   mimeType,
 });
 
-let asked: jest.SpyInstance;
+let requestPermissions: jest.SpyInstance;
 let alerts: jest.SpyInstance;
 
 beforeEach(() => {
   showTexts('en', en);
   alerts = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-  asked = jest.spyOn(permissions, 'request').mockImplementation(async names => names.map(() => 'granted'));
+  requestPermissions = jest
+    .spyOn(permissions, 'request')
+    .mockImplementation(async names => names.map(() => 'granted'));
 });
 afterEach(() => {
   jest.restoreAllMocks();
 });
 
-/** Opens the sheet, presses a choice and waits until the picker has done its work. */
-async function choose(choice: string, options: Partial<PickingOptions> = {}) {
-  const given = { hide: jest.fn(), onChooseImage: jest.fn(), openDialog: jest.fn(), deletePhoto: jest.fn() };
+/** Opens the sheet, presses an option and waits until the picker has finished. */
+async function choose(option: string, options: Partial<PickingOptions> = {}) {
+  const callbacks = {
+    hide: jest.fn(),
+    onChooseImage: jest.fn(),
+    openDialog: jest.fn(),
+    deletePhoto: jest.fn(),
+  };
   const insets = { top: 0, bottom: 0, left: 0, right: 0 };
   await render(
     <SafeAreaProvider initialMetrics={{ frame: { x: 0, y: 0, width: 390, height: 844 }, insets }}>
       <ThemeProvider country="AE">
-        <ImagePicker show actions={['Camera', 'Gallery', 'File', 'Cancel']} {...given} {...options} />
+        <ImagePicker show actions={['Camera', 'Gallery', 'File', 'Cancel']} {...callbacks} {...options} />
       </ThemeProvider>
     </SafeAreaProvider>,
   );
-  await userEvent.press(screen.getByText(choice));
+  await userEvent.press(screen.getByText(option));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   await screen.unmount();
-  return { ...given, toasts: given.openDialog.mock.calls.map(([dialog]) => dialog.message) };
+  return { ...callbacks, toasts: callbacks.openDialog.mock.calls.map(([dialog]) => dialog.message) };
 }
 
 describe('the file browser', () => {
   const tooLarge = en['ImagePicker.MaxFileSizeLimit'];
-  const other = en['DocumentUpload.docNotSupported'];
-  const nameless = en['EpharmacyAddress.errorMsgType'];
+  const unsupported = en['DocumentUpload.docNotSupported'];
+  const withoutType = en['EpharmacyAddress.errorMsgType'];
 
-  // The files chosen, the kinds handed over, whether some were too large, the count, toasts and alerts.
+  // The picked files, the types that the screen gets, whether some files were too large, the count, toasts and alerts.
   test.each<[string, PickedDocument[], object, string[], boolean, number, string[], string[]]>([
     ['exactly 5 MB', [file('a.PDF', 5 * MB)], {}, ['pdf'], false, 1, [], []],
-    ['one byte more', [file('a.pdf', 5 * MB + 1), file('b.docx')], {}, ['docx'], true, 2, [tooLarge], []],
+    ['one byte more than 5 MB', [file('a.pdf', 5 * MB + 1), file('b.docx')], {}, ['docx'], true, 2, [tooLarge], []],
     ['a PDF by its type', [file('scan', 3, 'application/pdf')], {}, ['pdf'], false, 1, [], []],
     [
-      'kinds nobody reads',
+      'files of unsupported types',
       [file('a.zip'), file('notes'), file('b.'), file('c.png')],
       {},
       ['png'],
       false,
       1,
       [],
-      [other, other, nameless],
+      [unsupported, unsupported, withoutType],
     ],
     [
-      'the same at home',
+      'an unsupported type for care at home',
       [file('a.zip'), file('c.png')],
       { isFromHomecare: true },
       ['png'],
@@ -88,7 +95,7 @@ describe('the file browser', () => {
       [],
     ],
     [
-      'a silent picker',
+      'large files without a message',
       [file('a.pdf', 6 * MB), file('c.png')],
       { showDialog: false },
       ['png'],
@@ -97,19 +104,19 @@ describe('the file browser', () => {
       [],
       [],
     ],
-  ])('takes %s', async (_, files, options, kinds, someTooLarge, count, toasts, messages) => {
+  ])('handles %s', async (_, files, options, kinds, someTooLarge, count, toasts, messages) => {
     jest.spyOn(pickers, 'chooseDocuments').mockResolvedValue(files);
-    const picked = await choose('File', { multiple: true, ...options });
-    const [accepted, dropped, counted] = picked.onChooseImage.mock.calls[0]!;
-    expect([accepted.map((one: PickedFile) => one.type), dropped, counted]).toEqual([
+    const result = await choose('File', { multiple: true, ...options });
+    const [accepted, hasLargeFiles, counted] = result.onChooseImage.mock.calls[0]!;
+    expect([accepted.map((document: PickedFile) => document.type), hasLargeFiles, counted]).toEqual([
       kinds,
       someTooLarge,
       count,
     ]);
-    expect([picked.toasts, alerts.mock.calls.map(([title]) => title)]).toEqual([toasts, messages]);
+    expect([result.toasts, alerts.mock.calls.map(([title]) => title)]).toEqual([toasts, messages]);
   });
 
-  test('says that everything was too large even when it is to be silent', async () => {
+  test('reports that all files were too large even if it should show no messages', async () => {
     jest.spyOn(pickers, 'chooseDocuments').mockResolvedValue([file('a.pdf', 6 * MB)]);
     const { onChooseImage, toasts } = await choose('File', { showDialog: false, isFromEpharmacy: true });
     expect([onChooseImage.mock.calls, toasts]).toEqual([[], [en['uploadRX.maxFileSizeLimit']]]);
@@ -131,7 +138,7 @@ describe('the camera', () => {
     ['no photo that is too large', {}, { size: 6 * MB }, undefined, [en['ImagePicker.MaxFileSizeLimit']]],
     ['an animation', {}, { mimeType: 'image/gif' }, { mime: 'image/gif' }, []],
     [
-      'no animation at home',
+      'no animation for care at home',
       { isFromHomecare: true },
       { mimeType: 'image/gif' },
       undefined,
@@ -145,41 +152,41 @@ describe('the camera', () => {
     expect(picked.toasts).toEqual(toasts);
   });
 
-  test('explains a refused permission and ends quietly when cancelled', async () => {
-    const taken = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(undefined);
+  test('explains a refused permission, and ends without a message when the user cancels', async () => {
+    const takePhoto = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(undefined);
     expect((await choose('Camera')).onChooseImage).not.toHaveBeenCalled();
-    asked.mockResolvedValue(['blocked']);
+    requestPermissions.mockResolvedValue(['blocked']);
     await choose('Camera');
-    expect(taken).toHaveBeenCalledTimes(1);
+    expect(takePhoto).toHaveBeenCalledTimes(1);
     expect(alerts.mock.calls[0]!.slice(0, 2)).toEqual([
       en['EpharmacyAddress.Info'],
       en['EpharmacyAddress.cameraPermissionSetting'],
     ]);
   });
 
-  test('offers the photo with which the phone closed the application, before it opens again', async () => {
-    const taken = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(undefined);
+  test('offers the photo that was taken before the phone closed the app, and only then opens again', async () => {
+    const takePhoto = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(undefined);
     jest.spyOn(pickers, 'takeLostPhoto').mockResolvedValueOnce(picture());
     const { openDialog, onChooseImage } = await choose('Camera');
-    expect(taken).not.toHaveBeenCalled();
+    expect(takePhoto).not.toHaveBeenCalled();
     openDialog.mock.calls[0]![0].onAcceptClick();
     expect(onChooseImage.mock.calls).toMatchObject([[content]]);
   });
 
-  test('of an identity card opens after the advice was read', async () => {
-    const taken = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(picture());
+  test('opens for an identity card after the user has confirmed the advice', async () => {
+    const takePhoto = jest.spyOn(pickers, 'takePhoto').mockResolvedValue(picture());
     const { openDialog, onChooseImage } = await choose('Camera', { isEmirateId: true });
-    expect(taken).not.toHaveBeenCalled();
+    expect(takePhoto).not.toHaveBeenCalled();
     openDialog.mock.calls[0]![0].onAcceptClick();
     await act(() => jest.advanceTimersByTimeAsync(1000));
-    expect(taken).toHaveBeenCalledWith({ crop: false });
+    expect(takePhoto).toHaveBeenCalledWith({ crop: false });
     expect(onChooseImage).toHaveBeenCalledTimes(1);
   });
 });
 
 describe('the gallery', () => {
-  test('hands over one picture, or several with the number chosen', async () => {
-    const chosen = jest
+  test('returns one picture, or several with the number of selected ones', async () => {
+    const choosePictures = jest
       .spyOn(pickers, 'choosePictures')
       .mockResolvedValue([picture(), picture({ size: 6 * MB })]);
     const single = await choose('Gallery');
@@ -189,7 +196,7 @@ describe('the gallery', () => {
     ]);
     const several = await choose('Gallery', { multiple: true });
     expect(several.onChooseImage.mock.calls).toEqual([[[expect.objectContaining({ fileSize: 3 })], true, 2]]);
-    expect(chosen.mock.calls).toEqual([[1], [9]]);
+    expect(choosePictures.mock.calls).toEqual([[1], [9]]);
   });
 
   test('shows no message if the screen itself reports large pictures', async () => {
@@ -203,12 +210,12 @@ describe('the gallery', () => {
     ['ios', 'File', []],
     ['android', 'Gallery', []],
     ['android', 'File', []],
-  ])('on %s "%s" asks for %j', async (system, choice, names) => {
+  ])('on %s the option "%s" requests the permissions %j', async (system, option, expectedRequests) => {
     jest.replaceProperty(Platform, 'OS', system);
     jest.spyOn(pickers, 'choosePictures').mockResolvedValue([]);
     jest.spyOn(pickers, 'chooseDocuments').mockResolvedValue([]);
-    await choose(choice);
-    expect(asked.mock.calls).toEqual(names);
+    await choose(option);
+    expect(requestPermissions.mock.calls).toEqual(expectedRequests);
   });
 });
 
@@ -216,13 +223,13 @@ test.each([
   ['the third of three choices', 'Cancel', ['Camera', 'Gallery', 'Cancel'], 0],
   ['the last of four', 'Cancel', ['Camera', 'Gallery', 'File', 'Cancel'], 0],
   ['"Delete Photo"', 'Delete Photo', ['Camera', 'Gallery', 'Delete Photo', 'Cancel'], 1],
-])('%s closes the sheet and opens nothing', async (_, choice, actions, deletions) => {
-  const browsed = jest.spyOn(pickers, 'chooseDocuments').mockResolvedValue([]);
-  const { hide, deletePhoto } = await choose(choice, { actions });
+])('%s closes the sheet and opens nothing', async (_, option, actions, deletions) => {
+  const chooseDocuments = jest.spyOn(pickers, 'chooseDocuments').mockResolvedValue([]);
+  const { hide, deletePhoto } = await choose(option, { actions });
   expect(hide).toHaveBeenCalled();
-  expect([deletePhoto.mock.calls.length, browsed.mock.calls.length, asked.mock.calls.length]).toEqual([
-    deletions,
-    0,
-    0,
-  ]);
+  expect([
+    deletePhoto.mock.calls.length,
+    chooseDocuments.mock.calls.length,
+    requestPermissions.mock.calls.length,
+  ]).toEqual([deletions, 0, 0]);
 });

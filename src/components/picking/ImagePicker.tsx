@@ -5,7 +5,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { temporaryFiles } from '@/platform/temporaryFiles';
 import { CustomActionSheet } from './CustomActionSheet';
 import type { PickedFile } from './files';
-import { DELETE_PHOTO, pickingSteps, type PickingOptions } from './steps';
+import { DELETE_PHOTO, createPickingHandlers, type PickingOptions } from './steps';
 import { imagePickerStyles } from './styles';
 
 interface ImagePickerProps extends PickingOptions {
@@ -16,31 +16,31 @@ interface ImagePickerProps extends PickingOptions {
   automation?: object;
 }
 
-function keepCopies() {
-  const places: string[] = [];
+function createCopiesList() {
+  const uris: string[] = [];
   return {
-    keep: (files: PickedFile[]) => void places.push(...files.map(({ uri }) => uri)),
-    drop: () => temporaryFiles.drop(...places.splice(0)),
+    keep: (files: PickedFile[]) => void uris.push(...files.map(({ uri }) => uri)),
+    drop: () => temporaryFiles.drop(...uris.splice(0)),
   };
 }
 
 /**
- * Gets pictures and documents from the device: from the camera, the photo library or the file browser. What it hands
- * over are copies, which go with the screen that it stands on.
+ * Lets the user pick photos and documents: with the camera, from the photo library or in the file browser. The screen
+ * gets temporary copies, which are deleted when the picker unmounts.
  */
 export function ImagePicker({ show, title, titleStyle, message, automation, ...options }: ImagePickerProps) {
-  const toastLook = imagePickerStyles(useCustomTheme(subModuleCodes.ZEKO));
-  const [copies] = useState(keepCopies);
+  const toastStyles = imagePickerStyles(useCustomTheme(subModuleCodes.ZEKO));
+  const [copies] = useState(createCopiesList);
   useEffect(() => copies.drop, [copies]);
-  const { optionSelected } = pickingSteps(
+  const { optionSelected } = createPickingHandlers(
     {
       ...options,
-      onChooseImage(chosen?: PickedFile | PickedFile[], ...about) {
-        copies.keep([chosen ?? []].flat());
-        options.onChooseImage(chosen, ...about);
+      onChooseImage(picked?: PickedFile | PickedFile[], ...rest) {
+        copies.keep([picked ?? []].flat());
+        options.onChooseImage(picked, ...rest);
       },
     },
-    toastLook,
+    toastStyles,
   );
   return (
     <CustomActionSheet

@@ -1,16 +1,16 @@
 import type { PickedDocument, Picture } from '@/platform/pickers';
 
-/** A chosen file as screens get it. Which fields it has depends on where it comes from; `uri` is always there. */
+/** A picked file as screens get it. Its fields depend on its source; only `uri` is always set. */
 export interface PickedFile {
-  /** The file on this device. */
+  /** The address of the file on this device. */
   uri: string;
   path?: string;
-  /** The content in Base64, of pictures only. */
+  /** The content in Base64, for pictures only. */
   data?: string;
   base64?: string;
-  /** The MIME type, of pictures only. */
+  /** The MIME type, for pictures only. */
   mime?: string;
-  /** Of files from the file browser their kind: "pdf", "doc", "docx" or that of a picture. */
+  /** For files from the file browser the extension: "pdf", "doc", "docx" or that of a picture. */
   type?: string;
   size?: number;
   fileSize?: number;
@@ -20,10 +20,10 @@ export interface PickedFile {
   height?: number;
 }
 
-/** Exactly 5 MB still pass. */
+/** A file of exactly 5 MB is allowed. */
 export const isTooLarge = (file: { size: number }) => file.size > 5_000_000;
 
-/** Each way to a picture has its own names for the same things, and screens know them all. */
+/** Each source has its own names for the same fields, and screens use all of these names. */
 export const fromCamera = ({ uri, base64, mimeType, size, width, height }: Picture): PickedFile => ({
   path: uri,
   uri,
@@ -50,17 +50,17 @@ export const singleFromLibrary = ({ mimeType, ...picture }: Picture): PickedFile
 });
 
 const PDF = 'application/pdf';
-/** The MIME types of these documents by their kind. */
-export const WORD: Readonly<Record<string, string>> = {
+/** The MIME types of Word documents by their extension. */
+export const WORD_MIME_TYPES: Readonly<Record<string, string>> = {
   doc: 'application/msword',
   docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
 };
-export const documentTypes = ['image/*', PDF, ...Object.values(WORD)];
-const kinds = ['doc', 'pdf', 'jpeg', 'png', 'docx', 'jpg'];
+export const documentTypes = ['image/*', PDF, ...Object.values(WORD_MIME_TYPES)];
+const supportedExtensions = ['doc', 'pdf', 'jpeg', 'png', 'docx', 'jpg'];
 
-/** Sorts what came from the file browser. Files refused for their type aren't counted, those too large are. */
+/** Sorts files from the file browser. `counted` includes files that are too large, but none of an unsupported type. */
 export function sortDocuments(files: readonly PickedDocument[]) {
-  const sorted = {
+  const result = {
     accepted: [] as PickedFile[],
     counted: 0,
     someTooLarge: false,
@@ -68,11 +68,11 @@ export function sortDocuments(files: readonly PickedDocument[]) {
   };
   for (const file of files) {
     const type = file.mimeType === PDF ? 'pdf' : (file.name ?? '').split('.').at(-1)!.toLowerCase();
-    if (isTooLarge(file)) sorted.someTooLarge = true;
-    else if (!type) sorted.refused.push('no type');
-    else if (!kinds.includes(type)) sorted.refused.push('other type');
-    else sorted.accepted.push({ ...file, type });
+    if (isTooLarge(file)) result.someTooLarge = true;
+    else if (!type) result.refused.push('no type');
+    else if (!supportedExtensions.includes(type)) result.refused.push('other type');
+    else result.accepted.push({ ...file, type });
   }
-  sorted.counted = files.length - sorted.refused.length;
-  return sorted;
+  result.counted = files.length - result.refused.length;
+  return result;
 }

@@ -22,35 +22,35 @@ import {
 } from './files';
 
 export interface PickingOptions {
-  /** The choices in their order: camera, gallery, with four or more the file browser or "Delete Photo", cancel. */
+  /** The options: camera, gallery, with four or more the file browser or "Delete Photo", and cancel at the end. */
   actions: readonly string[];
   hide: () => void;
   /**
-   * One file, or with `multiple` a list, whether some were left out for their size, and how many the person chose.
-   * A cancelled choice of several pictures comes back without a list.
+   * Gets one file. With `multiple` it gets a list, whether some files were too large, and how many the user has picked.
+   * If the user cancels the selection of several pictures, it is called without a list.
    */
-  onChooseImage(chosen?: PickedFile | PickedFile[], someTooLarge?: boolean, count?: number): void;
+  onChooseImage(picked?: PickedFile | PickedFile[], someTooLarge?: boolean, count?: number): void;
   openDialog: (dialog: DialogData) => unknown;
   multiple?: boolean;
-  /** Off: the screen itself tells of files that are too large. */
+  /** False if the screen itself reports files that are too large. */
   showDialog?: boolean;
   isFromVideoConsultation?: boolean;
   isFromEpharmacy?: boolean;
   isFromHomecare?: boolean;
-  /** A photo of an identity card. */
+  /** Set for a photo of an identity card. */
   isEmirateId?: boolean;
   noCrop?: boolean;
   deletePhoto?: () => void;
 }
 
 export const DELETE_PHOTO = 'Delete Photo';
-const MOST_PICTURES = 9;
+const MAX_PICTURES = 9;
 
 const alertText = (title: TextKey, message?: TextKey) =>
   showAlert(getLocalizedText(title), message && getLocalizedText(message));
 
-/** The steps after a choice in the sheet. Each source has one function: `openCamera`, `openGallery`, `browseFiles`. */
-export function pickingSteps(options: PickingOptions, toastLook: object) {
+/** Handles the selected option of the sheet. Each source has its function: `openCamera`, `openGallery`, `browseFiles`. */
+export function createPickingHandlers(options: PickingOptions, toastStyles: object) {
   const { actions, hide, onChooseImage, openDialog, multiple = false, showDialog = true } = options;
 
   const toast = (text: TextKey, messageImage: Picture = PharmacyImages.INFO) =>
@@ -59,7 +59,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
       messageType: ALERT_TOAST_ERROR,
       messageImage,
       message: getLocalizedText(text),
-      ...toastLook,
+      ...toastStyles,
     });
 
   function openMaxFileDialog() {
@@ -81,16 +81,16 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
     return false;
   }
 
-  async function takePhoto(how: { crop?: boolean; fit?: boolean }, toFile = fromCamera) {
-    // A camera that fails ends like one that the user cancels.
-    const photo = await pickers.takePhoto(how).catch(() => undefined);
+  async function takePhoto(cameraOptions: { crop?: boolean; fit?: boolean }, toFile = fromCamera) {
+    // A camera error is handled like a cancelled photo.
+    const photo = await pickers.takePhoto(cameraOptions).catch(() => undefined);
     if (photo) handleResponse(photo, toFile(photo));
   }
   const openCameraImagePicker = () => takePhoto({ fit: true }, fromLibrary);
 
-  async function photographCard() {
+  async function takeCardPhoto() {
     await delay(1000);
-    // iPhones crop to a square, which cuts a card off.
+    // iPhones crop photos to a square, which would cut off parts of the card.
     await Promise.all([takePhoto({ crop: false }), delay(2000).then(hide)]);
   }
 
@@ -100,7 +100,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
         type: ALERT_NATIVE,
         message: getLocalizedText('EpharmacyAddress.cameraEmiratesMessage'),
         acceptBtnText: getLocalizedText('Button.ok'),
-        onAcceptClick: photographCard,
+        onAcceptClick: takeCardPhoto,
       });
       return;
     }
@@ -124,21 +124,21 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
 
   async function openCamera() {
     if (!(await isAllowed('CAMERA', 'EpharmacyAddress.cameraPermissionSetting'))) return;
-    // The phone may have closed the application while its camera was open.
+    // The phone may have closed the app while its camera was open.
     const lostPhoto = await pickers.takeLostPhoto().catch(() => undefined);
     await (lostPhoto ? offerLostPhoto(lostPhoto) : takeNewPhoto());
   }
 
   async function openMultipleImagePicker() {
-    const chosen = await pickers.choosePictures(MOST_PICTURES).catch(() => []);
-    if (!chosen.length) {
+    const pictures = await pickers.choosePictures(MAX_PICTURES).catch(() => []);
+    if (!pictures.length) {
       onChooseImage(undefined, false);
       return;
     }
-    const accepted = chosen.filter(picture => !isTooLarge(picture));
-    const someTooLarge = accepted.length < chosen.length;
+    const accepted = pictures.filter(picture => !isTooLarge(picture));
+    const someTooLarge = accepted.length < pictures.length;
     if (someTooLarge && showDialog) openMaxFileDialog();
-    onChooseImage(accepted.map(fromLibrary), someTooLarge, chosen.length);
+    onChooseImage(accepted.map(fromLibrary), someTooLarge, pictures.length);
   }
 
   async function openSinglePicker() {
@@ -153,7 +153,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
   }
 
   async function openGallery() {
-    // Only iPhones need a permission: elsewhere the system's own window hands over the chosen pictures, and no others.
+    // Only iPhones need a permission: on other systems the system's own picker returns only the selected pictures.
     const refusal = 'EpharmacyAddress.storagePermissionRequired';
     if (Platform.OS === 'ios' && !(await isAllowed('PHOTO_LIBRARY', refusal))) return;
     await (multiple ? openMultipleImagePicker() : openSinglePicker());
@@ -168,7 +168,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
       else if (options.isFromHomecare) toast('DocumentUpload.fileNotSupported');
       else alertText('DocumentUpload.docNotSupported');
     }
-    // Without an accepted file the screen isn't called, so it can't report the large ones itself.
+    // Without an accepted file `onChooseImage` isn't called, so the screen can't report files that are too large.
     if (someTooLarge && (showDialog || !accepted.length)) openMaxFileDialog();
     if (!accepted.length) return;
     if (multiple) onChooseImage(accepted, someTooLarge, counted);

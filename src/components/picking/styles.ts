@@ -1,6 +1,6 @@
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 
-/** How the picker's toasts look. */
+/** The styles of the picker's toasts. */
 export const imagePickerStyles = ({ colors, typography }: OrbiskTheme) => ({
   imageStyle: {
     width: 20,

@@ -8,21 +8,21 @@ import { Star } from './Star';
 import { RadioGroup } from '../choices/RadioGroup';
 
 interface Props {
-  /** What is rated, for those who don't see it. */
+  /** What is rated, for screen readers. */
   label?: string;
   count?: number;
-  /** The stars given; 0 as long as there are none. */
+  /** The number of selected stars, or 0. */
   answer?: number;
   disableItems?: boolean;
-  /** Small and blue, as stores have them. */
+  /** Small blue stars, as in ratings of the app stores. */
   isBlue?: boolean;
-  /** The owner keeps the answer. Without it the stars keep it themselves, and begin with `answer`. */
+  /** With this callback the parent stores the answer. Without it the component does, starting with `answer`. */
   onClick?: (stars: number) => void;
-  /** Hears of the answer that the stars keep. */
+  /** Called with the answer that the component stores itself. */
   onFinishRating?: (stars: number) => void;
 }
 
-/** Stars to give. */
+/** Lets the user rate something with stars. */
 export function StarRating({
   label,
   count = 5,
@@ -33,11 +33,11 @@ export function StarRating({
   onFinishRating,
 }: Props) {
   const t = useText();
-  const [kept, setKept] = useState(answer);
-  const given = onClick ? answer : kept;
+  const [ownAnswer, setOwnAnswer] = useState(answer);
+  const selectedStars = onClick ? answer : ownAnswer;
   function finish(stars: number) {
     onFinishRating?.(stars);
-    setKept(stars);
+    setOwnAnswer(stars);
   }
   return (
     <RadioGroup accessibilityLabel={label} style={styles.row}>
@@ -46,14 +46,14 @@ export function StarRating({
           key={position}
           accessibilityRole="radio"
           accessibilityLabel={t('Rating.stars', { count: position })}
-          aria-checked={given === position}
+          aria-checked={selectedStars === position}
           disabled={disableItems}
           onPress={() => (onClick ?? finish)(position)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.star}
           {...renderAutomationIDs(AutomationIds.POST_CONSULTATION.RATING)}
         >
-          <Star fill={position <= given} size={isBlue ? 20 : 30} isBlue={isBlue} />
+          <Star fill={position <= selectedStars} size={isBlue ? 20 : 30} isBlue={isBlue} />
         </Press>
       ))}
     </RadioGroup>

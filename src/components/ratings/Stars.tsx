@@ -3,21 +3,21 @@ import { useText } from '@/base/texts/text';
 import { Star } from './Star';
 
 interface Props {
-  /** An average may lie between two stars. */
+  /** An average may be a fraction, such as 4.3. */
   value: number;
   count?: number;
   size?: number;
 }
 
-/** A rating that was given. */
+/** Shows a rating as stars. */
 export function Stars({ value, count = 5, size = 18 }: Props) {
   const t = useText();
   const gap = size / 6;
   const row = (fill: boolean) =>
     Array.from({ length: count }, (_, index) => <Star key={index} fill={fill} size={size} />);
-  const whole = Math.floor(value);
-  // The gaps belong to no star.
-  const filled = whole * (size + gap) + (value - whole) * size;
+  const fullStars = Math.floor(value);
+  // The value fills only stars, so the width of the gaps between them is added.
+  const filledWidth = fullStars * (size + gap) + (value - fullStars) * size;
   return (
     <View
       accessible
@@ -26,7 +26,7 @@ export function Stars({ value, count = 5, size = 18 }: Props) {
       style={[styles.row, { gap }]}
     >
       {row(false)}
-      <View style={[styles.row, styles.filled, { gap, width: filled }]}>{row(true)}</View>
+      <View style={[styles.row, styles.filled, { gap, width: filledWidth }]}>{row(true)}</View>
     </View>
   );
 }

@@ -1,17 +1,17 @@
 import { hiddenWhileLoading, lazyComponent, type Load } from '@/base/navigation/lazyComponent';
 
 interface Props {
-  /** The name of the page. */
+  /** The identifier of the editors' page. */
   identifier: string;
 }
 
 let loadBlocks: Load<Props> | undefined;
-/** Whoever composes pages says here what draws their blocks. */
+/** The feature that renders the editors' pages registers itself here, since this folder can't import it. */
 export const setContentBlocks = (load: Load<Props>) => {
   loadBlocks = load;
 };
 
 const Blocks = lazyComponent<Props>(async () => loadBlocks?.() ?? (() => null), hiddenWhileLoading);
 
-/** What editors want to show in the middle of another screen. Without a page of this name it takes no room. */
+/** Content that editors add in the middle of a screen. Takes no space if there is no page with this identifier. */
 export const ContentBlocks = ({ identifier }: Props) => <Blocks identifier={identifier} />;

@@ -6,7 +6,7 @@ interface Props {
   backgroundColor?: string;
 }
 
-/** The status bar of the screen in front, with the screen's colour behind it. */
+/** The status bar of the focused screen, with the screen's colour behind it. */
 export function FocusAwareStatusBar({ barStyle, backgroundColor }: Props) {
   if (!useIsFocused()) return null;
   return (

@@ -22,7 +22,7 @@ const list = (...ids: string[]) => (
   />
 );
 
-test('a row begins anew with another item, though the list draws it in the place of one that has gone', async () => {
+test('a row starts with a fresh state for another item, although the list reuses its element', async () => {
   const { rerender } = await render(list('first'));
   await fireEvent.press(screen.getByText('first closed'));
   expect(screen.getByText('first open')).toBeOnTheScreen();

@@ -3,25 +3,25 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LongListProps } from './longListProps';
 
-/** Rows below each other, of which only those near the window are drawn. */
+/** A list that renders only the rows near the visible area. */
 export const LongList = <Item extends { id: string }>({
   items,
   renderItem,
-  ...given
+  ...rest
 }: LongListProps<Item>) => (
   <FlashList
     data={items}
     keyExtractor={({ id }) => id}
-    // Rows are reused: a key of its own keeps a row from showing the state of another one.
+    // The list reuses rows: with its own key, a row doesn't show the state of another item.
     renderItem={({ item }) => <Fragment key={item.id}>{renderItem(item)}</Fragment>}
     ItemSeparatorComponent={Gap}
-    ListHeaderComponent={given.header}
-    ListEmptyComponent={given.empty}
-    ListFooterComponent={given.end}
+    ListHeaderComponent={rest.header}
+    ListEmptyComponent={rest.empty}
+    ListFooterComponent={rest.end}
     contentContainerStyle={styles.content}
-    onEndReached={given.onEndReached}
-    refreshControl={given.refreshControl}
-    // In another order the list would go after the row that was on top, and hide what is new above it.
+    onEndReached={rest.onEndReached}
+    refreshControl={rest.refreshControl}
+    // Otherwise the list would follow its former top row after sorting, and hide new rows above it.
     maintainVisibleContentPosition={{ disabled: true }}
   />
 );

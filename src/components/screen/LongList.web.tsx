@@ -10,106 +10,114 @@ import {
 import { ScrollView, StyleSheet, View, type HostInstance, type ScrollViewInstance } from 'react-native';
 import type { LongListProps } from './longListProps';
 
-/** Rows that come and go together, so that far ones take one element for all of them. */
-const GROUP = 10;
-/** So many are there at once. */
-const FIRST = 4;
-/** How high a row may be that nobody has seen. */
-const GUESS = 300;
-/** Things are near when they are no further from the window than this part of it. */
-const NEAR = '100%';
+/** Rows are mounted in groups of this size, so that a distant group needs only one element. */
+const GROUP_SIZE = 10;
+/** The number of rows in the first render. */
+const INITIAL_ROWS = 4;
+/** The estimated height of a row that hasn't been rendered yet. */
+const ESTIMATED_ROW_HEIGHT = 300;
+/** Elements are rendered up to this distance from the visible area, as a percentage of its height. */
+const RENDER_DISTANCE = '100%';
 
-type Scroller = RefObject<ScrollViewInstance | null>;
+type ScrollViewRef = RefObject<ScrollViewInstance | null>;
 
-/** Is told whenever something comes near the window, or goes. */
-function useNearness(
-  scroller: Scroller,
-  onChange: (place: HTMLElement, now: IntersectionObserverEntry) => void,
+/** Calls `onChange` when an element comes near the visible area, or leaves it. */
+function useNearVisibleArea(
+  scrollView: ScrollViewRef,
+  onChange: (element: HTMLElement, entry: IntersectionObserverEntry) => void,
 ) {
-  const place = useRef<HostInstance>(null);
-  const change = useEffectEvent(onChange);
+  const elementRef = useRef<HostInstance>(null);
+  const handleChange = useEffectEvent(onChange);
   useEffect(() => {
-    const element = place.current as unknown as HTMLElement;
-    const observer = new IntersectionObserver(entries => change(element, entries.at(-1)!), {
-      root: scroller.current!.getScrollableNode() as unknown as Element,
-      rootMargin: `${NEAR} 0px`,
+    const element = elementRef.current as unknown as HTMLElement;
+    const observer = new IntersectionObserver(entries => handleChange(element, entries.at(-1)!), {
+      root: scrollView.current!.getScrollableNode() as unknown as Element,
+      rootMargin: `${RENDER_DISTANCE} 0px`,
     });
     observer.observe(element);
     return () => observer.disconnect();
-  }, [scroller]);
-  return place;
+  }, [scrollView]);
+  return elementRef;
 }
 
-interface NearProps {
-  scroller: Scroller;
-  /** How high it may be, until it is drawn. */
-  guess: number;
+interface RenderWhenNearProps {
+  scrollView: ScrollViewRef;
+  /** The estimated height, until the content is rendered. */
+  estimatedHeight: number;
   isFirst?: boolean;
   isRow?: boolean;
-  /** Is given the height that it took before. */
+  /** Gets the last known height of the element. */
   children: (height: number) => ReactNode;
 }
 
-/** Draws what is in it while it is near the window, and keeps its room otherwise. */
-function Near({ scroller, guess, isFirst = false, isRow, children }: NearProps) {
-  const [at, setAt] = useState({ isNear: isFirst, height: guess });
-  const place = useNearness(
-    scroller,
+/** Renders its content only near the visible area, and keeps its height otherwise. */
+function RenderWhenNear({ scrollView, estimatedHeight, isFirst = false, isRow, children }: RenderWhenNearProps) {
+  const [state, setState] = useState({ isNear: isFirst, height: estimatedHeight });
+  const elementRef = useNearVisibleArea(
+    scrollView,
     (element, { isIntersecting: isNear, boundingClientRect: { height } }) => {
-      // Below another screen nothing has a height. And whoever is in a row with the keyboard stays there.
+      // Below another screen the height is 0. And a row that has the keyboard focus stays rendered.
       if (!height || (!isNear && element.contains(document.activeElement))) return;
-      // Drawn bit by bit, it doesn't hold up who scrolls. What is gone again by then isn't drawn at all.
-      startTransition(() => setAt(was => (was.isNear === isNear ? was : { isNear, height })));
+      // A transition doesn't block scrolling, and skips rows that have left the area in the meantime.
+      startTransition(() =>
+        setState(previous => (previous.isNear === isNear ? previous : { isNear, height })),
+      );
     },
   );
   return (
-    <View ref={place} style={at.isNear ? isRow && styles.row : { height: at.height }}>
-      {at.isNear && children(at.height)}
+    <View ref={elementRef} style={state.isNear ? isRow && styles.row : { height: state.height }}>
+      {state.isNear && children(state.height)}
     </View>
   );
 }
 
-/** What hasn't changed isn't drawn anew when there are more rows. */
-const Row = <Item,>({ item, draw }: { item: Item; draw: (item: Item) => ReactNode }) => draw(item);
+/** A component of its own: React doesn't render a row again if only the list has grown. */
+const Row = <Item,>({ item, draw: renderItem }: { item: Item; draw: (item: Item) => ReactNode }) =>
+  renderItem(item);
 
-function End({ scroller, onNear }: { scroller: Scroller; onNear?: () => void }) {
-  const place = useNearness(scroller, (_, { isIntersecting }) => isIntersecting && onNear?.());
-  return <View ref={place} />;
+function End({ scroller: scrollView, onNear }: { scroller: ScrollViewRef; onNear?: () => void }) {
+  const elementRef = useNearVisibleArea(scrollView, (_, { isIntersecting }) => isIntersecting && onNear?.());
+  return <View ref={elementRef} />;
 }
 
 /**
- * The same for a browser. The library's list puts its rows into the page in the order in which it has drawn them, and
- * the keyboard and screen readers would go from one to the next like that. It also measures each row while it scrolls.
+ * The list for browsers. The library's list inserts rows into the page in the order in which it renders them, so the
+ * keyboard and screen readers would visit them in that order. It also measures each row during scrolling.
  */
-export function LongList<Item extends { id: string }>({ items, renderItem, ...given }: LongListProps<Item>) {
-  const scroller = useRef<ScrollViewInstance>(null);
-  const groups = Array.from({ length: Math.ceil(items.length / GROUP) }, (_, index) =>
-    items.slice(index * GROUP, (index + 1) * GROUP),
+export function LongList<Item extends { id: string }>({ items, renderItem, ...rest }: LongListProps<Item>) {
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const groups = Array.from({ length: Math.ceil(items.length / GROUP_SIZE) }, (_, index) =>
+    items.slice(index * GROUP_SIZE, (index + 1) * GROUP_SIZE),
   );
   return (
-    <ScrollView ref={scroller} refreshControl={given.refreshControl} contentContainerStyle={styles.content}>
-      {given.header}
-      {!items.length && given.empty}
+    <ScrollView ref={scrollView} refreshControl={rest.refreshControl} contentContainerStyle={styles.content}>
+      {rest.header}
+      {!items.length && rest.empty}
       {groups.map((group, index) => (
-        <Near key={group[0]!.id} scroller={scroller} guess={GUESS * group.length} isFirst={!index}>
+        <RenderWhenNear
+          key={group[0]!.id}
+          scrollView={scrollView}
+          estimatedHeight={ESTIMATED_ROW_HEIGHT * group.length}
+          isFirst={!index}
+        >
           {height =>
-            group.map((item, row) => (
-              <Near
+            group.map((item, indexInGroup) => (
+              <RenderWhenNear
                 key={item.id}
-                scroller={scroller}
-                guess={height / group.length}
-                isFirst={!index && row < FIRST}
+                scrollView={scrollView}
+                estimatedHeight={height / group.length}
+                isFirst={!index && indexInGroup < INITIAL_ROWS}
                 isRow
               >
                 {() => <Row item={item} draw={renderItem} />}
-              </Near>
+              </RenderWhenNear>
             ))
           }
-        </Near>
+        </RenderWhenNear>
       ))}
-      {/* Whenever there are others, it is asked anew whether they are enough. */}
-      <End key={items.at(-1)?.id} scroller={scroller} onNear={given.onEndReached} />
-      {given.end}
+      {/* A new last row mounts this element again, which checks whether the list needs more rows. */}
+      <End key={items.at(-1)?.id} scroller={scrollView} onNear={rest.onEndReached} />
+      {rest.end}
     </ScrollView>
   );
 }

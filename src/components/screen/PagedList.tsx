@@ -1,45 +1,45 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Pages } from '@/server/network/useInfiniteQuery';
+import type { InfiniteQuery } from '@/server/network/useInfiniteQuery';
 import { useText } from '@/base/texts/text';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { DotsLoader } from '../loaders/DotsLoader';
-import { Skeleton, type Shape } from '../loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '../loaders/Skeleton';
 import { LongList } from './LongList';
 import { ErrorBody } from './QueryBody';
 import { usePullToRefresh } from './usePullToRefresh';
 
 interface Props<Item> {
-  pages: Pages<unknown, Item>;
+  pages: InfiniteQuery<unknown, Item>;
   renderItem: (item: Item) => ReactElement;
   header?: ReactElement;
-  /** Stands below the header when there is nothing. */
+  /** Shown below the header if there are no items. */
   empty: ReactElement;
-  /** Stands below the last row. */
+  /** Shown below the last row. */
   below?: ReactElement;
-  /** The outlines of a row, while the first ones load. */
-  rowShapes: readonly Shape[];
-  /** Those of what comes with the first rows, above them. */
-  firstShapes?: readonly Shape[];
+  /** The skeleton of one row, shown while the first page loads. */
+  rowShapes: readonly SkeletonShape[];
+  /** The skeleton of the content above the first rows. */
+  firstShapes?: readonly SkeletonShape[];
 }
 
-/** A long list that grows as somebody scrolls. It draws only what is near the window. */
+/** A list that loads its next page when the user scrolls to the end. It renders only rows near the visible area. */
 export function PagedList<Item extends { id: string }>({
   pages,
   renderItem,
   firstShapes = [],
-  ...given
+  ...rest
 }: Props<Item>) {
   const t = useText();
   const { data, isLoading, error } = pages;
-  const pull = usePullToRefresh(pages);
+  const refreshControl = usePullToRefresh(pages);
 
-  const instead = isLoading ? (
-    <Skeleton shapes={[...firstShapes, ...[1, 2, 3].flatMap(() => given.rowShapes)]} gap={16} />
+  const placeholder = isLoading ? (
+    <Skeleton shapes={[...firstShapes, ...[1, 2, 3].flatMap(() => rest.rowShapes)]} gap={16} />
   ) : error ? (
     <ErrorBody error={error} onRetry={pages.refetch} />
   ) : (
-    given.empty
+    rest.empty
   );
   const end = pages.nextPageError ? (
     <ThemedTransparentButton title={t('Screen.retry')} onPress={pages.fetchNextPage} />
@@ -49,23 +49,23 @@ export function PagedList<Item extends { id: string }>({
 
   return (
     <LongList
-      items={data?.items ?? none}
+      items={data?.items ?? noItems}
       renderItem={renderItem}
-      header={given.header && <View style={styles.header}>{given.header}</View>}
-      empty={instead}
+      header={rest.header && <View style={styles.header}>{rest.header}</View>}
+      empty={placeholder}
       end={
         <>
           <View style={styles.end}>{end}</View>
-          {!!data?.items.length && given.below}
+          {!!data?.items.length && rest.below}
         </>
       }
       onEndReached={pages.nextPageError ? undefined : pages.fetchNextPage}
-      refreshControl={pull}
+      refreshControl={refreshControl}
     />
   );
 }
 
-const none: never[] = [];
+const noItems: never[] = [];
 
 const styles = StyleSheet.create({
   header: { paddingBottom: 16 },

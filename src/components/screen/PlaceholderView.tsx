@@ -22,61 +22,61 @@ interface Props {
   enableButton?: boolean;
   buttonTitle?: string;
   onPressButton?: () => void;
-  /** Stands below: further buttons, lists. */
+  /** Shown at the end: further buttons or lists. */
   children?: ReactNode;
   titleStyle?: StyleProp<TextStyle>;
   descriptionStyle?: StyleProp<TextStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
   buttonTextStyle?: StyleProp<TextStyle>;
-  /** For the image. Only a mark that isn't the whole page is smaller. */
+  /** The style of the image. Only a placeholder that doesn't fill the screen has a smaller image. */
   customPlaceholderStyle?: StyleProp<ImageStyle>;
   cutomContainerStyle?: StyleProp<ViewStyle>;
-  /** For children that aren't buttons, and need another room. */
+  /** Replaces the usual width, for children that aren't buttons. */
   childrenStyle?: StyleProp<ViewStyle>;
-  /** For test tools that know this page by names of its own. */
+  /** Automation ids, for screens that have their own. */
   ids?: { whole?: string; image?: string; title?: string; description?: string; button?: string };
 }
 
 const { PACKAGES, PLACEHOLDER_VIEW } = AutomationIds;
 
-/** What a screen shows when it has nothing else to show: a picture, what it means, and perhaps a way on. */
-export function PlaceholderView({ image, title, description, children, ...given }: Props) {
+/** Shown when a screen has no content: an image, an explanation, and perhaps a button. */
+export function PlaceholderView({ image, title, description, children, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={[styles.container, given.cutomContainerStyle]} {...renderAutomationIDs(given.ids?.whole)}>
+    <View style={[styles.container, rest.cutomContainerStyle]} {...renderAutomationIDs(rest.ids?.whole)}>
       <Graphic
         source={image}
-        style={[styles.image, given.customPlaceholderStyle]}
-        {...renderAutomationIDs(given.ids?.image ?? PACKAGES.PLACEHOLDER_IMAGE)}
+        style={[styles.image, rest.customPlaceholderStyle]}
+        {...renderAutomationIDs(rest.ids?.image ?? PACKAGES.PLACEHOLDER_IMAGE)}
       />
       {!!title && (
         <LiveText
           accessibilityRole="header"
-          style={[styles.title, given.titleStyle]}
-          {...renderAutomationIDs(given.ids?.title ?? PLACEHOLDER_VIEW.TITLE)}
+          style={[styles.title, rest.titleStyle]}
+          {...renderAutomationIDs(rest.ids?.title ?? PLACEHOLDER_VIEW.TITLE)}
         >
           {title}
         </LiveText>
       )}
       {!!description && (
         <Text
-          style={[styles.description, given.descriptionStyle]}
-          {...renderAutomationIDs(given.ids?.description ?? PLACEHOLDER_VIEW.DESCRIPTION)}
+          style={[styles.description, rest.descriptionStyle]}
+          {...renderAutomationIDs(rest.ids?.description ?? PLACEHOLDER_VIEW.DESCRIPTION)}
         >
           {description}
         </Text>
       )}
-      {given.enableButton && (
-        <Press onPress={given.onPressButton} heldOpacity={0.6} style={[styles.button, given.buttonStyle]}>
+      {rest.enableButton && (
+        <Press onPress={rest.onPressButton} pressedOpacity={0.6} style={[styles.button, rest.buttonStyle]}>
           <Text
-            style={[styles.buttonText, given.buttonTextStyle]}
-            {...renderAutomationIDs(given.ids?.button ?? PLACEHOLDER_VIEW.BUTTON_TITLE)}
+            style={[styles.buttonText, rest.buttonTextStyle]}
+            {...renderAutomationIDs(rest.ids?.button ?? PLACEHOLDER_VIEW.BUTTON_TITLE)}
           >
-            {given.buttonTitle}
+            {rest.buttonTitle}
           </Text>
         </Press>
       )}
-      {!!children && <View style={given.childrenStyle ?? styles.buttons}>{children}</View>}
+      {!!children && <View style={rest.childrenStyle ?? styles.buttons}>{children}</View>}
     </View>
   );
 }
@@ -98,7 +98,7 @@ const Styles = ({ text, typography }: TokenizedTheme) => {
       borderRadius: 8,
       borderColor: text.action,
     },
-    // They are equally wide, whatever room a screen leaves at its sides.
+    // All buttons have the same width, whatever padding the screen has.
     buttons: { width: '100%', maxWidth: 320, marginTop: 8 },
     buttonText: { ...typography.subhead_bold, ...centred, color: text.action },
   });

@@ -12,24 +12,24 @@ interface Props {
   image: ImageSource;
   title: string;
   description?: string;
-  /** A way to get help, beside the way on. */
+  /** A second button, which offers help. */
   buttonTitle?: string;
   buttonImage?: ImageSource;
   onPressButton?: () => void;
   bottomButtonText: string;
   onPressBottomButton: () => void;
-  /** For test tools that know this page by names of its own. */
+  /** Automation ids, for screens that have their own. */
   ids?: { image?: string; title?: string };
 }
 
-/** Takes the place of a screen that can't go on, and says why. */
-export function PlaceholderViewWithBottomButton({ image, title, description, ...given }: Props) {
+/** Replaces a screen that can't continue, and explains why. */
+export function PlaceholderViewWithBottomButton({ image, title, description, ...rest }: Props) {
   return (
     <Screen
       footer={
         <ThemedSubmitButton
-          title={given.bottomButtonText}
-          onPress={given.onPressBottomButton}
+          title={rest.bottomButtonText}
+          onPress={rest.onPressBottomButton}
           automation={ids.BOTTOM_BUTTON}
           textAutomationID={renderAutomationIDs('bottom_Button_Text')}
         />
@@ -41,14 +41,14 @@ export function PlaceholderViewWithBottomButton({ image, title, description, ...
           title={title}
           description={description}
           descriptionStyle={styles.description}
-          ids={{ image: ids.PLACEHOLDER_IMAGE, title: 'title', description: 'description', ...given.ids }}
+          ids={{ image: ids.PLACEHOLDER_IMAGE, title: 'title', description: 'description', ...rest.ids }}
         >
-          {!!given.buttonTitle && (
+          {!!rest.buttonTitle && (
             <ThemedSubmitButton
               type="secondary_L"
-              title={given.buttonTitle}
-              icon={given.buttonImage}
-              onPress={given.onPressButton}
+              title={rest.buttonTitle}
+              icon={rest.buttonImage}
+              onPress={rest.onPressButton}
               automation={ids.BUTTON}
               textAutomationID={renderAutomationIDs('button_Title')}
               imageAutomationID={renderAutomationIDs(ids.BUTTON_IMAGE)}

@@ -3,11 +3,11 @@ import { Text } from 'react-native';
 import { connectivity } from '@/platform/connectivity';
 import { ErrorBody, QueryBody } from './QueryBody';
 
-it('shows loading, a failure with a way to try again, an empty list, and what was read while it is read anew', async () => {
+it('shows the loading state, an error with a retry button, the empty state, and the old data during a refetch', async () => {
   const refetch = jest.fn();
-  const body = (read: { data?: string[]; error?: object; isLoading?: boolean }) => (
+  const body = (queryState: { data?: string[]; error?: object; isLoading?: boolean }) => (
     <QueryBody
-      query={{ isLoading: false, refetch, ...read } as never}
+      query={{ isLoading: false, refetch, ...queryState } as never}
       isEmpty={(list: string[]) => !list.length}
       empty={<Text>Nothing yet</Text>}
     >
@@ -28,7 +28,7 @@ it('shows loading, a failure with a way to try again, an empty list, and what wa
   expect(screen.getByText('Blood test')).toBeVisible();
 });
 
-it('tries again by itself when the network is back', async () => {
+it('retries by itself when the network is back', async () => {
   let report = () => {};
   const isConnected = jest.spyOn(connectivity, 'isConnected').mockReturnValue(false);
   jest.spyOn(connectivity, 'watch').mockImplementation(listener => {

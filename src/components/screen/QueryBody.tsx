@@ -9,7 +9,7 @@ import { connectivity } from '@/platform/connectivity';
 import { DotsLoader } from '../loaders/DotsLoader';
 import { PlaceholderView } from './PlaceholderView';
 
-/** While a screen has nothing to show yet. */
+/** The loading state of a screen. */
 export function LoadingBody() {
   const t = useText();
   return (
@@ -24,7 +24,7 @@ export function LoadingBody() {
   );
 }
 
-/** Says why a screen couldn't be filled, and lets the person try again. Without a network it waits for one itself. */
+/** Explains why a screen couldn't be loaded, with a retry button. Without a network it retries when there is one. */
 export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () => void }) {
   const t = useText();
   const isOffline = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR && connectivity.isConnected() === false;
@@ -44,20 +44,20 @@ export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () =>
 }
 
 interface Props<Data> {
-  /** What `useQuery` gives. */
+  /** The result of `useQuery`. */
   query: { data?: Data; error?: ApiError; isLoading: boolean; refetch: () => void };
-  /** Stands in place of the dots: the shapes of what is coming. */
+  /** Replaces the dots, for example with a skeleton of the content. */
   loading?: ReactNode;
   isEmpty?: (data: Data) => boolean;
   /**
-   * Usually a `PlaceholderView` that says what will stand here one day, and how it gets there. What is never empty goes
-   * without: then there has been no answer, and one can try again.
+   * Usually a `PlaceholderView` that tells the user what will appear here, and how. Leave this out if the data is never
+   * empty: empty data then counts as a missing answer, and the user can retry.
    */
   empty?: ReactNode;
   children: (data: Data) => ReactNode;
 }
 
-/** What a screen has read, or how it stands with that: loading, failed with a way to try again, or empty. */
+/** Shows the data of a query, or its loading, error or empty state. */
 export function QueryBody<Data>({ query, loading = <LoadingBody />, isEmpty, empty, children }: Props<Data>) {
   if (query.data !== undefined) {
     if (!isEmpty?.(query.data)) return children(query.data);

@@ -18,39 +18,39 @@ import { AboveTabs } from './aboveTabs';
 import { StatusBarLocal } from './statusBars';
 
 interface Props {
-  /** Whose colours it has, where they aren't those of the core module. */
+  /** The business line whose colours the screen has. The default is the core module. */
   line?: SubModuleCode;
   /** The bar at the top. */
   header?: ReactNode;
-  /** Stays at the lower edge, above the keyboard: what the screen is there to do. */
+  /** Stays at the bottom, above the keyboard: usually the main button of the screen. */
   footer?: ReactNode;
-  /** The footer ends the content and scrolls with it: so many buttons would leave a small phone no room for the rest. */
+  /** The footer scrolls with the content: many buttons would leave a small phone no space for the rest. */
   isFooterInside?: boolean;
-  /** The tab key reaches the footer first, for a screen with much above it that is rarely needed. */
+  /** The tab key reaches the footer first, for a screen with much content above it that is rarely needed. */
   isFooterFirst?: boolean;
-  /** False for a screen whose content scrolls by itself, as long lists do. */
+  /** False for a screen whose content scrolls by itself, such as a long list. */
   scrolls?: boolean;
-  /** What scrolls, for a screen that moves it. */
+  /** The scroll view, for a screen that controls the scroll position. */
   scroller?: Ref<ScrollViewInstance>;
-  /** What `usePullToRefresh` gives: the screen is read anew when somebody pulls it down. */
+  /** The result of `usePullToRefresh`: the user reloads the screen by pulling it down. */
   refreshControl?: ReactElement<RefreshControlProps>;
-  /** Lies over all but the header: a `PageLoader`, while nothing may be changed. */
+  /** Covers everything but the header: a `PageLoader`, while nothing may be changed. */
   cover?: ReactNode;
-  /** The tab key stops at the content, so that the keyboard can scroll a page without any controls. */
+  /** The content can have the focus, so that the keyboard can scroll a page without any controls. */
   isForReading?: boolean;
-  /** The screen lies on a ground of its own, which shows through. */
-  isClear?: boolean;
-  /** For test tools: the whole screen. */
+  /** The screen has no background colour, so that the background behind it is visible. */
+  isTransparent?: boolean;
+  /** The automation id of the whole screen. */
   automation?: string;
-  /** For the content. */
+  /** The style of the content. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** The lower one is the tab bar's. */
+/** The tab bar takes care of the bottom edge. */
 const edgesAboveTabs = ['top', 'left', 'right'] as const;
 
-/** The frame of every screen: safe areas, status bar, header, scrolling and the room that the keyboard leaves. */
+/** The frame of every screen: safe areas, status bar, header, scrolling and the space for the keyboard. */
 export function Screen({
   line,
   header,
@@ -62,23 +62,23 @@ export function Screen({
   refreshControl,
   cover,
   isForReading,
-  isClear,
+  isTransparent,
   automation,
   style,
   children,
 }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const foot = footer && !isFooterInside && <View style={styles.footer}>{footer}</View>;
+  const fixedFooter = footer && !isFooterInside && <View style={styles.footer}>{footer}</View>;
   const screen = (
     <SafeAreaView
       edges={use(AboveTabs) ? edgesAboveTabs : undefined}
-      style={[styles.whole, !isClear && styles.ground]}
+      style={[styles.whole, !isTransparent && styles.ground]}
       {...renderAutomationIDs(automation)}
     >
       <StatusBarLocal />
       {header}
       <KeyboardAvoidingView behavior="padding" style={[styles.whole, isFooterFirst && styles.upwards]}>
-        {isFooterFirst && foot}
+        {isFooterFirst && fixedFooter}
         {scrolls ? (
           <FieldScroll
             ref={scroller}
@@ -94,7 +94,7 @@ export function Screen({
         ) : (
           <View style={[styles.whole, style]}>{children}</View>
         )}
-        {!isFooterFirst && foot}
+        {!isFooterFirst && fixedFooter}
         {cover}
       </KeyboardAvoidingView>
     </SafeAreaView>

@@ -6,29 +6,29 @@ import { useAutomationId } from '../automation/useAutomationId';
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   title?: string;
-  /** For test tools; otherwise the title is its own. */
+  /** The automation id of the title. By default it is made of the title. */
   titleID?: string;
-  /** Beside the title, and smaller. */
+  /** Shown beside the title, in smaller letters. */
   note?: string;
   noteID?: string;
-  /** Under the title: what there is to know of it. */
+  /** An explanation under the title. */
   text?: string;
-  /** In a frame: with room all around, at the sides of rows that have their own, or with none. */
+  /** Draws a frame: `padded` has padding on all sides, `rows` only left and right, and `bare` has none. */
   frame?: 'padded' | 'rows' | 'bare';
-  /** On a page that reaches the edges of the window: what keeps away from them. */
+  /** For a screen without padding: whether the whole section gets a horizontal padding, or only its title. */
   inset?: 'all' | 'title';
   children?: ReactNode;
 }
 
-/** A part of a page, under its title. */
+/** A section of a screen, with its title. */
 export function Section({ title, titleID, note, noteID, text, frame, inset, children, onLayout }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const identify = useAutomationId();
+  const getAutomationId = useAutomationId();
   return (
     <View style={[styles.section, inset === 'all' && styles.inset]} onLayout={onLayout}>
       {!!title && (
         <View style={inset === 'title' && styles.inset}>
-          <Text accessibilityRole="header" style={styles.title} {...identify(title, titleID)}>
+          <Text accessibilityRole="header" style={styles.title} {...getAutomationId(title, titleID)}>
             {title}
             {!!note && <Text style={styles.note} {...renderAutomationIDs(noteID)}>{`  ${note}`}</Text>}
           </Text>

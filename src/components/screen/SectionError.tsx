@@ -5,13 +5,13 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 
 interface Props {
-  /** Says what is missing, and may say whose. */
+  /** Says what is missing, and may contain the name of a person. */
   message: string;
   isLoading?: boolean;
   onRetry: () => void;
 }
 
-/** Stands on a page of which a part couldn't be read, and lets the person try again. */
+/** The error state of one section of a screen, with a retry button. */
 export function SectionError({ message, isLoading, onRetry }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

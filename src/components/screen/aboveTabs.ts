@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether a screen stands above the tab bar, which keeps the phone's lower edge free. */
+/** Whether a screen is displayed above the tab bar, which already keeps the bottom edge of the phone free. */
 export const AboveTabs = createContext(false);

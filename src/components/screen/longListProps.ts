@@ -3,15 +3,15 @@ import type { RefreshControlProps } from 'react-native';
 
 export interface LongListProps<Item> {
   items: readonly Item[];
-  /** A row is drawn anew when its item or this function is another one. */
+  /** A row is rendered again when its item or this function changes. */
   renderItem: (item: Item) => ReactElement;
-  /** Scrolls away with the first row. */
+  /** Scrolls with the rows. */
   header?: ReactElement;
-  /** Stands below the header when there is nothing. */
+  /** Shown below the header if there are no items. */
   empty?: ReactElement;
-  /** Stands below the last row. */
+  /** Shown below the last row. */
   end?: ReactElement;
-  /** Somebody will soon see the last row. */
+  /** Called shortly before the last row becomes visible. */
   onEndReached?: () => void;
   refreshControl: ReactElement<RefreshControlProps>;
 }

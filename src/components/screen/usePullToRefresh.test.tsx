@@ -6,20 +6,20 @@ jest.mock('@/server/network/toasts', () => ({ errorToast: jest.fn() }));
 
 const error = { errorCode: 'NETWORK_ERR' };
 
-test('whoever pulls a page down hears why there is nothing newer; a return that fails says nothing', async () => {
-  const read = { data: 'two visits', isLoading: false, refetch: jest.fn() };
-  const initialProps: Parameters<typeof usePullToRefresh>[0] = read;
+test('a user who pulls a page down sees why it has no newer data; an automatic reload that fails shows no error', async () => {
+  const queryState = { data: 'two visits', isLoading: false, refetch: jest.fn() };
+  const initialProps: Parameters<typeof usePullToRefresh>[0] = queryState;
   const { result, rerender } = await renderHook(usePullToRefresh, { initialProps });
-  await rerender({ ...read, isLoading: true });
-  await rerender({ ...read, error });
+  await rerender({ ...queryState, isLoading: true });
+  await rerender({ ...queryState, error });
   expect(errorToast).not.toHaveBeenCalled();
 
   await act(async () => {
     result.current.props.onRefresh();
-    await rerender({ ...read, isLoading: true });
+    await rerender({ ...queryState, isLoading: true });
   });
   expect(result.current.props.refreshing).toBe(true);
-  await rerender({ ...read, error });
+  await rerender({ ...queryState, error });
   expect(result.current.props.refreshing).toBe(false);
   expect(errorToast).toHaveBeenCalledWith(error);
 });

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
 import { errorToast } from '@/server/network/toasts';
 
-interface Read {
+interface QueryState {
   data?: unknown;
   error?: unknown;
   isLoading: boolean;
@@ -10,15 +10,15 @@ interface Read {
 }
 
 /**
- * For a `refreshControl`: pulling the page down reads it again, and a failure is shown. The sign doesn't move when the
- * page reads something by itself.
+ * Returns a `refreshControl`: pulling the page down reloads it, and a toast shows an error. The spinner doesn't appear
+ * when the page reloads by itself.
  */
-export function usePullToRefresh({ data, error, isLoading, refetch }: Read) {
+export function usePullToRefresh({ data, error, isLoading, refetch }: QueryState) {
   const [isPulled, setIsPulled] = useState(false);
   const [failure, setFailure] = useState<unknown>();
   if (isPulled && !isLoading) {
     setIsPulled(false);
-    // A page without anything to show says it itself.
+    // A page without data shows the error itself.
     setFailure(data === undefined ? undefined : error);
   }
   useEffect(() => {

@@ -7,7 +7,7 @@ import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { BottomModal } from '../sheets/BottomModal';
 
-/** Leads to the system's settings, where alone a refused camera can be allowed again. */
+/** Offers the system's settings, since only there the user can allow a camera that was refused for good. */
 export function CameraSettingsSheet({ isShown, hide }: { isShown: boolean; hide: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -6,38 +6,40 @@ import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import { fieldEdge } from '@/base/theme/ramps';
+import { fieldBorder } from '@/base/theme/colors';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { SearchField, type SearchFieldProps } from './SearchField';
 import { TypeWriterHint } from './TypeWriterHint';
-import { categoryOf, useVelmoLensPermissions, type SearchRoute } from './useVelmoLensPermissions';
+import { getCategory, useVelmoLensPermissions, type SearchRoute } from './useVelmoLensPermissions';
 
 type Props = SearchFieldProps & {
   theme?: AnyTheme;
   route?: SearchRoute;
-  /** Offers the camera to search by barcode. */
+  /** Shows a button that opens the camera to search by barcode. */
   barcodeScanIconEnabled?: boolean;
 };
 
 function analyticsBarcodeClick({ params = {} }: SearchRoute) {
-  const named = (own: 'screen_name' | 'page_type', ofEvent: 'eventScreenName' | 'eventPageType') =>
-    params[own] || params[ofEvent] || params.dynamic_props?.[own];
+  const getName = (
+    screenParam: 'screen_name' | 'page_type',
+    eventParam: 'eventScreenName' | 'eventPageType',
+  ) => params[screenParam] || params[eventParam] || params.dynamic_props?.[screenParam];
   commonAnalyticsBarcode(GA_LOG_EVENT_SEARCH.BARCODE_SCANNER_CLICK, {
-    screen_name: named('screen_name', 'eventScreenName'),
-    page_type: named('page_type', 'eventPageType'),
-    pellio_category: categoryOf({ params }),
+    screen_name: getName('screen_name', 'eventScreenName'),
+    page_type: getName('page_type', 'eventPageType'),
+    pellio_category: getCategory({ params }),
   });
 }
 
 /**
- * The search field of the search screens, and with `showButton` the way to them. Without a hint from the caller it
- * types out by itself what can be searched for.
+ * The search field of the search screens. With `showButton` it is a button that opens them. Without a placeholder from
+ * the caller, an animated hint shows what the user can search for.
  */
-export function SearchBar({ theme, route = {}, barcodeScanIconEnabled = false, ...given }: Props) {
+export function SearchBar({ theme, route = {}, barcodeScanIconEnabled = false, ...rest }: Props) {
   const styles = pickStyles(useThemeOr(theme), { legacy: Styles, orbisk: StylesOrbisk });
   return (
-    <SearchField {...given} styles={styles} hint={<TypeWriterHint style={[styles.input, styles.hint]} />}>
+    <SearchField {...rest} styles={styles} hint={<TypeWriterHint style={[styles.input, styles.hint]} />}>
       {barcodeScanIconEnabled && <BarcodeButton route={route} />}
     </SearchField>
   );
@@ -49,31 +51,31 @@ function BarcodeButton({ route }: { route: SearchRoute }) {
   return (
     <>
       <Press
-        style={barcode.button}
-        heldOpacity={0.6}
+        style={barcodeStyles.button}
+        pressedOpacity={0.6}
         accessibilityLabel={t('Search.scanBarcode')}
         onPress={() => {
           void permissionNavigation();
           analyticsBarcodeClick(route);
         }}
       >
-        <Graphic source={CommonImages.BARCODE} style={barcode.icon} />
+        <Graphic source={CommonImages.BARCODE} style={barcodeStyles.icon} />
       </Press>
       {renderBottomModal()}
     </>
   );
 }
 
-const barcode = StyleSheet.create({ button: { padding: 11 }, icon: { width: 22, height: 22 } });
+const barcodeStyles = StyleSheet.create({ button: { padding: 11 }, icon: { width: 22, height: 22 } });
 
-interface Look {
+interface ThemeStyles {
   background: string;
   focused: string;
   hint: string;
   text: { fontFamily: string; fontSize: number; color: string };
 }
 
-const shapes = ({ background, focused, hint, text }: Look) =>
+const createStyles = ({ background, focused, hint, text }: ThemeStyles) =>
   StyleSheet.create({
     bar: {
       gap: 8,
@@ -81,7 +83,7 @@ const shapes = ({ background, focused, hint, text }: Look) =>
       paddingStart: 12,
       borderWidth: 1,
       borderRadius: 10,
-      borderColor: fieldEdge,
+      borderColor: fieldBorder,
       backgroundColor: background,
     },
     focusedBar: { borderColor: focused },
@@ -91,7 +93,7 @@ const shapes = ({ background, focused, hint, text }: Look) =>
   });
 
 const Styles = ({ colors, fonts, fontSize }: LegacyTheme) =>
-  shapes({
+  createStyles({
     background: colors.white,
     focused: colors.button.primaryColor,
     hint: colors.serchText,
@@ -100,7 +102,7 @@ const Styles = ({ colors, fonts, fontSize }: LegacyTheme) =>
 
 const StylesOrbisk = ({ colors: { neutralColors, primaryColors }, typography }: OrbiskTheme) => {
   const { fontFamily, fontSize } = typography.subhead_16_medium;
-  return shapes({
+  return createStyles({
     background: neutralColors._25,
     focused: primaryColors._700,
     hint: neutralColors._400,

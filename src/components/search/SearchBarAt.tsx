@@ -1,19 +1,19 @@
 import { StyleSheet } from 'react-native';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
-import { fieldEdge } from '@/base/theme/ramps';
+import { fieldBorder } from '@/base/theme/colors';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
 type Props = Omit<SearchFieldProps, 'found'> & { found?: number };
 
-/** The plain search bar. It turns green once it holds text. */
-export function SearchBarAt({ showImage = true, found, ...given }: Props) {
+/** The plain search bar. Its border is green if it contains a text. */
+export function SearchBarAt({ showImage = true, found, ...rest }: Props) {
   const styles = Styles(legacyTheme);
   return (
     <SearchField
-      {...given}
+      {...rest}
       showImage={showImage}
-      found={found}
-      styles={given.value ? { ...styles, bar: styles.filledBar } : styles}
+      resultCount={found}
+      styles={rest.value ? { ...styles, bar: styles.filledBar } : styles}
     />
   );
 }
@@ -24,7 +24,7 @@ function Styles({ colors, fonts, fontSize }: LegacyTheme) {
     paddingStart: 12,
     borderWidth: 1,
     borderRadius: 10,
-    borderColor: fieldEdge,
+    borderColor: fieldBorder,
     backgroundColor: colors.white,
   };
   return StyleSheet.create({

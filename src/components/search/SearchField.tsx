@@ -16,11 +16,11 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { FieldInput } from '../fields/FieldInput';
 import { Graphic } from '../images/Graphic';
-import { FoundCount } from './FoundCount';
+import { ResultCount } from './ResultCount';
 
 type FieldProps = Pick<TextInputProps, 'autoFocus' | 'editable' | 'keyboardAppearance' | 'onChangeText'>;
 
-interface Common extends FieldProps {
+interface CommonProps extends FieldProps {
   value?: string;
   placeholderText?: string;
   onSubmitEditing?: () => void;
@@ -30,9 +30,9 @@ interface Common extends FieldProps {
   searchRef?: Ref<TextInputInstance>;
   /** The search icon. */
   showImage?: boolean;
-  /** How test tools know the clear button here. */
+  /** The automation id of the clear button. */
   clearID?: string;
-  /** How test tools know the bar where it is a button. */
+  /** The automation id of the bar if it is a button. */
   buttonID?: string;
   /** Never shows the clear button. */
   hideclose?: boolean;
@@ -40,16 +40,16 @@ interface Common extends FieldProps {
   textInputStyle?: StyleProp<TextStyle>;
   customSearchContainerStyle?: StyleProp<ViewStyle>;
   customSearchIconStyle?: StyleProp<ImageStyle>;
-  /** Whatever else the platform's input can do. */
+  /** Further props of the platform's text input. */
   inputProps?: TextInputProps;
 }
 
 /**
- * What both search bars take. The text is the caller's to keep. `showButton` makes one button of the whole bar. Where one
- * types, `found` is how much fits, once that is known: it is said to those who don't see the list.
+ * The props of both search bars. The parent stores the text. With `showButton` the whole bar is a button. Otherwise
+ * `found` is the number of results, as soon as it is known: screen readers announce it.
  */
-export type SearchFieldProps = Common &
-  ({ showButton: true; found?: undefined } | { showButton?: boolean; found: number | undefined });
+export type SearchFieldProps = CommonProps &
+  ({ showButton: true; resultCount?: undefined } | { showButton?: boolean; resultCount: number | undefined });
 
 type Props = SearchFieldProps & {
   styles: {
@@ -59,82 +59,84 @@ type Props = SearchFieldProps & {
     input: TextStyle;
     hint: { color: string };
   };
-  /** Stands in the field's place while it is empty and has no hint of its own. */
+  /** Shown while the field is empty and has no placeholder. */
   hint?: ReactNode;
-  /** At the end of the bar. */
+  /** Shown at the end of the bar. */
   children?: ReactNode;
 };
 
-export function SearchField({ value = '', onChangeText, styles, hint, children, ...given }: Props) {
+export function SearchField({ value = '', onChangeText, styles, hint, children, ...rest }: Props) {
   const t = useText();
-  const name = given.placeholderText || t('Search.field');
+  const label = rest.placeholderText || t('Search.field');
   const [isFocused, setIsFocused] = useState(false);
   return (
-    <View style={[shared.row, styles.bar, given.customSearchContainerStyle, isFocused && styles.focusedBar]}>
-      {given.showImage && (
+    <View
+      style={[sharedStyles.row, styles.bar, rest.customSearchContainerStyle, isFocused && styles.focusedBar]}
+    >
+      {rest.showImage && (
         <Graphic
           source={CommonImages.IC_SEARCH}
-          style={[styles.icon, given.customSearchIconStyle]}
+          style={[styles.icon, rest.customSearchIconStyle]}
           {...renderAutomationIDs('search_Icon')}
         />
       )}
-      <View style={shared.field} aria-hidden={given.showButton}>
-        {!value && !given.placeholderText && hint && <View style={shared.hint}>{hint}</View>}
-        {/* Nobody writes into a button, and the home needn't wait for what it takes to write. */}
-        {given.showButton ? (
-          <Text numberOfLines={1} style={[styles.input, given.textInputStyle, !value && styles.hint]}>
-            {value || given.placeholderText}
+      <View style={sharedStyles.field} aria-hidden={rest.showButton}>
+        {!value && !rest.placeholderText && hint && <View style={sharedStyles.hint}>{hint}</View>}
+        {/* A button needs no text input, so the home screen doesn't wait for the code of text inputs. */}
+        {rest.showButton ? (
+          <Text numberOfLines={1} style={[styles.input, rest.textInputStyle, !value && styles.hint]}>
+            {value || rest.placeholderText}
           </Text>
         ) : (
           <FieldInput
-            ref={given.searchRef}
-            style={[shared.input, styles.input, given.textInputStyle]}
+            ref={rest.searchRef}
+            style={[sharedStyles.input, styles.input, rest.textInputStyle]}
             value={value}
             onChangeText={onChangeText}
-            placeholder={given.placeholderText}
+            placeholder={rest.placeholderText}
             placeholderTextColor={styles.hint.color}
-            accessibilityLabel={name}
-            editable={given.editable}
-            autoFocus={given.autoFocus}
-            submitBehavior={(given.blurOnSubmit ?? true) ? 'blurAndSubmit' : 'submit'}
-            returnKeyType={given.returnKeyType || 'default'}
-            keyboardAppearance={given.keyboardAppearance}
-            onSubmitEditing={() => given.onSubmitEditing?.()}
-            onEndEditing={() => given.onEndEditing?.()}
+            accessibilityLabel={label}
+            editable={rest.editable}
+            autoFocus={rest.autoFocus}
+            submitBehavior={(rest.blurOnSubmit ?? true) ? 'blurAndSubmit' : 'submit'}
+            returnKeyType={rest.returnKeyType || 'default'}
+            keyboardAppearance={rest.keyboardAppearance}
+            onSubmitEditing={() => rest.onSubmitEditing?.()}
+            onEndEditing={() => rest.onEndEditing?.()}
             onFocus={() => setIsFocused(true)}
             onBlur={() => setIsFocused(false)}
-            {...given.inputProps}
+            {...rest.inputProps}
           />
         )}
       </View>
-      <FoundCount count={given.found} />
-      {given.showButton && (
+      <ResultCount count={rest.resultCount} />
+      {rest.showButton && (
         <Press
           style={isHeld => [
             StyleSheet.absoluteFill,
-            // Nothing else of the bar shows that it was touched.
+            // This overlay is the only part of the bar that shows the press.
             isHeld && {
               opacity: 0.15,
               borderRadius: styles.bar.borderRadius,
               backgroundColor: styles.hint.color,
             },
           ]}
-          onPress={given.onPress}
-          accessibilityLabel={value || name}
-          {...renderAutomationIDs(given.buttonID)}
+          onPress={rest.onPress}
+          accessibilityLabel={value || label}
+          {...renderAutomationIDs(rest.buttonID)}
         />
       )}
-      {!!value && !given.hideclose && (
+      {!!value && !rest.hideclose && (
         <Press
-          style={shared.clear}
+          style={sharedStyles.clear}
           onPress={() => onChangeText?.('')}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           accessibilityLabel={t('Search.clear')}
         >
           <Graphic
             source={CommonImages.CLOSE_SEARCH}
-            style={shared.clearIcon}
-            {...renderAutomationIDs(given.clearID ?? 'close_Btn')}
+            style={sharedStyles.clearIcon}
+            {...renderAutomationIDs(rest.clearID ?? 'close_Btn')}
           />
         </Press>
       )}
@@ -143,7 +145,7 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
   );
 }
 
-const shared = StyleSheet.create({
+const sharedStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   field: { flex: 1, justifyContent: 'center', minHeight: 44 },
   hint: { position: 'absolute', start: 0, end: 0, pointerEvents: 'none' },

@@ -17,36 +17,36 @@ import { visuallyHidden } from '@/components/visibility/visuallyHidden';
 interface Props {
   text: string;
   onChangeText: (text: string) => void;
-  /** How much fits the text, where one types. */
-  found: number | undefined;
+  /** The number of results, if the user types on this screen. */
+  resultCount: number | undefined;
   placeholder: string;
-  /** The return key. */
+  /** Called by the return key. */
   onSubmit?: () => void;
-  /** Makes one button of the field: a screen of results leads back to the typing. */
+  /** Makes the field a button: on a screen of results it leads back to the search. */
   onPress?: () => void;
-  /** To scroll what is found. */
+  /** The scroll view of the results. */
   listRef?: Ref<ScrollViewInstance>;
   children: ReactNode;
 }
 
-/** A search field with the way back beside it, and below it what is found. Where one types, one can begin at once. */
-export function SearchFrame({ text, onChangeText, placeholder, onSubmit, onPress, ...given }: Props) {
-  const field = useRef<TextInputInstance>(null);
+/** A search field with a back button, and the results below it. If the user types on this screen, the field has the focus. */
+export function SearchFrame({ text, onChangeText, placeholder, onSubmit, onPress, ...rest }: Props) {
+  const inputRef = useRef<TextInputInstance>(null);
   const isTyping = useIsFocused() && !onPress;
   useEffect(() => {
-    if (isTyping) field.current?.focus();
+    if (isTyping) inputRef.current?.focus();
   }, [isTyping]);
 
   const header = (
     <SearchHeader
-      searchRef={field}
+      searchRef={inputRef}
       value={text}
       onChangeText={onChangeText}
       placeholderText={placeholder}
       returnKeyType="search"
       onSubmitEditing={onSubmit}
       showButton={!!onPress}
-      found={given.found}
+      resultCount={rest.resultCount}
       onPress={onPress}
       inputProps={renderAutomationIDs(AutomationIds.SEARCH_SCREEN.SEARCH_BAR)}
     />
@@ -55,7 +55,7 @@ export function SearchFrame({ text, onChangeText, placeholder, onSubmit, onPress
     <Screen
       header={
         <>
-          {/* By which the window is named, and where a screen reader begins: before all that is found. */}
+          {/* The name of the screen, with which screen readers start: before all results. */}
           <Text accessibilityRole="header" style={visuallyHidden}>
             {placeholder}
           </Text>
@@ -65,12 +65,12 @@ export function SearchFrame({ text, onChangeText, placeholder, onSubmit, onPress
       scrolls={false}
     >
       <ScrollView
-        ref={given.listRef}
+        ref={rest.listRef}
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
         onScrollBeginDrag={Keyboard.dismiss}
       >
-        {given.children}
+        {rest.children}
       </ScrollView>
     </Screen>
   );

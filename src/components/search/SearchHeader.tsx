@@ -12,11 +12,11 @@ import { Graphic } from '../images/Graphic';
 import { SearchBar } from './SearchBar';
 
 type Props = ComponentProps<typeof SearchBar> & {
-  /** What stands behind the field, such as the way to the cart. */
+  /** Shown after the field, for example the cart button. */
   end?: ReactNode;
 };
 
-/** The top of a search and of what it has found: the way back, and the search field beside it. */
+/** The header of a search screen and of its results: a back button, and the search field beside it. */
 export function SearchHeader({ end, ...field }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -25,7 +25,7 @@ export function SearchHeader({ end, ...field }: Props) {
       <Press
         onPress={goBackOrHome}
         hitSlop={HIT_SLOP_LEFT_ICON}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         accessibilityLabel={t('Header.back')}
       >
         <Graphic source={isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT} />

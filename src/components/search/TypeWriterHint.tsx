@@ -8,7 +8,7 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-/** The hint that types itself. It only decorates: a screen reader hears the field's own name. */
+/** A hint that types itself. It is only decoration: screen readers read the label of the field. */
 export function TypeWriterHint({ baseText, animatedWords, style }: Props) {
   const hint = useTypeWriterEffect(baseText, animatedWords);
   return (

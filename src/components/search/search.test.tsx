@@ -10,50 +10,50 @@ import { useVelmoLensPermissions } from './useVelmoLensPermissions';
 
 jest.mock('@/platform/permissions', () => ({ permissions: { camera: jest.fn(), request: jest.fn() } }));
 
-/** In small steps: each timer starts when the drawing before it is done. */
-async function pass(ms: number) {
-  for (let left = ms; left > 0; left -= 50) {
-    await act(async () => void jest.advanceTimersByTime(Math.min(left, 50)));
+/** Advances the clock in small steps, because each timer starts only after the previous render. */
+async function advanceClock(ms: number) {
+  for (let remainingMs = ms; remainingMs > 0; remainingMs -= 50) {
+    await act(async () => void jest.advanceTimersByTime(Math.min(remainingMs, 50)));
   }
 }
 
-it('types and erases word after word, and goes on at the same letter when its screen is in front again', async () => {
+it('the hint types and erases one word after another, and continues at the same letter when its screen is focused again', async () => {
   const listeners: Record<string, () => void> = {};
   let isFocused = true;
-  const inScreen = {
+  const navigation = {
     isFocused: () => isFocused,
     addListener: (name: string, listener: () => void) => ((listeners[name] = listener), () => {}),
   };
-  const turn = (event: 'focus' | 'blur') =>
+  const changeFocus = (event: 'focus' | 'blur') =>
     act(async () => {
       isFocused = event === 'focus';
       listeners[event]!();
     });
   const wrapper = ({ children }: PropsWithChildren) => (
-    <NavigationContext value={inScreen as never}>{children}</NavigationContext>
+    <NavigationContext value={navigation as never}>{children}</NavigationContext>
   );
   const { result } = await renderHook(() => useTypeWriterEffect('Find ', ['doctors', 'tea']), { wrapper });
-  const shown = () => result.current.animatedText;
+  const getText = () => result.current.animatedText;
 
-  const seen: Record<number, string> = {};
+  const textsByTime: Record<number, string> = {};
   let now = 0;
-  for (const moment of [249, 250, 750]) {
-    await pass(moment - now);
-    seen[(now = moment)] = shown();
+  for (const time of [249, 250, 750]) {
+    await advanceClock(time - now);
+    textsByTime[(now = time)] = getText();
   }
-  expect(seen).toEqual({ 249: '', 250: 'd', 750: 'doc' });
+  expect(textsByTime).toEqual({ 249: '', 250: 'd', 750: 'doc' });
 
-  await pass(200);
-  await turn('blur');
-  await pass(10_000);
-  expect(shown()).toBe('doc');
-  await turn('focus');
-  await pass(249);
-  expect(shown()).toBe('doc');
-  await pass(1);
-  expect(shown()).toBe('doct');
+  await advanceClock(200);
+  await changeFocus('blur');
+  await advanceClock(10_000);
+  expect(getText()).toBe('doc');
+  await changeFocus('focus');
+  await advanceClock(249);
+  expect(getText()).toBe('doc');
+  await advanceClock(1);
+  expect(getText()).toBe('doct');
 
-  // The last letter of the word stands 750 ms later; from there on: held, erased, held, the next word.
+  // After 750 ms the word is complete. Then it stays, is erased, and after a pause the next word begins.
   for (const [ms, text] of [
     [750, 'doctors'],
     [899, 'doctors'],
@@ -62,12 +62,12 @@ it('types and erases word after word, and goes on at the same letter when its sc
     [1049, ''],
     [1, 't'],
   ] as const) {
-    await pass(ms);
-    expect(shown()).toBe(text);
+    await advanceClock(ms);
+    expect(getText()).toBe(text);
   }
 });
 
-it('types nothing for those who want no movement', async () => {
+it('the hint doesn’t move for users who prefer reduced motion', async () => {
   jest.spyOn(AccessibilityInfo, 'isScreenReaderEnabled').mockResolvedValue(true);
   const wrapper = ({ children }: PropsWithChildren) => (
     <NavigationContext value={{ isFocused: () => true, addListener: () => () => {} } as never}>
@@ -76,7 +76,7 @@ it('types nothing for those who want no movement', async () => {
   );
   const { result } = await renderHook(() => useTypeWriterEffect('Find ', ['doctors', 'tea']), { wrapper });
   for (const ms of [0, 600, 5000]) {
-    await pass(ms);
+    await advanceClock(ms);
     expect(result.current).toEqual({ baseText: 'Find ', animatedText: 'doctors', showCursor: false });
   }
   jest.restoreAllMocks();
@@ -89,23 +89,26 @@ it.each([
   ['denied', 'denied', 'android', undefined],
   ['denied', 'blocked', 'android', 'settings'],
   ['denied', 'blocked', 'ios', undefined],
-] as const)('camera %s, then %s on %s: %s', async (state, answer, system, expected) => {
-  jest.replaceProperty(Platform, 'OS', system);
-  jest.mocked(permissions.camera).mockResolvedValue(state);
-  jest.mocked(permissions.request).mockResolvedValue([answer!]);
-  const navigate = jest.spyOn(navigationRef, 'navigate').mockReturnValue(undefined);
-  const route = { params: { moduleType: 'Pharmacy' } };
-  const { result } = await renderHook(() => useVelmoLensPermissions({ route }));
-  await act(() => result.current.permissionNavigation());
+] as const)(
+  'the camera permission is %s, then %s on %s: the barcode button opens %s',
+  async (state, answer, system, expected) => {
+    jest.replaceProperty(Platform, 'OS', system);
+    jest.mocked(permissions.camera).mockResolvedValue(state);
+    jest.mocked(permissions.request).mockResolvedValue([answer!]);
+    const navigate = jest.spyOn(navigationRef, 'navigate').mockReturnValue(undefined);
+    const route = { params: { moduleType: 'Pharmacy' } };
+    const { result } = await renderHook(() => useVelmoLensPermissions({ route }));
+    await act(() => result.current.permissionNavigation());
 
-  expect(navigate.mock.calls).toEqual(
-    expected === 'camera' ? [['VelmoLens', { pellio_category: 'pharmacy' }]] : [],
-  );
-  expect(Boolean(result.current.renderBottomModal())).toBe(expected === 'settings');
-  jest.restoreAllMocks();
-});
+    expect(navigate.mock.calls).toEqual(
+      expected === 'camera' ? [['VelmoLens', { pellio_category: 'pharmacy' }]] : [],
+    );
+    expect(Boolean(result.current.renderBottomModal())).toBe(expected === 'settings');
+    jest.restoreAllMocks();
+  },
+);
 
-it('a search bar as a button takes no typing, and its text can still be cleared', async () => {
+it('a search bar that is a button has no text input, but its text can be cleared', async () => {
   const [onPress, onChangeText] = [jest.fn(), jest.fn()];
   await render(<SearchBar value="tea" showButton onPress={onPress} onChangeText={onChangeText} />);
   expect(screen.queryByDisplayValue('tea', { includeHiddenElements: true })).toBeNull();
@@ -115,9 +118,9 @@ it('a search bar as a button takes no typing, and its text can still be cleared'
   expect(onChangeText.mock.calls).toEqual([['']]);
 });
 
-it('says how much fits what somebody types; that nothing does stands in the list', async () => {
-  const { rerender } = await render(<SearchBar value="tea" found={3} />);
+it('a search field announces the number of results; if there are none, the list says so', async () => {
+  const { rerender } = await render(<SearchBar value="tea" resultCount={3} />);
   expect(screen.getByText('3 results')).toBeTruthy();
-  await rerender(<SearchBar value="teas" found={0} />);
+  await rerender(<SearchBar value="teas" resultCount={0} />);
   expect(screen.queryByText(/result/)).toBeNull();
 });

@@ -2,28 +2,28 @@ import { useEffect, useState } from 'react';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 
-/** What was found, and for which text. */
-interface Found<Rows> {
+/** The suggestions, and the text for which they were loaded. */
+interface Suggestions<Rows> {
   text: string;
   rows: Rows;
 }
 
 /**
- * Reads what fits a text while it is typed; nothing for null. What fitted its beginning stays until the answer comes, so
- * that the list doesn't flicker with each letter. Nothing else is ever shown for it.
+ * Loads suggestions for a text while the user types; none for null. Until they arrive, the suggestions for the beginning
+ * of the text stay visible, so that the list doesn't flicker with each letter. Others are never shown for it.
  */
-export function useSuggestions<Rows>(text: string | null, read: (text: string) => Promise<Rows>) {
-  const { data, error, refetch } = useQuery(text, async (asked): Promise<Found<Rows>> => ({
-    text: asked,
-    rows: await read(asked),
+export function useSuggestions<Rows>(text: string | null, fetchRows: (text: string) => Promise<Rows>) {
+  const { data, error, refetch } = useQuery(text, async (requestedText): Promise<Suggestions<Rows>> => ({
+    text: requestedText,
+    rows: await fetchRows(requestedText),
   }));
-  const [last, setLast] = useState<Found<Rows>>();
-  if (data && data !== last) setLast(data);
-  const isContinued = !!last && !!text?.startsWith(last.text);
-  const found = data ?? (isContinued ? last : undefined);
-  // Where there are no rows, the screen itself says what has failed.
+  const [latest, setLatest] = useState<Suggestions<Rows>>();
+  if (data && data !== latest) setLatest(data);
+  const isExtended = !!latest && !!text?.startsWith(latest.text);
+  const suggestions = data ?? (isExtended ? latest : undefined);
+  // Without any suggestions the screen itself shows the error.
   useEffect(() => {
-    if (error && found) errorToast(error);
+    if (error && suggestions) errorToast(error);
   }, [error]);
-  return { found, error, refetch };
+  return { found: suggestions, error, refetch };
 }

@@ -14,14 +14,14 @@ export interface SearchRoute {
   params?: ScreenViewParams & { moduleType?: string; eventScreenName?: string; eventPageType?: string };
 }
 
-export const categoryOf = ({ params }: SearchRoute): string | undefined =>
+export const getCategory = ({ params }: SearchRoute): string | undefined =>
   (params?.pellio_category || params?.moduleType)?.toLowerCase();
 
-/** Opens the barcode camera when it may be used. A person who has refused it for good is shown the way to the settings. */
+/** Opens the barcode camera if the app may use it. After a final refusal a sheet offers the system's settings. */
 export function useVelmoLensPermissions({ route = {} }: { route?: SearchRoute } = {}) {
   const [isSheetShown, setIsSheetShown] = useState(false);
 
-  const openCamera = () => navigationRef.navigate('VelmoLens', { pellio_category: categoryOf(route) });
+  const openCamera = () => navigationRef.navigate('VelmoLens', { pellio_category: getCategory(route) });
 
   async function permissionNavigation() {
     try {
@@ -30,7 +30,7 @@ export function useVelmoLensPermissions({ route = {} }: { route?: SearchRoute } 
       if (state === 'blocked') return setIsSheetShown(true);
       const [answer] = await permissions.request(['CAMERA']);
       if (answer === 'granted') openCamera();
-      // An iPhone says "blocked" right after the first refusal, too soon to send somebody to the settings.
+      // An iPhone reports "blocked" right after the first refusal, which is too early to offer the settings.
       if (answer === 'blocked' && Platform.OS === 'android') setIsSheetShown(true);
     } catch (error) {
       console.log('The camera permission could not be read:', error);

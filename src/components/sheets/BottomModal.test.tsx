@@ -4,14 +4,14 @@ import { backButton } from '@/platform/backButton';
 import { deviceEvents } from '@/platform/events';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { BottomModal, type BottomModalProps } from './BottomModal';
-import { answerCloseAllModals } from './usePutAway';
+import { answerCloseAllModals } from './useForcedClose';
 
 const { CLOSE_BUTTON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
-const pass = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
+const advanceClock = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
 const pressById = (id: string) => fireEvent.press(screen.getByTestId(id, { includeHiddenElements: true }));
 
-const sheet = (given: Partial<BottomModalProps>) => (
-  <BottomModal visible {...given}>
+const sheet = (props: Partial<BottomModalProps>) => (
+  <BottomModal visible {...props}>
     <Text>Content</Text>
   </BottomModal>
 );
@@ -19,27 +19,27 @@ const sheet = (given: Partial<BottomModalProps>) => (
 it.each([
   ['slides', true, 300],
   ['fades', false, 150],
-])('a sheet that %s tells its owner once, when it is gone', async (_, modalChange, time) => {
+])('a sheet that %s calls `onClose` once, after it has disappeared', async (_, modalChange, time) => {
   const onClose = jest.fn();
   const onCloseButtonPress = jest.fn();
   await render(sheet({ modalChange, onClose, onCloseButtonPress }));
-  await pass(400);
+  await advanceClock(400);
 
   await pressById(CLOSE_BUTTON);
   expect(onCloseButtonPress).toHaveBeenCalledTimes(1);
-  await pass(time - 40);
+  await advanceClock(time - 40);
   expect(onClose).not.toHaveBeenCalled();
   for (const _again of [1, 2]) {
     await pressById(OUTSIDE_MODAL);
-    await pass(1000);
+    await advanceClock(1000);
     expect(onClose).toHaveBeenCalledTimes(1);
   }
 });
 
-it('is what the back button closes, and nothing behind it', async () => {
+it('the back button closes the sheet, not the screen behind it', async () => {
   const onClose = jest.fn();
-  const behind = jest.fn(() => true);
-  const handlers = [behind as () => boolean];
+  const closeScreen = jest.fn(() => true);
+  const handlers = [closeScreen as () => boolean];
   jest.spyOn(backButton, 'on').mockImplementation(handler => {
     handlers.push(handler);
     return () => void handlers.splice(handlers.indexOf(handler), 1);
@@ -47,31 +47,31 @@ it('is what the back button closes, and nothing behind it', async () => {
   const goBack = () => act(async () => void [...handlers].reverse().some(handler => handler()));
   const { rerender } = await render(sheet({ onClose }));
   await goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(onClose).toHaveBeenCalledTimes(1);
-  expect(behind).not.toHaveBeenCalled();
+  expect(closeScreen).not.toHaveBeenCalled();
   await rerender(sheet({ onClose, visible: false }));
   await goBack();
-  expect(behind).toHaveBeenCalledTimes(1);
+  expect(closeScreen).toHaveBeenCalledTimes(1);
 });
 
-it('stays when it is shown again on its way out', async () => {
+it('a sheet that is shown again while it closes stays open', async () => {
   const onClose = jest.fn();
   const { rerender } = await render(sheet({ onClose }));
-  await pass(400);
+  await advanceClock(400);
   await pressById(OUTSIDE_MODAL);
-  await pass(100);
+  await advanceClock(100);
   await rerender(sheet({ onClose, visible: false }));
   await rerender(sheet({ onClose }));
-  await pass(1000);
+  await advanceClock(1000);
   expect(onClose).not.toHaveBeenCalled();
 
   await pressById(OUTSIDE_MODAL);
-  await pass(1000);
+  await advanceClock(1000);
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-it('goes with all others when a session ends, also when nobody but its owner may close it', async () => {
+it('all sheets close when a session ends, even those that the user can’t close', async () => {
   const stop = answerCloseAllModals();
   const onAllClosed = jest.fn();
   const stopListening = deviceEvents.on('ModalClosed', onAllClosed);

@@ -17,58 +17,58 @@ import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import { floating } from '@/base/theme/shadows';
+import { floatingShadow } from '@/base/theme/shadows';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { useDoublePressFilter } from '../buttons/useDoublePressFilter';
 import { Overlay, OverlayScroll } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
-import { boxAndContent } from './boxAndContent';
+import { splitContainerStyle } from './splitContainerStyle';
 import { CloseButtonId } from './closeButtonId';
 import { KeyboardLiftView } from './KeyboardLiftView';
-import { usePutAway } from './usePutAway';
-import { useSheetMovement } from './useSheetMovement';
+import { useForcedClose } from './useForcedClose';
+import { useSheetAnimation } from './useSheetAnimation';
 
 const { CLOSE_GREY_ICON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
 
 export interface BottomModalProps {
   theme?: AnyTheme;
-  /** Kept by the owner, who sets it to false in `onClose`. */
+  /** The parent sets this to false in `onClose`. */
   visible: boolean;
-  /** For a sheet without an `OverlayTitle`. */
+  /** The label for screen readers, for a sheet without an `OverlayTitle`. */
   name?: string;
-  /** Of the whole, for test tools. */
+  /** The automation id of the sheet. */
   automation?: string;
-  /** False for a sheet whose content scrolls by itself, as lists do. */
+  /** False for content that scrolls by itself, such as a list. */
   scrolls?: boolean;
-  /** Without it the box is as high as its content. */
+  /** By default the sheet is as high as its content. */
   height?: DimensionValue;
   children?: ReactNode;
-  /** A person has closed the sheet and it is gone. Without it the backdrop closes nothing. */
+  /** Called after the user has closed the sheet and it has disappeared. Without it the user can't close the sheet. */
   onClose?: () => void;
-  /** Decides whether it closes: `leaveAfterConfirming` where its content asks first. */
+  /** Decides whether the sheet closes: `leaveAfterConfirming` if the content asks the user first. */
   mayClose?: (close: () => void) => void;
   animationType?: ModalProps['animationType'];
   isKeyboardAvoidingShown?: boolean;
-  /** Its press needs `onClose`. */
+  /** The close button works only with `onClose`. */
   displayCloseButton?: boolean;
   modalCustomStyle?: StyleProp<ViewStyle>;
-  /** The content begins at the edge of the box. */
+  /** Removes the padding of the sheet. */
   shadow?: boolean;
   behaviour?: KeyboardAvoidingViewProps['behavior'];
-  /** Whether the box slides up; otherwise it stands and only the backdrop fades. */
+  /** Whether the sheet slides up. Otherwise only the backdrop fades in. */
   modalChange?: boolean;
   customPadding?: StyleProp<ViewStyle>;
-  /** Runs at once, before the sheet is gone. */
+  /** Called as soon as the user presses the close button, before the sheet has disappeared. */
   onCloseButtonPress?: () => void;
-  /** For test tools that know the close icon by a name of its own. */
+  /** The automation id of the close icon, if it isn't the usual one. */
   closeIconID?: string;
-  /** Whether what lies under the sheet darkens. */
+  /** Whether the screen under the sheet is darkened. */
   isDimmed?: boolean;
 }
 
-/** The sheet at the bottom edge in which choices, confirmations and small forms open. */
+/** The sheet at the bottom of the screen, for selections, confirmations and small forms. */
 export function BottomModal({
   theme,
   visible,
@@ -80,30 +80,30 @@ export function BottomModal({
   isDimmed = true,
   scrolls = true,
   mayClose = closeNow => closeNow(),
-  ...given
+  ...rest
 }: BottomModalProps) {
   const t = useText();
   const { bottom } = useSafeAreaInsets();
   const closeId = use(CloseButtonId);
-  const isMeant = useDoublePressFilter();
+  const isIntendedPress = useDoublePressFilter();
   const styles = pickStyles(theme, { legacy: BottomModalStyles, orbisk: StyleWithOrbiskTheme });
-  const { backdropStyle, boxStyle, close } = useSheetMovement(modalChange ? 'slide' : 'fade', visible);
-  const isPutAway = usePutAway(visible, onClose);
+  const { backdropStyle, boxStyle, close } = useSheetAnimation(modalChange ? 'slide' : 'fade', visible);
+  const isForceClosed = useForcedClose(visible, onClose);
   const dismiss = () => onClose && mayClose(() => close(onClose));
-  const { box, content } = boxAndContent([
+  const { box, content } = splitContainerStyle([
     !shadow && styles.padded,
-    { height: given.height },
-    given.modalCustomStyle,
-    !shadow && given.customPadding,
+    { height: rest.height },
+    rest.modalCustomStyle,
+    !shadow && rest.customPadding,
   ]);
-  const body = <View style={[styles.body, content]}>{given.children}</View>;
-  // The phone's own bar lies over the sheet's end.
-  const clear = { paddingBottom: bottom };
+  const body = <View style={[styles.body, content]}>{rest.children}</View>;
+  // The phone's navigation bar covers the end of the sheet.
+  const bottomPadding = { paddingBottom: bottom };
 
   const sheet = (
     <KeyboardAvoidingView
-      behavior={given.behaviour}
-      enabled={!!given.behaviour}
+      behavior={rest.behaviour}
+      enabled={!!rest.behaviour}
       style={styles.whole}
       contentContainerStyle={styles.whole}
     >
@@ -114,7 +114,7 @@ export function BottomModal({
             style={[styles.closeButton, { marginBottom: modalChange ? 10 : 16 }]}
             onPress={() => {
               dismiss();
-              given.onCloseButtonPress?.();
+              rest.onCloseButtonPress?.();
             }}
             accessibilityLabel={t('Sheet.close')}
             {...renderAutomationIDs(closeId)}
@@ -122,22 +122,22 @@ export function BottomModal({
             <Graphic
               source={CommonImages.CLOSE_GREY}
               style={styles.closeIcon}
-              {...renderAutomationIDs(given.closeIconID ?? CLOSE_GREY_ICON)}
+              {...renderAutomationIDs(rest.closeIconID ?? CLOSE_GREY_ICON)}
             />
           </Press>
         )}
-        <View style={[styles.box, box]} {...renderAutomationIDs(given.automation)}>
+        <View style={[styles.box, box]} {...renderAutomationIDs(rest.automation)}>
           {scrolls ? (
-            <OverlayScroll contentContainerStyle={[styles.filled, clear]}>{body}</OverlayScroll>
+            <OverlayScroll contentContainerStyle={[styles.filled, bottomPadding]}>{body}</OverlayScroll>
           ) : (
-            <View style={[styles.body, clear]}>{body}</View>
+            <View style={[styles.body, bottomPadding]}>{body}</View>
           )}
         </View>
         <Pressable
           style={styles.outside}
-          onPress={event => isMeant(event, t('Sheet.close')) && dismiss()}
+          onPress={event => isIntendedPress(event, t('Sheet.close')) && dismiss()}
           disabled={!onClose}
-          // With a close button there is no need to find a second one.
+          // With a close button, screen readers and the keyboard don't need a second way to close the sheet.
           aria-hidden={displayCloseButton || !onClose}
           tabIndex={displayCloseButton || !onClose ? -1 : 0}
           accessibilityRole="button"
@@ -150,21 +150,21 @@ export function BottomModal({
 
   return (
     <Overlay
-      name={given.name}
-      visible={visible && !isPutAway}
+      name={rest.name}
+      visible={visible && !isForceClosed}
       animationType={animationType}
       onRequestClose={onClose && dismiss}
     >
-      {given.isKeyboardAvoidingShown ? <KeyboardLiftView>{() => sheet}</KeyboardLiftView> : sheet}
+      {rest.isKeyboardAvoidingShown ? <KeyboardLiftView>{() => sheet}</KeyboardLiftView> : sheet}
     </Overlay>
   );
 }
 
-const shapes = (dark: string, white: string) =>
+const createStyles = (dark: string, white: string) =>
   StyleSheet.create({
     whole: { flex: 1 },
     backdrop: StyleSheet.absoluteFill,
-    // Behind the box, but after it: the focus goes to the content first.
+    // Behind the sheet, but after it in the tree: the focus reaches the content first.
     outside: { ...StyleSheet.absoluteFill, zIndex: -1 },
     dim: { backgroundColor: dark },
     block: { flex: 1, justifyContent: 'flex-end' },
@@ -186,13 +186,13 @@ const shapes = (dark: string, white: string) =>
       borderTopStartRadius: 20,
       borderTopEndRadius: 20,
       backgroundColor: white,
-      boxShadow: floating,
+      boxShadow: floatingShadow,
     },
     padded: { paddingTop: 24 },
     filled: { flexGrow: 1 },
     body: { flexGrow: 1, flexShrink: 1 },
   });
 
-const BottomModalStyles = ({ colors }: LegacyTheme) => shapes(colors.black, colors.white);
+const BottomModalStyles = ({ colors }: LegacyTheme) => createStyles(colors.black, colors.white);
 const StyleWithOrbiskTheme = ({ colors: { neutralColors } }: OrbiskTheme) =>
-  shapes(neutralColors._900, neutralColors.white);
+  createStyles(neutralColors._900, neutralColors.white);

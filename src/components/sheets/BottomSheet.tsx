@@ -2,27 +2,27 @@ import { useEffect, useRef, type ReactNode } from 'react';
 import { StyleSheet, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
-const rising = Easing.bezier(0.28, 0, 0.63, 1);
-const sinking = Easing.cubic;
+const riseEasing = Easing.bezier(0.28, 0, 0.63, 1);
+const sinkEasing = Easing.cubic;
 
-/** Eleven heights below the edge: nothing that stands out of the panel is seen either. */
-const SUNK = -10;
+/** The hidden position: eleven heights below the edge, so that content which overflows the panel is hidden too. */
+const HIDDEN = -10;
 
-/** The distance of a panel's bottom edge from that of the screen. The first time it is shown it is there at once. */
-function useAnimatedBottom(shown: boolean | undefined, height = 90) {
+/** Animates the distance between the bottom edges of panel and screen. The panel first appears without an animation. */
+function useAnimatedBottom(isVisible: boolean | undefined, height = 90) {
   const wasShown = useRef(false);
-  const place = useSharedValue(0);
+  const position = useSharedValue(0);
 
   useEffect(() => {
-    if (shown) {
-      place.set(withTiming(1, { duration: wasShown.current ? 800 : 0, easing: rising }));
+    if (isVisible) {
+      position.set(withTiming(1, { duration: wasShown.current ? 800 : 0, easing: riseEasing }));
       wasShown.current = true;
     } else {
-      place.set(withTiming(SUNK, { duration: 800, easing: sinking }));
+      position.set(withTiming(HIDDEN, { duration: 800, easing: sinkEasing }));
     }
-  }, [shown]);
+  }, [isVisible]);
 
-  return useAnimatedStyle(() => ({ bottom: (place.get() - 1) * height }));
+  return useAnimatedStyle(() => ({ bottom: (position.get() - 1) * height }));
 }
 
 interface Props {
@@ -33,13 +33,13 @@ interface Props {
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** A panel over the lower edge of the screen that holds it, which stays usable. */
+/** A panel over the bottom of a screen, which stays usable. */
 export function BottomSheet({ children, show, height = 90, backgroundColor, customStyle }: Props) {
   const bottomStyle = useAnimatedBottom(show, height);
   return (
     <Animated.View
       aria-hidden={!show}
-      // Higher only for larger letters.
+      // The panel is higher only with a larger font.
       style={[styles.panel, { minHeight: height, backgroundColor }, customStyle, bottomStyle]}
     >
       {children}

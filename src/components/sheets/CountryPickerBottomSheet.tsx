@@ -5,13 +5,13 @@ import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { LeftToRight } from '../fields/LeftToRight';
 import { Graphic } from '../images/Graphic';
-import { nameInUse, type NamesByLanguage } from './namesByLanguage';
+import { getLocalizedName, type NamesByLanguage } from './namesByLanguage';
 import { SelectionSheet } from './SelectionSheet';
 
-/** A country of the server's list; screens add `flag`. */
+/** A country in the server's list. Screens add `flag`. */
 export interface CountryPickerEntry extends NamesByLanguage {
   countryId?: string | number;
-  /** "+" and the dialling code. */
+  /** The dialling code, with its "+". */
   countryCode?: string;
   flagPath?: string;
   flag?: string;
@@ -27,37 +27,37 @@ interface Props {
   theme?: AnyTheme;
 }
 
-// Some countries share their code. A choice that stands for no entry of the list has only that.
-const isSame = (country: CountryPickerEntry, chosen?: CountryPickerEntry | null) =>
-  chosen?.countryId === undefined
-    ? !!chosen?.countryCode && country.countryCode === chosen.countryCode
-    : country.countryId === chosen.countryId;
+// Several countries share a code, so the id decides. A selection that isn't from the list has only a code.
+const isSame = (country: CountryPickerEntry, selected?: CountryPickerEntry | null) =>
+  selected?.countryId === undefined
+    ? !!selected?.countryCode && country.countryCode === selected.countryCode
+    : country.countryId === selected.countryId;
 
-const nameOf = (country: CountryPickerEntry) => nameInUse(country) ?? country.en ?? '';
+const getCountryName = (country: CountryPickerEntry) => getLocalizedName(country) ?? country.en ?? '';
 
-/** Countries with flag, name and dialling code. Both are found by typing. */
-export function CountryPickerBottomSheet({ countryData = [], selectedCountryData, ...given }: Props) {
+/** A list of countries with flag, name and dialling code. The user can search for names and codes. */
+export function CountryPickerBottomSheet({ countryData = [], selectedCountryData, ...rest }: Props) {
   const t = useText();
-  const theme = useThemeOr(given.theme);
+  const theme = useThemeOr(rest.theme);
   const styles = pickStyles(theme, {
     legacy: CountryPickerBottomSheetStyle,
     orbisk: CountryPickerBottomSheetStyleOrbisk,
   });
   return (
     <SelectionSheet
-      {...given}
+      {...rest}
       theme={theme}
       styles={styles}
       title={t('CountryPicker.title')}
       items={countryData}
       isSelected={country => isSame(country, selectedCountryData)}
-      textOf={country => `${nameOf(country)} ${country.countryCode}`}
+      textOf={country => `${getCountryName(country)} ${country.countryCode}`}
       separatorStyle={styles.separator}
       renderRow={({ item, isSelected }) => {
         const row = (
           <View style={styles.rowContainer}>
             <Graphic source={item.flag ?? item.flagPath} style={styles.flagImage} />
-            <Text style={[styles.countryName, isSelected && styles.selected]}>{nameOf(item)}</Text>
+            <Text style={[styles.countryName, isSelected && styles.selected]}>{getCountryName(item)}</Text>
             <Text style={[styles.countryCode, isSelected && styles.selected]}>{item.countryCode}</Text>
           </View>
         );
@@ -67,7 +67,7 @@ export function CountryPickerBottomSheet({ countryData = [], selectedCountryData
   );
 }
 
-interface Look {
+interface ThemeStyles {
   title: TextStyle;
   name: TextStyle;
   code: TextStyle;
@@ -76,23 +76,23 @@ interface Look {
   searchIcon: string;
 }
 
-const shapes = (look: Look) =>
+const createStyles = (theme: ThemeStyles) =>
   StyleSheet.create({
-    title: look.title,
-    searchIcon: { tintColor: look.searchIcon },
-    nothingFound: look.code,
-    separator: { height: 1, backgroundColor: look.separator },
+    title: theme.title,
+    searchIcon: { tintColor: theme.searchIcon },
+    nothingFound: theme.code,
+    separator: { height: 1, backgroundColor: theme.separator },
     rowContainer: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8 },
     flagImage: { width: 24, height: 16 },
-    countryName: { ...look.name, flex: 1 },
-    countryCode: { ...look.code, writingDirection: 'ltr' },
-    selected: look.selected,
+    countryName: { ...theme.name, flex: 1 },
+    countryCode: { ...theme.code, writingDirection: 'ltr' },
+    selected: theme.selected,
   });
 
 const CountryPickerBottomSheetStyleOrbisk = ({ colors, typography }: OrbiskTheme) => ({
-  ...shapes({
+  ...createStyles({
     title: { ...typography.title_2_20_bold, color: colors.neutralColors._900 },
-    // Beside the flag, also in Arabic.
+    // The name is beside the flag, in Arabic too.
     name: { ...typography.subhead_16_semiBold, color: colors.neutralColors._900, textAlign: 'left' },
     code: { ...typography.subhead_16_semiBold, color: colors.neutralColors._400 },
     selected: { ...typography.subhead_16_bold, color: colors.primaryColors._700, textAlign: 'left' },
@@ -103,7 +103,7 @@ const CountryPickerBottomSheetStyleOrbisk = ({ colors, typography }: OrbiskTheme
 });
 
 const CountryPickerBottomSheetStyle = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) => ({
-  ...shapes({
+  ...createStyles({
     title: { ...DAVuved.bold, ...fontSize.fontSize17, color: colors.tangaroa },
     name: { ...DAVuved.semiBold, ...fontSize.fontSize16, color: colors.tangaroa },
     code: { ...DAVuved.semiBold, ...fontSize.fontSize16, color: colors.bermudaGrey },
@@ -111,6 +111,6 @@ const CountryPickerBottomSheetStyle = ({ colors, fonts: { DAVuved }, fontSize }:
     separator: colors.sepratorGray,
     searchIcon: colors.gray,
   }),
-  /** Whether the rows follow the side from which the language is read. */
+  /** Whether the rows are mirrored in right-to-left languages. */
   mirrors: true,
 });

@@ -1,55 +1,55 @@
 import { useState } from 'react';
 import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { useText } from '@/base/texts/text';
-import { answerFor, boundDays, offered, shownDay, type TurnedTo } from './dayChoice';
+import { getSelectedDate, getFirstAndLastDay, getWheelValues, getSelectedDay, type WheelDate } from './dayChoice';
 import type { BottomModalProps } from './BottomModal';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
 
 interface Props extends Pick<BottomModalProps, 'isDimmed'> {
-  /** Days are all that is chosen. */
+  /** Only days can be selected. */
   mode?: 'date';
   isVisible: boolean;
   selectedDate?: Date | string | null;
   setMinimumDate?: Date | null;
   setMaximumDate?: Date | null;
-  /** Called once for each opening; a cancelled one hands back the day it started at. */
+  /** Called once per opening. If the user cancels, it gets the initial day. */
   onDaySelected: (date: Date, cancelled: boolean) => void;
 }
 
-/** A day between two others, as for a date of birth or of expiry. */
-export const DateTimePicker = ({ isVisible, ...given }: Props) =>
-  isVisible ? <OpenPicker {...given} /> : null;
+/** Lets the user select a day between two others, such as a date of birth or an expiry date. */
+export const DateTimePicker = ({ isVisible, ...rest }: Props) =>
+  isVisible ? <OpenPicker {...rest} /> : null;
 
-/** How wide each wheel is beside the others: by its longest entry. */
-const shares = { day: 2, month: 5, year: 3 };
+/** The relative width of each wheel, which depends on its longest entry. */
+const wheelWidths = { day: 2, month: 5, year: 3 };
 
-const partsOf = (date: Props['selectedDate']): TurnedTo => {
+const getDateParts = (date: Props['selectedDate']): WheelDate => {
   const day = dayjs(date || undefined);
   return { year: day.year(), month: day.month(), day: day.date() };
 };
 
-function OpenPicker({ selectedDate, onDaySelected, ...given }: Omit<Props, 'isVisible'>) {
+function OpenPicker({ selectedDate, onDaySelected, ...rest }: Omit<Props, 'isVisible'>) {
   const t = useText();
-  const [turnedTo, setTurnedTo] = useState(() => partsOf(selectedDate));
-  // Bounds such as "now" are new at each drawing.
-  const [bounds] = useState({ earliest: given.setMinimumDate, latest: given.setMaximumDate });
-  const { first, last } = boundDays(bounds);
-  const shown = shownDay(turnedTo, first, last);
-  const choices = offered(shown, first, last);
-  const standsAt = { day: shown.date(), month: shown.month(), year: shown.year() };
+  const [wheelDate, setWheelDate] = useState(() => getDateParts(selectedDate));
+  // A bound such as "now" changes with each render.
+  const [bounds] = useState({ earliest: rest.setMinimumDate, latest: rest.setMaximumDate });
+  const { first, last } = getFirstAndLastDay(bounds);
+  const selectedDay = getSelectedDay(wheelDate, first, last);
+  const wheelValues = getWheelValues(selectedDay, first, last);
+  const selectedValues = { day: selectedDay.date(), month: selectedDay.month(), year: selectedDay.year() };
 
-  const wheel = (part: keyof TurnedTo, write: (value: number) => string = String) => {
-    const values = choices[part];
+  const renderWheel = (part: keyof WheelDate, formatValue: (value: number) => string = String) => {
+    const values = wheelValues[part];
     return (
       <Wheel
-        // Another month can have other days.
+        // Another month can have other days: then the wheel is mounted again.
         key={`${part} ${values[0]} ${values.at(-1)}`}
-        share={shares[part]}
+        relativeWidth={wheelWidths[part]}
         label={t(`DatePicker.${part}`)}
-        entries={values.map(write)}
-        start={values.indexOf(standsAt[part])}
-        onTurn={index => setTurnedTo(now => ({ ...now, [part]: values[index] }))}
+        entries={values.map(formatValue)}
+        initialIndex={values.indexOf(selectedValues[part])}
+        onChange={index => setWheelDate(previous => ({ ...previous, [part]: values[index] }))}
       />
     );
   };
@@ -57,13 +57,15 @@ function OpenPicker({ selectedDate, onDaySelected, ...given }: Omit<Props, 'isVi
   return (
     <WheelSheet
       name={t('DatePicker.title')}
-      isDimmed={given.isDimmed}
-      onDone={() => onDaySelected(answerFor(shown, bounds), false)}
-      onCancel={() => onDaySelected(answerFor(shownDay(partsOf(selectedDate), first, last), bounds), true)}
+      isDimmed={rest.isDimmed}
+      onDone={() => onDaySelected(getSelectedDate(selectedDay, bounds), false)}
+      onCancel={() =>
+        onDaySelected(getSelectedDate(getSelectedDay(getDateParts(selectedDate), first, last), bounds), true)
+      }
     >
-      {wheel('day')}
-      {wheel('month', month => formatDate(new Date(2000, month, 1), 'MMMM'))}
-      {wheel('year')}
+      {renderWheel('day')}
+      {renderWheel('month', month => formatDate(new Date(2000, month, 1), 'MMMM'))}
+      {renderWheel('year')}
     </WheelSheet>
   );
 }

@@ -1,61 +1,61 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { nameInUse, type NamesByLanguage } from './namesByLanguage';
+import { getLocalizedName, type NamesByLanguage } from './namesByLanguage';
 import type { Row } from './SelectionRow';
-import { SelectionSheet, type SheetClosing } from './SelectionSheet';
+import { SelectionSheet, type SheetCloseProps } from './SelectionSheet';
 
 export interface SelectionItem extends NamesByLanguage {
   value?: string | number;
   label?: string;
   id?: string | number;
-  /** What it is also searched by: "British" and "UK". */
+  /** Other names that the search finds, for example "UK" beside "British". */
   otherNames?: readonly string[];
 }
 
-interface Props<Item extends SelectionItem> extends SheetClosing {
+interface Props<Item extends SelectionItem> extends SheetCloseProps {
   visible: boolean;
   items?: readonly Item[];
   selectedItemData?: Pick<SelectionItem, 'value'> | null;
-  /** The owner keeps the choice and hides the sheet. */
+  /** The parent stores the selection and hides the sheet. */
   onSelect: (item: Item) => void;
   title?: string;
   searchEnabled?: boolean;
-  /** Draws the rows instead of the plain labels. */
+  /** Renders the rows instead of plain labels. */
   RenderItem?: ComponentType<Row<Item>>;
-  /** Any value makes the sheet a tall one. */
+  /** With any value the sheet is tall. */
   height?: unknown;
   customTitleStyle?: StyleProp<TextStyle>;
   customFlatlistStyle?: StyleProp<ViewStyle>;
   modalCustomStyle?: StyleProp<ViewStyle>;
 }
 
-const textOf = (item: SelectionItem) => nameInUse(item) ?? item.label ?? '';
+const textOf = (item: SelectionItem) => getLocalizedName(item) ?? item.label ?? '';
 const otherNamesOf = ({ otherNames = [] }: SelectionItem) => otherNames;
 
-/** The values of a form's choice field, the current one highlighted and in view. */
+/** The options of a form field. The list opens at the selected option, which is highlighted. */
 export function ItemSelectionBottomSheet<Item extends SelectionItem>({
   items = [],
   selectedItemData,
   searchEnabled = true,
   RenderItem,
   height,
-  ...given
+  ...rest
 }: Props<Item>) {
   const styles = Styles(useTokenizedTheme());
-  const chosen = selectedItemData?.value;
+  const selectedValue = selectedItemData?.value;
   return (
     <SelectionSheet
-      {...given}
+      {...rest}
       styles={styles}
       items={items}
       isTall={height !== undefined}
-      isSelected={item => chosen !== undefined && item.value === chosen}
+      isSelected={item => selectedValue !== undefined && item.value === selectedValue}
       keyOf={(item, index) => String(item.id ?? index)}
       textOf={searchEnabled ? textOf : undefined}
       otherNamesOf={otherNamesOf}
       separatorStyle={styles.separator}
-      listStyle={given.customFlatlistStyle}
+      listStyle={rest.customFlatlistStyle}
       renderRow={row =>
         RenderItem ? (
           <RenderItem {...row} />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 
-/** Fills its place and keeps what it shows above the on-screen keyboard. */
+/** Fills its parent, and keeps its content above the on-screen keyboard. */
 export const KeyboardLiftView = ({ children }: { children: () => ReactNode }) => (
   <KeyboardAvoidingView behavior="padding" style={styles.whole}>
     {children()}

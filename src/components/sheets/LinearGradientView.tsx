@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
-/** In fractions of the view, from its top left. */
+/** A point of the view, as fractions of its size from the top left. */
 interface Point {
   x: number;
   y: number;
@@ -11,19 +11,19 @@ interface Props {
   colors: readonly string[];
   start?: Point;
   end?: Point;
-  /** Where each colour stands between start (0) and end (1). */
+  /** The position of each colour between start (0) and end (1). */
   locations?: readonly number[];
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** A linear gradient behind its children, from top to bottom unless told otherwise. */
+/** A linear gradient behind its children. By default it runs from top to bottom. */
 export const LinearGradientView = ({ style, children, ...gradient }: Props) => (
   <View style={[{ backgroundImage: linearGradient(gradient) }, style]}>{children}</View>
 );
 
 type Axis = 'x' | 'y';
-const names = { x: ['left', 'right'], y: ['top', 'bottom'] } as const;
+const sideNames = { x: ['left', 'right'], y: ['top', 'bottom'] } as const;
 
 function linearGradient({
   colors,
@@ -32,16 +32,16 @@ function linearGradient({
   end = { x: 0.5, y: 1 },
 }: Omit<Props, 'style'>) {
   const axes = (['x', 'y'] as const).filter(axis => start[axis] !== end[axis]);
-  const runsUp = (axis: Axis) => end[axis] > start[axis];
-  const side = axes.map(axis => names[axis][runsUp(axis) ? 1 : 0]).join(' ');
+  const isIncreasing = (axis: Axis) => end[axis] > start[axis];
+  const side = axes.map(axis => sideNames[axis][isIncreasing(axis) ? 1 : 0]).join(' ');
 
-  // The platform's gradient runs from side to side or corner to corner; start and end are places on that line.
-  const along = (point: Point) =>
-    axes.reduce((sum, axis) => sum + (runsUp(axis) ? point[axis] : 1 - point[axis]), 0) / axes.length;
-  const [from, to] = [along(start), along(end)];
-  const shown = colors.length > 1 ? colors : [colors[0], colors[0]];
-  const stops = shown.map((color, index) => {
-    const location = locations?.[index] ?? index / (shown.length - 1);
+  // The platform's gradient runs from side to side or corner to corner: start and end become positions on that line.
+  const getPosition = (point: Point) =>
+    axes.reduce((sum, axis) => sum + (isIncreasing(axis) ? point[axis] : 1 - point[axis]), 0) / axes.length;
+  const [from, to] = [getPosition(start), getPosition(end)];
+  const gradientColors = colors.length > 1 ? colors : [colors[0], colors[0]];
+  const stops = gradientColors.map((color, index) => {
+    const location = locations?.[index] ?? index / (gradientColors.length - 1);
     return `${color} ${100 * (from + location * (to - from))}%`;
   });
   return `linear-gradient(to ${side}, ${stops.join()})`;

@@ -13,29 +13,29 @@ import { WheelSheet } from './WheelSheet';
 
 interface Props {
   data: readonly { name: string }[];
-  /** The choice at first, also when it is none of the names. Without it that is the first one. */
+  /** The name that is selected at first. It doesn't have to be in `data`. The default is the first name. */
   selectedFilter?: string;
-  /** On a wheel, whose name counts once it is confirmed. Otherwise a tap in a list chooses. */
+  /** Shows the names on a wheel, with a button to confirm. Otherwise a press in a list selects a name. */
   isOrders?: boolean;
-  /** Gets the name on the wheel. */
+  /** Called with the name that the user has selected on the wheel. */
   onDone?: (name: string) => void;
-  /** Gets the name in the list. */
+  /** Called with the name that the user has pressed in the list. */
   onClick?: (name: string) => void;
-  /** Hears of the cancel button and the close icon. */
+  /** Called by the cancel button and the close icon. */
   onCancel?: () => void;
-  /** Hears of every other way out. */
+  /** Called when the user closes the sheet in any other way. */
   onClose?: (isVisible: false) => void;
-  /** `onCancel` hears of those too. */
+  /** If set, `onCancel` is called in these cases too. */
   isEpharmacy?: boolean;
-  /** These change nothing: the picker is always a sheet with one way out. */
+  /** These props have no effect: the picker is always a sheet with one way to close it. */
   isDialogModal?: boolean;
   displayCloseButton?: boolean;
 }
 
 const { MY_APPOINTMENT_LISTING } = AutomationIds;
 
-/** One name of several. After an answer it stays away until its owner removes it. */
-export function ListViewPicker({ data, selectedFilter, isOrders, ...given }: Props) {
+/** Lets the user select one of several names. Then it stays hidden until its parent unmounts it. */
+export function ListViewPicker({ data, selectedFilter, isOrders, ...rest }: Props) {
   const t = useText();
   const [isVisible, setIsVisible] = useState(true);
   const names = data.map(({ name }) => name);
@@ -44,37 +44,37 @@ export function ListViewPicker({ data, selectedFilter, isOrders, ...given }: Pro
 
   const cancel = () => {
     setIsVisible(false);
-    given.onCancel?.();
+    rest.onCancel?.();
   };
-  const leave = () => {
+  const close = () => {
     if (isCancelled.current) return cancel();
     setIsVisible(false);
-    if (given.isEpharmacy) given.onCancel?.();
-    given.onClose?.(false);
+    if (rest.isEpharmacy) rest.onCancel?.();
+    rest.onClose?.(false);
   };
-  const answer = (tell?: (name: string) => void) => (name: string) => {
+  const closeWith = (callback?: (name: string) => void) => (name: string) => {
     setIsVisible(false);
-    tell?.(name);
+    callback?.(name);
   };
 
   if (isOrders)
     return (
       isVisible && (
-        // Other names begin anew.
+        // Other names reset the wheel.
         <NameWheel
           key={names.join('\n')}
           names={names}
           start={start}
-          onDone={answer(given.onDone)}
+          onDone={closeWith(rest.onDone)}
           onCancel={cancel}
-          onClose={leave}
+          onClose={close}
         />
       )
     );
   return (
     <ItemSelectionBottomSheet
       visible={isVisible}
-      onClose={leave}
+      onClose={close}
       onCloseButtonPress={() => {
         isCancelled.current = true;
       }}
@@ -83,13 +83,13 @@ export function ListViewPicker({ data, selectedFilter, isOrders, ...given }: Pro
       items={names.map(name => ({ value: name, label: name }))}
       selectedItemData={{ value: start }}
       searchEnabled={false}
-      RenderItem={MarkedName}
-      onSelect={({ value }) => answer(given.onClick)(value)}
+      RenderItem={NameRow}
+      onSelect={({ value }) => closeWith(rest.onClick)(value)}
     />
   );
 }
 
-function MarkedName({ item, isSelected }: Row<{ label: string }>) {
+function NameRow({ item, isSelected }: Row<{ label: string }>) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.row}>
@@ -117,14 +117,19 @@ interface WheelProps {
 
 function NameWheel({ names, start = '', onDone, onCancel, onClose }: WheelProps) {
   const t = useText();
-  const [chosen, setChosen] = useState(start);
+  const [selectedName, setSelectedName] = useState(start);
   return (
-    <WheelSheet isDoneDisabled={!chosen} onDone={() => onDone(chosen)} onCancel={onCancel} onClose={onClose}>
+    <WheelSheet
+      isDoneDisabled={!selectedName}
+      onDone={() => onDone(selectedName)}
+      onCancel={onCancel}
+      onClose={onClose}
+    >
       <Wheel
         label={t('Wheels.choose')}
         entries={names}
-        start={names.indexOf(start)}
-        onTurn={index => setChosen(names[index]!)}
+        initialIndex={names.indexOf(start)}
+        onChange={index => setSelectedName(names[index]!)}
         ids={{
           middle: MY_APPOINTMENT_LISTING.DOCTOR_NAME,
           other: MY_APPOINTMENT_LISTING.UNSELECTED_TITLE,

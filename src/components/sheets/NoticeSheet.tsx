@@ -7,9 +7,9 @@ import { OverlayScroll, OverlayTitle } from '../dialogs/Overlay';
 import { BottomModal } from './BottomModal';
 import { sheetContent } from './sheetContent';
 
-interface Answer {
+interface NoticeAction {
   title: string;
-  /** For test tools. */
+  /** The automation id of the button's text. */
   automation?: string;
   onPress: () => void;
 }
@@ -18,24 +18,24 @@ export interface NoticeSheetProps {
   visible?: boolean;
   title: string;
   text: string;
-  /** What it is about. */
+  /** Further content under the text. */
   children?: ReactNode;
-  /** The first one is what most people want. */
-  answers: readonly Answer[];
-  /** One of them is being carried out. */
+  /** Each action has a button. The first one is the main action. */
+  actions: readonly NoticeAction[];
+  /** Set while one of the actions is running. */
   isBusy?: boolean;
-  /** Of the whole, for test tools. */
+  /** The automation id of the sheet. */
   automation?: string;
   onClose: () => void;
 }
 
-/** Something that one has to know, and what one can do about it. */
+/** Tells the user something important, with a button for each possible action. */
 export function NoticeSheet({
   visible = true,
   title,
   text,
   children,
-  answers,
+  actions,
   isBusy,
   automation,
   onClose,
@@ -45,19 +45,19 @@ export function NoticeSheet({
     <BottomModal visible={visible} scrolls={false} onClose={onClose}>
       <View style={styles.content} {...renderAutomationIDs(automation)}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
-        {/* The answers stay in sight. */}
+        {/* The buttons stay visible. */}
         <OverlayScroll contentContainerStyle={styles.about}>
           <Text style={styles.text}>{text}</Text>
           {children}
         </OverlayScroll>
-        {answers.map((answer, index) => (
+        {actions.map((action, index) => (
           <ThemedSubmitButton
-            key={answer.title}
+            key={action.title}
             type={index ? 'secondary_L' : 'primary_L'}
-            title={answer.title}
+            title={action.title}
             disabled={isBusy}
-            onPress={answer.onPress}
-            textAutomationID={renderAutomationIDs(answer.automation)}
+            onPress={action.onPress}
+            textAutomationID={renderAutomationIDs(action.automation)}
           />
         ))}
       </View>

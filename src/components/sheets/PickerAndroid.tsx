@@ -5,7 +5,7 @@ import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
 
 interface Props {
-  /** The owner turns it off after either answer. */
+  /** The parent sets this to false in `onItemSelected` and `onClose`. */
   visible: boolean;
   wheelPickerData: readonly string[];
   selectedItem?: number;
@@ -16,21 +16,21 @@ interface Props {
   isKeyboardAvoidingShown?: boolean;
 }
 
-/** A sheet with a wheel of texts. Each opening starts at the selected one. */
-export const PickerAndroid = ({ visible, ...given }: Props) => (visible ? <OpenPicker {...given} /> : null);
+/** A sheet with a wheel of texts. Each time it opens at the selected item. */
+export const PickerAndroid = ({ visible, ...rest }: Props) => (visible ? <OpenPicker {...rest} /> : null);
 
-function OpenPicker({ wheelPickerData, selectedItem = 0, style, ...given }: Omit<Props, 'visible'>) {
+function OpenPicker({ wheelPickerData, selectedItem = 0, style, ...rest }: Omit<Props, 'visible'>) {
   const t = useText();
   const [index, setIndex] = useState(selectedItem);
   return (
     <WheelSheet
-      animationType={given.animationType}
-      isKeyboardAvoidingShown={given.isKeyboardAvoidingShown}
+      animationType={rest.animationType}
+      isKeyboardAvoidingShown={rest.isKeyboardAvoidingShown}
       modalCustomStyle={style}
-      onDone={() => given.onItemSelected(index)}
-      onCancel={given.onClose}
+      onDone={() => rest.onItemSelected(index)}
+      onCancel={rest.onClose}
     >
-      <Wheel label={t('Wheels.choose')} entries={wheelPickerData} start={selectedItem} onTurn={setIndex} />
+      <Wheel label={t('Wheels.choose')} entries={wheelPickerData} initialIndex={selectedItem} onChange={setIndex} />
     </WheelSheet>
   );
 }

@@ -8,7 +8,7 @@ import { OverlayScroll, OverlayTitle } from '../dialogs/Overlay';
 import { BottomModal } from './BottomModal';
 import { sheetContent } from './sheetContent';
 
-/** As its service wants it, and as one reads it. */
+/** A reason: the value that the server expects, and the text that the user reads. */
 export interface Reason {
   value: string;
   text: string;
@@ -20,21 +20,21 @@ interface Props {
   title: string;
   text: string;
   reasons: readonly Reason[];
-  /** The value of the marked one. */
-  chosen?: string;
+  /** The value of the selected reason. */
+  selectedValue?: string;
   onChoose: (value: string) => void;
-  /** What the button says that goes on with it. */
-  action: string;
+  /** The label of the button that confirms the selection. */
+  confirmLabel: string;
   isPending?: boolean;
   onConfirm: () => void;
-  /** What it means, above the reasons. */
+  /** Shown above the reasons: explains what happens next. */
   children?: ReactNode;
-  /** Under them: a field for a reason in one's own words. */
+  /** Shown below the reasons: a field for another reason. */
   below?: ReactNode;
 }
 
-/** Asks why somebody cancels something or sends it back, before they do. */
-export function ReasonSheet({ visible, onClose, title, reasons, chosen, ...given }: Props) {
+/** Asks the user for a reason before something is cancelled or sent back. */
+export function ReasonSheet({ visible, onClose, title, reasons, selectedValue, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <BottomModal
@@ -46,27 +46,27 @@ export function ReasonSheet({ visible, onClose, title, reasons, chosen, ...given
     >
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
-        <Text style={styles.text}>{given.text}</Text>
-        {/* The button stays in sight, however much there is to read. */}
+        <Text style={styles.text}>{rest.text}</Text>
+        {/* The button stays visible, however long the content is. */}
         <OverlayScroll contentContainerStyle={styles.about}>
-          {given.children}
+          {rest.children}
           <RadioGroup accessibilityLabel={title}>
             {reasons.map(({ value, text }) => (
               <RadioRow
                 key={value}
                 label={text}
-                isOn={value === chosen}
-                onChange={() => given.onChoose(value)}
+                isOn={value === selectedValue}
+                onChange={() => rest.onChoose(value)}
               />
             ))}
           </RadioGroup>
-          {given.below && <View style={styles.below}>{given.below}</View>}
+          {rest.below && <View style={styles.below}>{rest.below}</View>}
         </OverlayScroll>
         <ThemedSubmitButton
-          title={given.action}
-          disabled={!reasons.some(({ value }) => value === chosen)}
-          isBusy={given.isPending}
-          onPress={given.onConfirm}
+          title={rest.confirmLabel}
+          disabled={!reasons.some(({ value }) => value === selectedValue)}
+          isBusy={rest.isPending}
+          onPress={rest.onConfirm}
         />
       </View>
     </BottomModal>

@@ -1,9 +1,9 @@
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
-import { firstInSight, SelectionRow, type SelectionListProps } from './SelectionRow';
+import { getFirstVisibleIndex, SelectionRow, type SelectionListProps } from './SelectionRow';
 import { RadioGroup } from '../choices/RadioGroup';
 
-/** Rows of which one is chosen. */
+/** A list in which the user selects one row. */
 export function SelectionList<Item>(list: SelectionListProps<Item>) {
   const { items, isSelected, disabled, separatorStyle, footerHeight } = list;
   return (
@@ -11,7 +11,7 @@ export function SelectionList<Item>(list: SelectionListProps<Item>) {
       <FlashList
         data={items}
         extraData={[items.findIndex(isSelected), disabled]}
-        initialScrollIndex={firstInSight(list) || undefined}
+        initialScrollIndex={getFirstVisibleIndex(list) || undefined}
         keyExtractor={list.keyOf}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
@@ -26,6 +26,6 @@ export function SelectionList<Item>(list: SelectionListProps<Item>) {
 
 const styles = StyleSheet.create({
   shrinking: { flexShrink: 1 },
-  // The list would fill its place, which is nothing in a sheet that is as high as its content.
+  // By default the list fills its parent, which has no height of its own in a sheet that is as high as its content.
   asHighAsItsRows: { flex: 0, flexShrink: 1, flexBasis: 'auto' },
 });

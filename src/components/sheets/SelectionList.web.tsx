@@ -1,37 +1,40 @@
 import { Fragment, useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type HostInstance, type ScrollViewInstance } from 'react-native';
-import { firstInSight, SelectionRow, type SelectionListProps } from './SelectionRow';
+import { getFirstVisibleIndex, SelectionRow, type SelectionListProps } from './SelectionRow';
 import { RadioGroup } from '../choices/RadioGroup';
 
-/** More than a window shows. */
-const FIRST = 20;
+/** More rows than fit in a window. */
+const INITIAL_ROWS = 20;
 
 /**
- * The same for a browser, where the library's list puts its rows out of order for the keyboard and screen readers. Those
- * in sight are there at once, all others right behind them.
+ * The list for browsers: the library's list inserts its rows in the wrong order for the keyboard and screen readers. The
+ * visible rows are rendered first, and all others right after them.
  */
 export function SelectionList<Item>(list: SelectionListProps<Item>) {
   const { items, keyOf } = list;
-  const isWhole = useDeferredValue(true, false);
+  const hasAllRows = useDeferredValue(true, false);
 
-  const [first] = useState(() => firstInSight(list));
-  const scroller = useRef<ScrollViewInstance>(null);
-  const start = useRef<HostInstance>(null);
+  const [firstVisibleIndex] = useState(() => getFirstVisibleIndex(list));
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const firstVisibleRow = useRef<HostInstance>(null);
   useLayoutEffect(() => {
-    const [window, row] = [scroller.current?.getScrollableNode(), start.current] as unknown as HTMLElement[];
-    if (window && row) window.scrollTop = row.offsetTop;
-  }, [isWhole]);
+    const [scrollElement, row] = [
+      scrollView.current?.getScrollableNode(),
+      firstVisibleRow.current,
+    ] as unknown as HTMLElement[];
+    if (scrollElement && row) scrollElement.scrollTop = row.offsetTop;
+  }, [hasAllRows]);
 
-  const from = isWhole ? 0 : Math.max(0, Math.min(first, items.length - FIRST));
+  const startIndex = hasAllRows ? 0 : Math.max(0, Math.min(firstVisibleIndex, items.length - INITIAL_ROWS));
   return (
     <RadioGroup style={[styles.shrinking, list.listStyle]}>
-      <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-        {items.slice(from, isWhole ? undefined : from + FIRST).map((item, at) => {
-          const index = from + at;
+      <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+        {items.slice(startIndex, hasAllRows ? undefined : startIndex + INITIAL_ROWS).map((item, offset) => {
+          const index = startIndex + offset;
           return (
             <Fragment key={keyOf?.(item, index) ?? index}>
               {index > 0 && <View style={list.separatorStyle} />}
-              <View ref={index === first ? start : undefined}>
+              <View ref={index === firstVisibleIndex ? firstVisibleRow : undefined}>
                 <SelectionRow item={item} index={index} list={list} />
               </View>
             </Fragment>

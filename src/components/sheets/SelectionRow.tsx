@@ -16,17 +16,17 @@ export interface SelectionListProps<Item> {
   keyOf?: (item: Item, index: number) => string;
   separatorStyle?: StyleProp<ViewStyle>;
   listStyle?: StyleProp<ViewStyle>;
-  /** The space after the last row. */
+  /** The space below the last row. */
   footerHeight?: number;
   disabled?: boolean;
-  /** The list opens at its first row instead of the chosen one. */
+  /** Whether the list opens at its first row, not at the selected one. */
   startsAtTop?: boolean;
 }
 
-/** The row at which a list opens: the chosen one and the one before it are in sight, however far down they are. */
-export function firstInSight<Item>({ items, isSelected, startsAtTop }: SelectionListProps<Item>) {
-  const selected = items.findIndex(isSelected);
-  return startsAtTop || selected < 2 ? 0 : selected - 1;
+/** The index of the row at which a list opens: the one before the selected row, so that both are visible. */
+export function getFirstVisibleIndex<Item>({ items, isSelected, startsAtTop }: SelectionListProps<Item>) {
+  const selectedIndex = items.findIndex(isSelected);
+  return startsAtTop || selectedIndex < 2 ? 0 : selectedIndex - 1;
 }
 
 interface Props<Item> {
@@ -35,7 +35,6 @@ interface Props<Item> {
   list: SelectionListProps<Item>;
 }
 
-/** What can be chosen. */
 export function SelectionRow<Item>({ item, index, list }: Props<Item>) {
   const isSelected = list.isSelected(item);
   return (

@@ -15,13 +15,13 @@ import { useText } from '@/base/texts/text';
 import type { AnyTheme } from '@/base/theme/pickStyles';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { InputText } from '../fields/InputText';
-import { FoundCount } from '../search/FoundCount';
+import { ResultCount } from '../search/ResultCount';
 import { LiveText } from '../visibility/LiveText';
 import { BottomModal, type BottomModalProps } from './BottomModal';
 import { findByName, searchText, type Names } from './searchText';
 import type { SelectionListProps } from './SelectionRow';
 
-/** Long lists need a library that nobody needs before the first sheet is opened. */
+/** The list needs a large library, which is loaded only when the first sheet opens. */
 const SelectionList = lazyComponent(async () => (await import('./SelectionList')).SelectionList) as <Item>(
   props: SelectionListProps<Item>,
 ) => ReactNode;
@@ -37,20 +37,20 @@ interface ContentProps<Item> extends SelectionListProps<Item>, Partial<Names<Ite
   styles: SelectionSheetStyles;
   title?: string;
   customTitleStyle?: StyleProp<TextStyle>;
-  /** What typed words are looked for in. Without it there is no search field. */
+  /** Returns the text in which the search looks. Without it there is no search field. */
   textOf?: (item: Item) => string;
 }
 
-export type SheetClosing = Pick<BottomModalProps, 'onClose' | 'onCloseButtonPress' | 'closeIconID'>;
+export type SheetCloseProps = Pick<BottomModalProps, 'onClose' | 'onCloseButtonPress' | 'closeIconID'>;
 
-interface Props<Item> extends ContentProps<Item>, SheetClosing {
+interface Props<Item> extends ContentProps<Item>, SheetCloseProps {
   visible: boolean;
-  /** A sheet with a search field always is: it must not shrink under the words that are typed. */
+  /** A sheet with a search field is always tall, so that it doesn't shrink while the user types. */
   isTall?: boolean;
   modalCustomStyle?: StyleProp<ViewStyle>;
 }
 
-/** A sheet in which one of many things is chosen, searched for when the list is long. */
+/** A sheet in which the user selects one item of a list. Long lists have a search field. */
 export function SelectionSheet<Item>({
   visible,
   onClose,
@@ -70,33 +70,33 @@ export function SelectionSheet<Item>({
       modalChange={false}
       scrolls={false}
       isKeyboardAvoidingShown
-      modalCustomStyle={[(isTall || content.textOf) && shapes.tall, modalCustomStyle]}
+      modalCustomStyle={[(isTall || content.textOf) && layoutStyles.tall, modalCustomStyle]}
     >
-      {/* Drawn afresh at each opening: nothing of an earlier search is left, and the list starts at the choice. */}
+      {/* Mounted again for each opening: the last search is gone, and the list opens at the selected item. */}
       {visible && <Content {...content} />}
     </BottomModal>
   );
 }
 
-function Content<Item>({ theme, styles, title, textOf, otherNamesOf, items, ...given }: ContentProps<Item>) {
+function Content<Item>({ theme, styles, title, textOf, otherNamesOf, items, ...rest }: ContentProps<Item>) {
   const t = useText();
-  const [typed, setTyped] = useState('');
-  const query = searchText(typed);
-  const found = textOf ? findByName(items, typed, { textOf, otherNamesOf }) : items;
+  const [searchInput, setSearchInput] = useState('');
+  const query = searchText(searchInput);
+  const results = textOf ? findByName(items, searchInput, { textOf, otherNamesOf }) : items;
 
   return (
     <View
-      style={shapes.content}
-      // The browser does this itself. There it would take the focus from the search field too.
+      style={layoutStyles.content}
+      // A browser hides the keyboard by itself. Doing it here too would take the focus from the search field.
       onStartShouldSetResponder={() => Platform.OS !== 'web'}
       onResponderRelease={() => Keyboard.dismiss()}
     >
-      {!!title && <OverlayTitle style={[styles.title, given.customTitleStyle]}>{title}</OverlayTitle>}
+      {!!title && <OverlayTitle style={[styles.title, rest.customTitleStyle]}>{title}</OverlayTitle>}
       {textOf && (
         <InputText
           theme={theme}
-          textValue={typed}
-          onChangeText={setTyped}
+          textValue={searchInput}
+          onChangeText={setSearchInput}
           placeholder={t('LoginFlow.searchPlaceholder')}
           maxLength={50}
           leftButtonVisible
@@ -104,15 +104,15 @@ function Content<Item>({ theme, styles, title, textOf, otherNamesOf, items, ...g
           leftIconStyle={styles.searchIcon}
         />
       )}
-      <FoundCount count={query ? found.length : undefined} />
-      {/* What is found starts at the top again after each letter. */}
-      <SelectionList key={query} {...given} items={found} startsAtTop={!!query} />
-      {!found.length && <LiveText style={styles.nothingFound}>{t('Sheet.nothingFound')}</LiveText>}
+      <ResultCount count={query ? results.length : undefined} />
+      {/* After each letter the results start at the top again. */}
+      <SelectionList key={query} {...rest} items={results} startsAtTop={!!query} />
+      {!results.length && <LiveText style={styles.nothingFound}>{t('Sheet.nothingFound')}</LiveText>}
     </View>
   );
 }
 
-const shapes = StyleSheet.create({
+const layoutStyles = StyleSheet.create({
   tall: { height: '80%' },
   content: { flexShrink: 1, gap: 16, paddingHorizontal: 16 },
 });

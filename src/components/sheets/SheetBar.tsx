@@ -11,10 +11,10 @@ interface Props {
   buttonStyle: StyleProp<TextStyle>;
 }
 
-/** Cancel and done, at the top of a sheet whose choice counts only when it is confirmed. */
+/** The cancel and done buttons at the top of a sheet whose selection has to be confirmed. */
 export function SheetBar({ onCancel, onDone, isDoneDisabled = false, color, buttonStyle }: Props) {
   const t = useText();
-  const button = (text: string, onPress: () => void, disabled = false) => (
+  const renderButton = (text: string, onPress: () => void, disabled = false) => (
     <Press
       onPress={onPress}
       disabled={disabled}
@@ -26,8 +26,8 @@ export function SheetBar({ onCancel, onDone, isDoneDisabled = false, color, butt
   );
   return (
     <View style={[styles.bar, { backgroundColor: color }]}>
-      {onCancel ? button(t('ProfileDetails.buttonCancel'), onCancel) : <View />}
-      {button(t('CancelOrder.done'), onDone, isDoneDisabled)}
+      {onCancel ? renderButton(t('ProfileDetails.buttonCancel'), onCancel) : <View />}
+      {renderButton(t('CancelOrder.done'), onDone, isDoneDisabled)}
     </View>
   );
 }

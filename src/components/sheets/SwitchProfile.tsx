@@ -21,45 +21,45 @@ interface Props {
   visible: boolean;
   onClose: () => void;
   profileData?: readonly { resource?: Patient }[] | null;
-  /** The person chosen now. */
+  /** The id of the selected person. */
   userId?: string;
-  /** The owner makes the person the one of its journey and hides the sheet. */
+  /** The parent continues with this person and hides the sheet. */
   onSelectProfile: (patient: Patient) => void;
   onPressAdd: () => void;
   isFromPharmacy?: boolean;
-  /** The list holds only those whom the doctor treats. */
+  /** The list contains only people whom the doctor treats. */
   isShowEligibleProfileLabel?: boolean;
-  /** Callers say where they come from; the sheet is the same for them. */
+  /** Callers pass these flags, but they have no effect. */
   isFromHomecare?: boolean;
   isInstantGP?: boolean;
-  /** For test tools. */
+  /** The automation id of the sheet. */
   automation?: string;
-  /** Stands below the people. */
+  /** Shown below the profiles. */
   children?: ReactNode;
 }
 
-/** For which person of the account something is booked or ordered. */
-export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...given }: Props) {
+/** Lets the user select the person of the account for whom something is booked or ordered. */
+export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...rest }: Props) {
   const t = useText();
   const styles = pickStyles(theme, { legacy: Styles, orbisk: SwitchProfileOrbiskStyles });
   return (
     <BottomModal
       theme={theme}
-      visible={given.visible}
-      onClose={given.onClose}
+      visible={rest.visible}
+      onClose={rest.onClose}
       modalCustomStyle={styles.box}
-      automation={given.automation}
+      automation={rest.automation}
     >
       <View style={styles.header}>
         <OverlayTitle style={styles.title}>
-          {t(given.isFromPharmacy ? 'SwitchProfile.forOrder' : 'SwitchProfile.SwitchProfile')}
+          {t(rest.isFromPharmacy ? 'SwitchProfile.forOrder' : 'SwitchProfile.SwitchProfile')}
         </OverlayTitle>
-        <Press onPress={given.onPressAdd} style={styles.add} heldOpacity={0.5}>
+        <Press onPress={rest.onPressAdd} style={styles.add} pressedOpacity={0.5}>
           <Graphic source={AddIcon} style={styles.addIcon} />
           <Text style={styles.addText}>{t('SwitchProfile.addMember')}</Text>
         </Press>
       </View>
-      {given.isShowEligibleProfileLabel && (
+      {rest.isShowEligibleProfileLabel && (
         <Text style={styles.eligible}>{t('SwitchProfile.eligibleOnly')}</Text>
       )}
       <RadioGroup style={styles.cards}>
@@ -71,18 +71,18 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
                 theme={theme}
                 patient={resource}
                 isSelected={resource.id === userId}
-                isFromPharmacy={given.isFromPharmacy}
+                isFromPharmacy={rest.isFromPharmacy}
                 onPress={() => onSelectProfile(resource)}
               />
             ),
         )}
       </RadioGroup>
-      {given.children && <View style={styles.below}>{given.children}</View>}
+      {rest.children && <View style={styles.below}>{rest.children}</View>}
     </BottomModal>
   );
 }
 
-const shapes = (look: Record<'title' | 'add' | 'eligible', TextStyle>) =>
+const createStyles = (themeStyles: Record<'title' | 'add' | 'eligible', TextStyle>) =>
   StyleSheet.create({
     box: { minHeight: '30%' },
     header: {
@@ -93,24 +93,24 @@ const shapes = (look: Record<'title' | 'add' | 'eligible', TextStyle>) =>
       gap: 12,
       paddingHorizontal: 16,
     },
-    title: { ...look.title, flexShrink: 1 },
+    title: { ...themeStyles.title, flexShrink: 1 },
     add: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
-    addIcon: { width: 18, height: 18, tintColor: look.add.color },
-    addText: { ...look.add, flexShrink: 1 },
-    eligible: { ...look.eligible, paddingHorizontal: 16 },
+    addIcon: { width: 18, height: 18, tintColor: themeStyles.add.color },
+    addText: { ...themeStyles.add, flexShrink: 1 },
+    eligible: { ...themeStyles.eligible, paddingHorizontal: 16 },
     cards: { gap: 16, paddingHorizontal: 16, paddingTop: 16, paddingBottom: 25 },
     below: { paddingHorizontal: 16, paddingBottom: 24 },
   });
 
 const SwitchProfileOrbiskStyles = ({ colors, typography }: OrbiskTheme) =>
-  shapes({
+  createStyles({
     title: { ...typography.title_2_20_bold, color: colors.neutralColors._900 },
     add: { ...typography.strong_14_bold, color: colors.primaryColors._700 },
     eligible: { ...typography.default_14_regular, color: colors.neutralColors._700 },
   });
 
 const Styles = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
-  shapes({
+  createStyles({
     title: { ...DAVuved.bold, ...fontSize.fontSize20, color: colors.tangaroa },
     add: { ...DAVuved.bold, ...fontSize.fontSize14, color: colors.darkBlue },
     eligible: { ...DAVuved.regular, ...fontSize.fontSize14, color: colors.fiord },

@@ -2,13 +2,13 @@ import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View, type TextStyle } from 'react-native';
 import { getExtension } from '@/base/helpers/fhir';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { relationshipName } from '@/base/helpers/relationships';
+import { getRelationshipName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { Press } from '../buttons/Press';
 import { ProfilePicture } from '../cards/ProfilePicture';
 import { Graphic } from '../images/Graphic';
@@ -19,18 +19,18 @@ interface Props {
   theme?: AnyTheme;
   patient: Patient;
   isSelected: boolean;
-  /** An order at the pharmacy needs a complete profile, and the tag says so. */
+  /** An order at the pharmacy needs a complete profile. If this one is incomplete, a tag says so. */
   isFromPharmacy?: boolean;
   onPress: () => void;
 }
 
-/** A profile of the account, to be chosen. */
+/** A profile of the account that the user can select. */
 export function SwitchProfileCard({ theme, patient, isSelected, isFromPharmacy, onPress }: Props) {
   const t = useText();
   const styles = pickStyles(theme, { legacy: Styles, orbisk: SwitchProfileCardOrbiskStyles });
   const status = getExtension(patient.extension, 'status');
   const details = [
-    relationshipName(getExtension(patient.extension, 'relationShip')),
+    getRelationshipName(getExtension(patient.extension, 'relationShip')),
     getExtension(patient.extension, 'isPrimary') && t('SwitchProfile.accountHolder'),
   ].filter(Boolean);
 
@@ -41,7 +41,7 @@ export function SwitchProfileCard({ theme, patient, isSelected, isFromPharmacy, 
       aria-checked={isSelected}
       style={[styles.card, isSelected && styles.selected]}
     >
-      {isFromPharmacy && needsCompleting({ resource: patient }) ? (
+      {isFromPharmacy && isProfileIncomplete({ resource: patient }) ? (
         <Tag
           text={t('SwitchProfile.completeToOrder')}
           numberOfLines={2}
@@ -72,7 +72,7 @@ export function SwitchProfileCard({ theme, patient, isSelected, isFromPharmacy, 
   );
 }
 
-interface Look {
+interface ThemeStyles {
   border: string;
   selectedBorder: string;
   background: string;
@@ -83,7 +83,7 @@ interface Look {
   tagText: TextStyle;
 }
 
-const shapes = (look: Look) =>
+const createStyles = (theme: ThemeStyles) =>
   StyleSheet.create({
     card: {
       width: '100%',
@@ -91,32 +91,32 @@ const shapes = (look: Look) =>
       overflow: 'hidden',
       borderWidth: 1,
       borderRadius: 8,
-      borderColor: look.border,
-      backgroundColor: look.background,
+      borderColor: theme.border,
+      backgroundColor: theme.background,
     },
-    selected: { borderColor: look.selectedBorder },
+    selected: { borderColor: theme.selectedBorder },
     tag: {
       minHeight: 30,
       gap: 6,
       paddingHorizontal: 12,
       borderRadius: 0,
       borderBottomEndRadius: 10,
-      backgroundColor: look.tagBackground,
+      backgroundColor: theme.tagBackground,
     },
-    tagText: look.tagText,
-    tagIcon: { width: 18, height: 18, tintColor: look.tagText.color },
+    tagText: theme.tagText,
+    tagIcon: { width: 18, height: 18, tintColor: theme.tagText.color },
     check: { position: 'absolute', top: 0, end: 0, width: 32, height: 32 },
     person: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
-    // A name in other letters than the language's begins at the same side.
+    // A name in another script starts at the same side as the other texts.
     texts: { flex: 1, alignItems: 'flex-start', gap: 4 },
-    name: look.name,
+    name: theme.name,
     details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-    detail: look.detail,
-    dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: look.dot },
+    detail: theme.detail,
+    dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: theme.dot },
   });
 
 const SwitchProfileCardOrbiskStyles = ({ colors, typography }: OrbiskTheme) =>
-  shapes({
+  createStyles({
     border: colors.neutralColors._50,
     selectedBorder: colors.primaryBlueColors._700,
     background: colors.neutralColors.white,
@@ -128,7 +128,7 @@ const SwitchProfileCardOrbiskStyles = ({ colors, typography }: OrbiskTheme) =>
   });
 
 const Styles = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
-  shapes({
+  createStyles({
     border: colors.aliceWhite,
     selectedBorder: colors.darkBlue,
     background: colors.white,

@@ -10,12 +10,12 @@ import {
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { renderAutomationIDs } from '../automation/ids';
 
-const ROW = 50;
-/** The rows keep their height, so letters grow no further than they allow. */
-const LARGEST = 1.5;
+const ROW_HEIGHT = 50;
+/** The height of the rows is fixed, so the font can't be enlarged further. */
+const MAX_FONT_SCALE = 1.5;
 
-/** How far a key turns it; it stops at its ends. */
-const keys: Record<string, number> = {
+/** By how many entries a key turns the wheel, which stops at its ends. */
+const keySteps: Record<string, number> = {
   ArrowUp: -1,
   ArrowDown: 1,
   PageUp: -5,
@@ -26,70 +26,70 @@ const keys: Record<string, number> = {
 
 interface Props {
   entries: readonly string[];
-  /** Where it stands at first. From then on it turns by itself and tells. At -1 nothing is chosen yet. */
-  start: number;
-  onTurn: (index: number) => void;
+  /** The entry that is selected at first, or -1 for none. Later changes of this prop have no effect. */
+  initialIndex: number;
+  onChange: (index: number) => void;
   label?: string;
-  /** How wide it is beside others. */
-  share?: number;
-  /** How test tools know the entry in the middle, and all others. */
+  /** The relative width beside other wheels. */
+  relativeWidth?: number;
+  /** The automation ids of the selected entry and of all others. */
   ids?: Record<'middle' | 'other', string>;
 }
 
-/** A wheel of texts. The one in the middle is the chosen one. */
-export function Wheel({ entries, start, onTurn, label, share = 1, ids }: Props) {
+/** A wheel of texts. The entry in the middle is selected. */
+export function Wheel({ entries, initialIndex, onChange, label, relativeWidth = 1, ids }: Props) {
   const styles = Styles(legacyTheme);
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
-  const [middle, setMiddle] = useState(start);
-  const last = entries.length - 1;
+  const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [selectedIndex, setSelectedIndex] = useState(initialIndex);
+  const lastIndex = entries.length - 1;
 
-  const nearest = (index: number) => Math.min(Math.max(index, 0), last);
-  const turnTo = (index: number, animated = true) =>
-    scroller.current?.scrollTo({ y: nearest(index) * ROW, animated });
-  const choose = (index: number) => {
-    if (index === middle) return;
-    setMiddle(index);
-    onTurn(index);
+  const clampIndex = (index: number) => Math.min(Math.max(index, 0), lastIndex);
+  const scrollToIndex = (index: number, animated = true) =>
+    scrollView.current?.scrollTo({ y: clampIndex(index) * ROW_HEIGHT, animated });
+  const select = (index: number) => {
+    if (index === selectedIndex) return;
+    setSelectedIndex(index);
+    onChange(index);
   };
-  const goTo = (index: number) => {
-    // The first entry may be in its place already, so that nothing turns.
-    if (middle < 0) choose(nearest(index));
-    turnTo(index);
+  const selectAndScrollTo = (index: number) => {
+    // The first entry may already be in the middle: then no scroll event selects it.
+    if (selectedIndex < 0) select(clampIndex(index));
+    scrollToIndex(index);
   };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    // The wheel swings over its ends.
-    choose(nearest(Math.round(nativeEvent.contentOffset.y / ROW)));
+    // The wheel can bounce beyond its ends.
+    select(clampIndex(Math.round(nativeEvent.contentOffset.y / ROW_HEIGHT)));
 
   return (
     <View
-      style={[styles.wheel, { flex: share }]}
+      style={[styles.wheel, { flex: relativeWidth }]}
       tabIndex={0}
       onKeyDown={event => {
-        const step = keys[event.nativeEvent.key];
+        const step = keySteps[event.nativeEvent.key];
         if (!step) return;
         event.preventDefault();
-        goTo(middle + step);
+        selectAndScrollTo(selectedIndex + step);
       }}
       accessible
       accessibilityRole="adjustable"
       accessibilityLabel={label}
       aria-valuemin={0}
-      aria-valuemax={last}
-      aria-valuenow={Math.max(middle, 0)}
-      aria-valuetext={entries[middle] ?? ''}
+      aria-valuemax={lastIndex}
+      aria-valuenow={Math.max(selectedIndex, 0)}
+      aria-valuetext={entries[selectedIndex] ?? ''}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) =>
-        goTo(middle + (nativeEvent.actionName === 'increment' ? 1 : -1))
+        selectAndScrollTo(selectedIndex + (nativeEvent.actionName === 'increment' ? 1 : -1))
       }
     >
       <ScrollView
-        ref={scroller}
+        ref={scrollView}
         tabIndex={-1}
-        onLayout={() => turnTo(middle, false)}
+        onLayout={() => scrollToIndex(selectedIndex, false)}
         onScroll={onScroll}
         scrollEventThrottle={16}
-        snapToInterval={ROW}
-        // The browser snaps by this.
+        snapToInterval={ROW_HEIGHT}
+        // Browsers need this for the snapping.
         pagingEnabled
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
@@ -102,10 +102,10 @@ export function Wheel({ entries, start, onTurn, label, share = 1, ids }: Props) 
             <Text
               numberOfLines={1}
               adjustsFontSizeToFit
-              maxFontSizeMultiplier={LARGEST}
-              onPress={() => goTo(index)}
-              style={[styles.entry, index === middle && styles.middle]}
-              {...renderAutomationIDs(ids?.[index === middle ? 'middle' : 'other'])}
+              maxFontSizeMultiplier={MAX_FONT_SCALE}
+              onPress={() => selectAndScrollTo(index)}
+              style={[styles.entry, index === selectedIndex && styles.middle]}
+              {...renderAutomationIDs(ids?.[index === selectedIndex ? 'middle' : 'other'])}
             >
               {entry}
             </Text>
@@ -119,12 +119,12 @@ export function Wheel({ entries, start, onTurn, label, share = 1, ids }: Props) 
 
 const Styles = ({ colors, fonts: { DAVuved }, fontSize }: LegacyTheme) =>
   StyleSheet.create({
-    wheel: { height: 3 * ROW },
-    row: { height: ROW, justifyContent: 'center', paddingHorizontal: 4 },
+    wheel: { height: 3 * ROW_HEIGHT },
+    row: { height: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 4 },
     entry: {
       ...DAVuved.semiBold,
       ...fontSize.fontSize20,
-      lineHeight: Math.floor(ROW / LARGEST),
+      lineHeight: Math.floor(ROW_HEIGHT / MAX_FONT_SCALE),
       color: colors.inputText.placeHolder,
       textAlign: 'center',
     },

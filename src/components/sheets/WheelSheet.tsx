@@ -10,9 +10,9 @@ interface Props extends Pick<
   'name' | 'animationType' | 'isKeyboardAvoidingShown' | 'modalCustomStyle' | 'isDimmed'
 > {
   onDone: () => void;
-  /** The cancel button. */
+  /** Called by the cancel button. */
   onCancel: () => void;
-  /** A tap outside the sheet, and the phone's back button. Left out, they cancel. */
+  /** Called by a press outside the sheet and by the phone's back button. The default is `onCancel`. */
   onClose?: () => void;
   hasCancelButton?: boolean;
   isDoneDisabled?: boolean;
@@ -20,7 +20,7 @@ interface Props extends Pick<
   children: ReactNode;
 }
 
-/** Wheels with a bar to confirm them. Drawn only while it is open, it gives one answer. */
+/** A sheet with wheels and a bar to confirm the selection. Mount it only while it is open: it calls one callback, once. */
 export function WheelSheet({
   onDone,
   onCancel,
@@ -28,26 +28,26 @@ export function WheelSheet({
   hasCancelButton = true,
   isDoneDisabled,
   children,
-  ...given
+  ...rest
 }: Props) {
   const styles = Styles(legacyTheme);
   const t = useText();
   const isAnswered = useRef(false);
-  const once = (answer: () => void) => () => {
+  const once = (callback: () => void) => () => {
     if (isAnswered.current) return;
     isAnswered.current = true;
-    answer();
+    callback();
   };
-  const slides = given.animationType === undefined || given.animationType === 'slide';
+  const slides = rest.animationType === undefined || rest.animationType === 'slide';
 
   return (
     <BottomModal
-      {...given}
-      name={given.name || t('Wheels.choose')}
+      {...rest}
+      name={rest.name || t('Wheels.choose')}
       visible
       scrolls={false}
-      // The sheet slides itself: the platform would move the backdrop too.
-      animationType={slides ? 'none' : given.animationType}
+      // The sheet animates itself: the platform's animation would move the backdrop too.
+      animationType={slides ? 'none' : rest.animationType}
       modalChange={slides}
       onClose={once(onClose)}
       displayCloseButton={false}

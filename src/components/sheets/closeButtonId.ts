@@ -1,5 +1,5 @@
 import { createContext } from 'react';
 import { CommonAutomationIds } from '../automation/commonIds';
 
-/** What test tools know the close buttons of sheets by. A screen can give those of its own sheets another name. */
+/** The automation id of the close buttons of all sheets. A screen can set another id for its own sheets. */
 export const CloseButtonId = createContext(CommonAutomationIds.COMMON_CTAS.CLOSE_BUTTON);

@@ -1,9 +1,9 @@
 import { dayjs, type Dayjs } from '@/base/helpers/datesLibrary';
 
-/** What the wheels show, which may be no day at all, such as 31 February. */
-export interface TurnedTo {
+/** The values on the wheels. There may be no such day, for example 31 February. */
+export interface WheelDate {
   year: number;
-  /** From 0. */
+  /** From 0 to 11. */
   month: number;
   day: number;
 }
@@ -13,45 +13,47 @@ export interface Bounds {
   latest?: Date | null;
 }
 
-/** Without a bound there are this many years to choose from on that side. */
-const FAR = 100;
+/** The number of years that the wheel offers in a direction without a bound. */
+const UNBOUNDED_YEARS = 100;
 
-export function boundDays({ earliest, latest }: Bounds) {
+export function getFirstAndLastDay({ earliest, latest }: Bounds) {
   const today = dayjs();
-  const first = earliest ? dayjs(earliest) : (latest ? dayjs(latest) : today).subtract(FAR, 'year');
-  const last = latest ? dayjs(latest) : (earliest ? dayjs(earliest) : today).add(FAR, 'year');
+  const first = earliest
+    ? dayjs(earliest)
+    : (latest ? dayjs(latest) : today).subtract(UNBOUNDED_YEARS, 'year');
+  const last = latest ? dayjs(latest) : (earliest ? dayjs(earliest) : today).add(UNBOUNDED_YEARS, 'year');
   return { first: first.startOf('day'), last: last.startOf('day') };
 }
 
-const within = (day: Dayjs, first: Dayjs, last: Dayjs) =>
+const clampDay = (day: Dayjs, first: Dayjs, last: Dayjs) =>
   day.isBefore(first) ? first : day.isAfter(last) ? last : day;
 
-/** The day that the wheels show: the nearest one that exists and may be chosen. */
-export function shownDay({ year, month, day }: TurnedTo, first: Dayjs, last: Dayjs) {
+/** The selected day: the nearest existing day to the values on the wheels that is between the bounds. */
+export function getSelectedDay({ year, month, day }: WheelDate, first: Dayjs, last: Dayjs) {
   const start = dayjs(new Date(year, month, 1));
-  return within(start.date(Math.min(day, start.daysInMonth())), first, last);
+  return clampDay(start.date(Math.min(day, start.daysInMonth())), first, last);
 }
 
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 
-/** What each wheel offers while that day is shown. */
-export const offered = (shown: Dayjs, first: Dayjs, last: Dayjs) => ({
+/** The values that each wheel offers while this day is selected. */
+export const getWheelValues = (selectedDay: Dayjs, first: Dayjs, last: Dayjs) => ({
   year: range(first.year(), last.year()),
   month: range(
-    shown.isSame(first, 'year') ? first.month() : 0,
-    shown.isSame(last, 'year') ? last.month() : 11,
+    selectedDay.isSame(first, 'year') ? first.month() : 0,
+    selectedDay.isSame(last, 'year') ? last.month() : 11,
   ),
   day: range(
-    shown.isSame(first, 'month') ? first.date() : 1,
-    shown.isSame(last, 'month') ? last.date() : shown.daysInMonth(),
+    selectedDay.isSame(first, 'month') ? first.date() : 1,
+    selectedDay.isSame(last, 'month') ? last.date() : selectedDay.daysInMonth(),
   ),
 });
 
 /**
- * The chosen day as a date. At noon it is the same day in every time zone near the market's; on the day of a bound
- * it doesn't pass the bound's own time.
+ * The selected day as a date. Noon is on the same day in all time zones near that of the market. On the day of a bound,
+ * the date isn't beyond the time of the bound.
  */
-export function answerFor(shown: Dayjs, { earliest, latest }: Bounds) {
-  const noon = shown.hour(12);
-  return within(noon, earliest ? dayjs(earliest) : noon, latest ? dayjs(latest) : noon).toDate();
+export function getSelectedDate(selectedDay: Dayjs, { earliest, latest }: Bounds) {
+  const noon = selectedDay.hour(12);
+  return clampDay(noon, earliest ? dayjs(earliest) : noon, latest ? dayjs(latest) : noon).toDate();
 }

@@ -1,9 +1,9 @@
 import { isRTL } from '@/base/texts/language';
 
-/** What the server's lists call by a name in each language, under the language's code. */
+/** The name of an entry in the server's lists, by language code. */
 export interface NamesByLanguage {
   en?: string;
   ar?: string;
 }
 
-export const nameInUse = ({ en, ar }: NamesByLanguage) => (isRTL() ? ar : en);
+export const getLocalizedName = ({ en, ar }: NamesByLanguage) => (isRTL() ? ar : en);

@@ -16,20 +16,24 @@ it.each<['en' | 'ar', string, number[]]>([
   ['en', '  ARAB ', [1, 2]],
   ['en', 'curacao', [3]],
   ['en', 'x', []],
-  // Hardly anyone types the mark on the first letter.
+  // Few people type the mark on the first letter.
   ['ar', 'الامارات', [1]],
   ['ar', 'arab', []],
-])('in %s "%s" finds %j, and the next opening shows all', async (language, typed, found) => {
-  showTexts(language, language === 'ar' ? ar : en);
-  const sheet = (visible: boolean) => (
-    <ItemSelectionBottomSheet visible={visible} items={items} onSelect={() => {}} />
-  );
-  const shown = () => items.filter(({ label }) => screen.queryByText(label)).map(({ value }) => value);
-  const { rerender } = await render(sheet(true));
-  await fireEvent.changeText(screen.getByPlaceholderText(/./), typed);
-  expect(shown()).toEqual(found);
+])(
+  'in %s the search for "%s" finds the items %j, and the next opening shows all items',
+  async (language, searchInput, expectedValues) => {
+    showTexts(language, language === 'ar' ? ar : en);
+    const sheet = (visible: boolean) => (
+      <ItemSelectionBottomSheet visible={visible} items={items} onSelect={() => {}} />
+    );
+    const getVisibleValues = () =>
+      items.filter(({ label }) => screen.queryByText(label)).map(({ value }) => value);
+    const { rerender } = await render(sheet(true));
+    await fireEvent.changeText(screen.getByPlaceholderText(/./), searchInput);
+    expect(getVisibleValues()).toEqual(expectedValues);
 
-  await rerender(sheet(false));
-  await rerender(sheet(true));
-  expect(shown()).toEqual([1, 2, 3]);
-});
+    await rerender(sheet(false));
+    await rerender(sheet(true));
+    expect(getVisibleValues()).toEqual([1, 2, 3]);
+  },
+);

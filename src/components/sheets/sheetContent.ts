@@ -1,2 +1,2 @@
-/** How things stand in a sheet: below each other, and as far from its edges as in all others. */
+/** The spacing of the content in all sheets. */
 export const sheetContent = { gap: 16, paddingHorizontal: 16, paddingBottom: 24 } as const;

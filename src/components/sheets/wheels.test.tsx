@@ -1,19 +1,19 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { turnWheel } from '../../../testing/person';
+import { turnWheel } from '../../../testing/userActions';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { DateTimePicker } from './DateTimePicker';
 import { ListViewPicker } from './ListViewPicker';
 
 const { CLOSE_BUTTON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
-const outside = () => screen.getByTestId(OUTSIDE_MODAL, { includeHiddenElements: true });
+const getBackdrop = () => screen.getByTestId(OUTSIDE_MODAL, { includeHiddenElements: true });
 
-it('answers once with the day that exists under the wheels', async () => {
+it('a user who confirms a date gets an existing day, and only the first press counts', async () => {
   const onDaySelected = jest.fn();
   await render(
     <DateTimePicker isVisible selectedDate={new Date(2023, 0, 31)} onDaySelected={onDaySelected} />,
   );
   await turnWheel('January', 1);
-  // In passing over February the 31st isn't forgotten.
+  // Turning past February doesn't change the 31st to another day.
   await turnWheel('January', 2);
   await fireEvent.press(screen.getByText('Done'));
   await fireEvent.press(screen.getByText('Cancel'));
@@ -23,23 +23,26 @@ it('answers once with the day that exists under the wheels', async () => {
 const data = ['All', 'Shipped', 'Delivered'].map(name => ({ name }));
 
 it.each([
-  ['stays where it was turned to', data.map(entry => ({ ...entry })), 'Delivered'],
-  ['begins anew with other names', [...data, { name: 'Returned' }], 'Shipped'],
-])('the wheel %s, and its name counts once it is confirmed', async (_, next, answer) => {
-  const onDone = jest.fn();
-  const picker = (names: typeof data) => (
-    <ListViewPicker isOrders data={names} selectedFilter="Shipped" onDone={onDone} />
-  );
-  const { rerender } = await render(picker(data));
-  await turnWheel('All', 2);
-  await rerender(picker(next));
-  expect(onDone).not.toHaveBeenCalled();
-  await fireEvent.press(screen.getByText('Done'));
-  expect(onDone.mock.calls).toEqual([[answer]]);
-  expect(screen.queryByText('Done')).toBeNull();
-});
+  ['keeps its selection when it is rendered again', data.map(entry => ({ ...entry })), 'Delivered'],
+  ['is reset by other names', [...data, { name: 'Returned' }], 'Shipped'],
+])(
+  'the wheel %s, and returns its name only after the user has confirmed it',
+  async (_, next, expectedName) => {
+    const onDone = jest.fn();
+    const picker = (names: typeof data) => (
+      <ListViewPicker isOrders data={names} selectedFilter="Shipped" onDone={onDone} />
+    );
+    const { rerender } = await render(picker(data));
+    await turnWheel('All', 2);
+    await rerender(picker(next));
+    expect(onDone).not.toHaveBeenCalled();
+    await fireEvent.press(screen.getByText('Done'));
+    expect(onDone.mock.calls).toEqual([[expectedName]]);
+    expect(screen.queryByText('Done')).toBeNull();
+  },
+);
 
-it('the wheel keeps a choice that is none of its names, until one of them is tapped', async () => {
+it('the wheel keeps a selection that isn’t in its list until the user presses one of the names', async () => {
   const onDone = jest.fn();
   const picker = <ListViewPicker isOrders data={data} selectedFilter="Returned" onDone={onDone} />;
   const { unmount } = await render(picker);
@@ -51,7 +54,7 @@ it('the wheel keeps a choice that is none of its names, until one of them is tap
   expect(onDone.mock.calls).toEqual([['Returned'], ['All']]);
 });
 
-it('tells a name of the list at a tap', async () => {
+it('a press on a name in the list selects it', async () => {
   const onClick = jest.fn();
   await render(<ListViewPicker data={data} onClick={onClick} />);
   await fireEvent.press(await screen.findByRole('radio', { name: 'Delivered' }));
@@ -61,14 +64,17 @@ it('tells a name of the list at a tap', async () => {
 it.each([
   ['the cancel button', { isOrders: true }, () => screen.getByText('Cancel'), ['cancel']],
   ['the close icon', {}, () => screen.getByTestId(CLOSE_BUTTON), ['cancel']],
-  ['a tap beside the wheel', { isOrders: true }, outside, ['close']],
-  ['a tap beside the list', {}, outside, ['close']],
-  ['a tap beside the list of the shop', { isEpharmacy: true }, outside, ['cancel', 'close']],
-])('tells its owner of somebody who leaves by %s', async (_, kind, way, expected) => {
-  const told: string[] = [];
-  const leaving = { onCancel: () => told.push('cancel'), onClose: () => told.push('close') };
-  await render(<ListViewPicker data={data} {...kind} {...leaving} />);
-  await fireEvent.press(way());
-  await act(() => jest.advanceTimersByTime(300));
-  expect(told).toEqual(expected);
-});
+  ['a press beside the wheel', { isOrders: true }, getBackdrop, ['close']],
+  ['a press beside the list', {}, getBackdrop, ['close']],
+  ['a press beside the list of the pharmacy', { isEpharmacy: true }, getBackdrop, ['cancel', 'close']],
+])(
+  'a user who leaves the picker with %s triggers the right callbacks',
+  async (_, kind, getElement, expected) => {
+    const calls: string[] = [];
+    const callbacks = { onCancel: () => calls.push('cancel'), onClose: () => calls.push('close') };
+    await render(<ListViewPicker data={data} {...kind} {...callbacks} />);
+    await fireEvent.press(getElement());
+    await act(() => jest.advanceTimersByTime(300));
+    expect(calls).toEqual(expected);
+  },
+);

@@ -4,13 +4,13 @@ import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 
 interface Props {
-  /** Stands in place of the usual text, in `customTextStyle` alone. */
+  /** Replaces the usual text. Its only style is `customTextStyle`. */
   customText?: string;
   customTextStyle?: StyleProp<TextStyle>;
   customContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The red ribbon at the top of a card: an offer that only the application has. */
+/** The red ribbon at the top of a card: the offer exists only in the app. */
 export function CardBadge({ customText, customTextStyle, customContainerStyle }: Props) {
   const t = useText();
   const styles = Styles(legacyTheme);

@@ -11,24 +11,24 @@ import { useAutomationId } from '../automation/useAutomationId';
 const { VERIFIED, VERIFICATION_PENDING, INCOMPLETE_PROFILE, INCOMPLETE, UNDER_REVIEW, REJECTED } =
   USER_PROFILE_STATUS;
 
-const incomplete = ({ colors }: LegacyTheme) => ({
+const getIncompleteStyles = ({ colors }: LegacyTheme) => ({
   imageSource: CommonImages.INFO_RED,
   imageStyle: { tintColor: colors.errorColor },
   textStyle: { color: colors.errorColor },
   backgroundStyle: { backgroundColor: colors.incompleteBg },
 });
 
-const tags: Partial<Record<string, { text: TextKey; look?: typeof incomplete }>> = {
+const tags: Partial<Record<string, { text: TextKey; getStyles?: typeof getIncompleteStyles }>> = {
   [VERIFIED]: { text: 'ProfileStatus.verified' },
   [VERIFICATION_PENDING]: { text: 'ProfileStatus.pending' },
   [UNDER_REVIEW]: { text: 'PlaceHolderForUnverifiedAndRejectedProfile.underReviewProfileStatus' },
   [REJECTED]: { text: 'PlaceHolderForUnverifiedAndRejectedProfile.rejectedProfileStatus' },
-  [INCOMPLETE]: { text: 'ProfileStatus.incomplete', look: incomplete },
-  [INCOMPLETE_PROFILE]: { text: 'ProfileStatus.incomplete', look: incomplete },
+  [INCOMPLETE]: { text: 'ProfileStatus.incomplete', getStyles: getIncompleteStyles },
+  [INCOMPLETE_PROFILE]: { text: 'ProfileStatus.incomplete', getStyles: getIncompleteStyles },
 };
 
 /**
- * The same state as a label, in the language in use. One that isn't known is its own label.
+ * The status of a profile as a text in the current language. An unknown status is returned as it is.
  * @public
  */
 export function getUserProfileStatus(status?: string | null) {
@@ -38,29 +38,29 @@ export function getUserProfileStatus(status?: string | null) {
 
 interface Props {
   status?: string;
-  /** For test tools that know this page by names of its own. */
+  /** Automation ids, for screens that have their own. */
   ids?: { image: string; text?: string };
 }
 
-/** How far a person's profile has come, at the top of their card. Nothing for a state that isn't known. */
+/** The status of a person's profile, at the top of their card. Renders nothing for an unknown status. */
 export function ProfileStatusTag({ status, ids }: Props) {
   const t = useText();
-  const identify = useAutomationId();
+  const getAutomationId = useAutomationId();
   const legacy = legacyTheme;
   const state = status?.toLowerCase() ?? '';
   const tag = tags[state];
   if (!tag) return null;
-  const look = tag.look?.(legacy) ?? getStatusStyles(legacy, state);
+  const tagStyles = tag.getStyles?.(legacy) ?? getStatusStyles(legacy, state);
   return (
     <Tag
       text={t(tag.text)}
       numberOfLines={2}
       imageID={ids?.image}
-      {...identify(t(tag.text), ids?.text)}
-      leftImage={look.imageSource}
-      style={[styles.tag, look.backgroundStyle]}
-      textStyle={[legacy.fonts.DAVuved.semiBold, legacy.fontSize.fontSize14, look.textStyle]}
-      imageStyle={[styles.image, look.imageStyle]}
+      {...getAutomationId(t(tag.text), ids?.text)}
+      leftImage={tagStyles.imageSource}
+      style={[styles.tag, tagStyles.backgroundStyle]}
+      textStyle={[legacy.fonts.DAVuved.semiBold, legacy.fontSize.fontSize14, tagStyles.textStyle]}
+      imageStyle={[styles.image, tagStyles.imageStyle]}
     />
   );
 }

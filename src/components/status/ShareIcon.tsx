@@ -18,26 +18,26 @@ interface Props {
 }
 
 /** The share button that floats in the top corner of a details view. */
-export function ShareIcon({ onShare, showShadow = true, resizeMode = 'contain', ...given }: Props) {
+export function ShareIcon({ onShare, showShadow = true, resizeMode = 'contain', ...rest }: Props) {
   const t = useText();
   const styles = Styles(legacyTheme);
   return (
     <Press
       onPress={onShare}
-      style={[styles.button, given.customContainerStyle]}
+      style={[styles.button, rest.customContainerStyle]}
       accessibilityLabel={t('ShareIcon.share')}
     >
       {showShadow && (
         <Graphic
           source={PharmacyImages.SHADOW_CIRCLE}
-          style={[styles.shadow, given.customShadowStyle]}
+          style={[styles.shadow, rest.customShadowStyle]}
           {...renderAutomationIDs('SHADOW_CIRCLE')}
         />
       )}
       <Graphic
         source={CommonImages.ICON_SHARE}
         resizeMode={resizeMode}
-        style={[styles.icon, given.customShareIconStyle]}
+        style={[styles.icon, rest.customShareIconStyle]}
         {...renderAutomationIDs(CommonAutomationIds.SHARE_ICON)}
       />
     </Press>
@@ -47,7 +47,7 @@ export function ShareIcon({ onShare, showShadow = true, resizeMode = 'contain', 
 const Styles = ({ colors }: LegacyTheme) =>
   StyleSheet.create({
     button: { position: 'absolute', top: 25, end: 25, zIndex: 1 },
-    // Rings the icon.
+    // A circle around the icon.
     shadow: { position: 'absolute', top: -12, start: -12, width: 40, height: 40 },
     icon: { width: 15, height: 15, tintColor: colors.text.textGreyColor },
   });

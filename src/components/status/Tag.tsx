@@ -14,21 +14,21 @@ interface Props extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'tes
   text: string;
   leftImage?: ImageSource | null;
   rightImage?: ImageSource | null;
-  /** Its `backgroundColor` is the tag's colour. */
+  /** `backgroundColor` is the colour of the tag. */
   style?: StyleProp<ViewStyle>;
   textStyle?: TextProps['style'];
-  /** For both pictures. Without a `tintColor` they keep their own colours. */
+  /** The style of both images. Without a `tintColor` they keep their own colours. */
   imageStyle?: StyleProp<ImageStyle>;
-  /** For test tools, of the picture before the text. */
+  /** The automation id of the left image. */
   imageID?: string;
 }
 
-/** A short text on its colour, with a picture before or after it. Badges and states are drawn with it. */
-export function Tag({ text, leftImage, rightImage, style, textStyle, imageStyle, imageID, ...given }: Props) {
+/** A short text on a coloured background, with an image before or after it. Badges and status labels use it. */
+export function Tag({ text, leftImage, rightImage, style, textStyle, imageStyle, imageID, ...rest }: Props) {
   return (
     <View style={[styles.tag, style]}>
       <Graphic source={leftImage} style={[styles.image, imageStyle]} {...renderAutomationIDs(imageID)} />
-      <Text numberOfLines={1} {...given} style={[styles.text, textStyle]}>
+      <Text numberOfLines={1} {...rest} style={[styles.text, textStyle]}>
         {text}
       </Text>
       <Graphic source={rightImage} style={[styles.image, imageStyle]} />

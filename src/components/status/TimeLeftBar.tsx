@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { minutesAndSeconds } from '@/base/helpers/countdown';
+import { formatMinutesAndSeconds } from '@/base/helpers/countdown';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
 
-/** Says over a checkout how long what was chosen is kept. */
+/** Shown above a checkout: how much longer the selection is reserved. */
 export function TimeLeftBar({ seconds }: { seconds: number }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -14,7 +14,7 @@ export function TimeLeftBar({ seconds }: { seconds: number }) {
       <Text style={styles.text} {...id}>
         {t('Checkout.timerText')}{' '}
         <Text style={styles.time} {...id}>
-          {minutesAndSeconds(seconds)}
+          {formatMinutesAndSeconds(seconds)}
         </Text>
       </Text>
     </View>

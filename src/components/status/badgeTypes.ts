@@ -6,10 +6,10 @@ export interface BadgeType {
 }
 
 /**
- * Each with the colours it is made of: the group, its strong and its light shade. White on the palest groups, and they
- * on white, are too faint to read.
+ * The colours of each badge: the group in the theme, its strong shade and its light shade. On `pale` groups the text is
+ * black, since white text on them, or their colour on white, would be hard to read.
  */
-const grounds = {
+const colorGroups = {
   BLUE: ['primaryBlueColors', '_700', 'off'],
   GREEN: ['primaryGreenColors', '_700', 'off'],
   ROYAL_BLUE: ['primaryRoyalDarkColors', '_800', 'off'],
@@ -21,13 +21,13 @@ const grounds = {
   DARK_BLUE: ['neutralColors', '_700', '_50'],
 } as const satisfies Record<string, readonly [keyof OrbiskTheme['colors'], string, string, 'pale'?]>;
 
-export type BadgeTypeName = `${keyof typeof grounds}_${'SOLID' | 'SUBTLE'}`;
+export type BadgeTypeName = `${keyof typeof colorGroups}_${'SOLID' | 'SUBTLE'}`;
 
-/** The looks of a badge: white on a strong colour, or that colour on a light shade of its own; black on a pale one. */
+/** The styles of all badges: white text on the strong shade, or the strong shade on the light one; black if `pale`. */
 export function BadgeTypes(theme?: OrbiskTheme | null) {
   const colors = (theme?.colors ?? {}) as Partial<Record<string, Record<string, string>>>;
   const { white, _900: black } = colors.neutralColors ?? {};
-  const types = Object.entries(grounds).flatMap(([name, [group, strong, light, pale]]) => [
+  const types = Object.entries(colorGroups).flatMap(([name, [group, strong, light, pale]]) => [
     [`${name}_SOLID`, { backgroundColor: colors[group]?.[strong], color: pale ? black : white }],
     [
       `${name}_SUBTLE`,

@@ -5,7 +5,7 @@ import { getStatusStyles, profileStatusStyle } from './profileLook';
 const { VERIFIED, VERIFICATION_PENDING, UNDER_REVIEW, REJECTED, INCOMPLETE } = USER_PROFILE_STATUS;
 const { colors } = legacyTheme;
 
-// The badge's text and colour; the second badge's colour, ground and tint.
+// The text and colour of the badge; then the colour, background and tint of the badge as separate styles.
 test.each([
   [
     UNDER_REVIEW,
@@ -27,12 +27,15 @@ test.each([
   [VERIFIED, '', colors.common.textColor, colors.text.addressText, colors.verifiedBg, undefined],
   [INCOMPLETE, '', colors.common.textColor, undefined, undefined, undefined],
   [undefined, '', colors.common.textColor, undefined, undefined, undefined],
-])('a profile that is %s', (status, statusText, statusColor, color, backgroundColor, tintColor) => {
-  expect(profileStatusStyle(legacyTheme, status)).toMatchObject({ statusText, statusColor });
-  const { textStyle, backgroundStyle, imageStyle } = getStatusStyles(legacyTheme, status);
-  expect([textStyle?.color, backgroundStyle?.backgroundColor, imageStyle?.tintColor]).toEqual([
-    color,
-    backgroundColor,
-    tintColor,
-  ]);
-});
+])(
+  'the badges of a profile that is %s',
+  (status, statusText, statusColor, color, backgroundColor, tintColor) => {
+    expect(profileStatusStyle(legacyTheme, status)).toMatchObject({ statusText, statusColor });
+    const { textStyle, backgroundStyle, imageStyle } = getStatusStyles(legacyTheme, status);
+    expect([textStyle?.color, backgroundStyle?.backgroundColor, imageStyle?.tintColor]).toEqual([
+      color,
+      backgroundColor,
+      tintColor,
+    ]);
+  },
+);

@@ -14,29 +14,29 @@ interface Badge {
   text: TextKey;
   icon: Picture;
   /** An icon without a tint keeps its own colours. */
-  look: (colors: Colors) => { color: string; ground: string; tint?: string };
+  getColors: (colors: Colors) => { color: string; background: string; tint?: string };
 }
 
 const pending: Badge = {
   text: 'PlaceHolderForUnverifiedAndRejectedProfile.underReviewProfileStatus',
   icon: CommonImages.IC_PENDING,
-  look: colors => ({ color: colors.princetonOrange, ground: colors.pendingBg, tint: colors.pendingText }),
+  getColors: colors => ({ color: colors.princetonOrange, background: colors.pendingBg, tint: colors.pendingText }),
 };
 
 const rejected: Badge = {
   text: 'PlaceHolderForUnverifiedAndRejectedProfile.rejectedProfileStatus',
   icon: PharmacyImages.CANCEL,
-  look: colors => ({ color: colors.errorColor, ground: colors.incompleteBg }),
+  getColors: colors => ({ color: colors.errorColor, background: colors.incompleteBg }),
 };
 
-/** The states in which a profile can't be used yet. */
+/** The statuses in which a profile can't be used yet. */
 const badges = new Map<Status, Badge>([
   [VERIFICATION_PENDING, pending],
   [UNDER_REVIEW, pending],
   [REJECTED, rejected],
 ]);
 
-/** @public The badge of a profile's state; any other than these shows the verified icon without a text. */
+/** @public The badge of a profile's status. Any other status than these has the verified icon and no text. */
 export function profileStatusStyle({ colors }: LegacyTheme, status: Status) {
   const badge = badges.get(status);
   if (!badge)
@@ -47,26 +47,26 @@ export function profileStatusStyle({ colors }: LegacyTheme, status: Status) {
       statusImgColor: colors.text.addressText,
       statusText: '',
     };
-  const { color, ground, tint } = badge.look(colors);
+  const { color, background, tint } = badge.getColors(colors);
   return {
     statusColor: color,
-    bgStyle: { backgroundColor: ground, borderRadius: 12 },
+    bgStyle: { backgroundColor: background, borderRadius: 12 },
     statusImg: badge.icon,
     statusImgColor: tint,
     statusText: getLocalizedText(badge.text),
   };
 }
 
-/** The same badge as styles of its parts; here a verified profile has one too. */
+/** The same badge as separate styles. Here a verified profile has a badge too. */
 export function getStatusStyles({ colors }: LegacyTheme, status: Status) {
   const badge = badges.get(status);
   if (badge) {
-    const { color, ground, tint } = badge.look(colors);
+    const { color, background, tint } = badge.getColors(colors);
     return {
       imageSource: badge.icon,
       imageStyle: tint ? { tintColor: tint } : undefined,
       textStyle: { color },
-      backgroundStyle: { backgroundColor: ground },
+      backgroundStyle: { backgroundColor: background },
     };
   }
   if (status !== VERIFIED) return { imageSource: CommonImages.IC_PENDING };

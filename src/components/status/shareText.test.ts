@@ -5,10 +5,10 @@ import { shareText } from './shareText';
 jest.mock('@/server/network/toasts', () => ({ errorMessageToast: jest.fn() }));
 
 test.each<[string, () => Promise<unknown>, string | undefined, number]>([
-  ['sends it', async () => ({ action: 'sharedAction', activityType: 'mail' }), 'sharedAction', 0],
-  ['sends it from a browser', async () => undefined, 'sharedAction', 0],
+  ['shares the text', async () => ({ action: 'sharedAction', activityType: 'mail' }), 'sharedAction', 0],
+  ['shares the text from a browser', async () => undefined, 'sharedAction', 0],
   [
-    'closes the browser’s sheet',
+    'closes the browser’s dialog',
     () => Promise.reject(new DOMException('Share canceled', 'AbortError')),
     'dismissedAction',
     0,
@@ -19,9 +19,12 @@ test.each<[string, () => Promise<unknown>, string | undefined, number]>([
     undefined,
     1,
   ],
-])('only who can’t share reads of a failure: somebody %s', async (_, share, action, told) => {
-  jest.mocked(toasts.errorMessageToast).mockClear();
-  jest.spyOn(Share, 'share').mockImplementation(share as never);
-  expect((await shareText('Come along'))?.action).toBe(action);
-  expect(toasts.errorMessageToast).toHaveBeenCalledTimes(told);
-});
+])(
+  'the user gets an error message only if sharing isn’t possible: the user %s',
+  async (_, share, action, toastCount) => {
+    jest.mocked(toasts.errorMessageToast).mockClear();
+    jest.spyOn(Share, 'share').mockImplementation(share as never);
+    expect((await shareText('Come along'))?.action).toBe(action);
+    expect(toasts.errorMessageToast).toHaveBeenCalledTimes(toastCount);
+  },
+);

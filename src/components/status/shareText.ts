@@ -2,20 +2,20 @@ import { Share } from 'react-native';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast } from '@/server/network/toasts';
 
-interface Shared {
+interface ShareResult {
   action: string;
-  /** Where it went: only an iPhone says. */
+  /** The app that the text was sent to. Only iPhones report it. */
   activityType?: string | null;
 }
 
-/** Offers a text to be sent on. Gives nothing when that can't be done, and then the person has been told. */
-export async function shareText(message: string): Promise<Shared | undefined> {
+/** Opens the system's dialog to share a text. If that isn't possible, it shows a toast and returns undefined. */
+export async function shareText(message: string): Promise<ShareResult | undefined> {
   try {
-    const answer: Shared | void = await Share.share({ message });
-    // Browsers don't say where it went.
-    return answer ?? { action: Share.sharedAction };
+    const result: ShareResult | void = await Share.share({ message });
+    // Browsers return nothing after a text was shared.
+    return result ?? { action: Share.sharedAction };
   } catch (error) {
-    // They call it a failure, too, when somebody thinks better of it.
+    // Browsers also throw an error if the user cancels.
     if ((error as Error).name === 'AbortError') return { action: Share.dismissedAction };
     errorMessageToast(getLocalizedText('Share.notPossible'));
     return undefined;

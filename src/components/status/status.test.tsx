@@ -4,7 +4,7 @@ import { BadgeTypes } from './badgeTypes';
 import { CardBadge } from './CardBadge';
 import { ProfileStatusTag } from './ProfileStatusTag';
 
-it('takes the colours of a badge from the theme, and has none without one', () => {
+it('a badge takes its colours from the theme, and has none without a theme', () => {
   const theme = orbiskThemes.AE.ZEKO;
   const { secondaryFirstColors: red, neutralColors } = theme.colors;
   const types = BadgeTypes(theme);
@@ -26,12 +26,12 @@ it.each([
   ['Verified', 'Verified'],
   ['under review', 'Under review'],
   ['incomplete', 'Incomplete profile'],
-])('a profile that is "%s" is tagged "%s"', async (status, text) => {
+])('a profile with the status "%s" has the tag "%s"', async (status, text) => {
   await render(<ProfileStatusTag status={status} />);
   expect(screen.getByText(text)).toBeVisible();
 });
 
-it('says nothing of a state that is not known', async () => {
+it('an unknown status has no tag', async () => {
   await render(<ProfileStatusTag status="something new" />);
   expect(screen.toJSON()).toBeNull();
 });

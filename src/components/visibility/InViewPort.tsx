@@ -3,30 +3,30 @@ import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { Dimensions, View, type HostInstance, type ViewProps } from 'react-native';
 
 interface Props extends ViewProps {
-  /** Told of each new judgement, the first time always "not visible". */
+  /** Called when the visibility changes, and the first time always with false. */
   onChange: (isVisible: boolean) => void;
   /** Milliseconds between two checks. */
   delay?: number;
   disabled?: boolean;
-  /** The part of the window, from its top left corner, in which the section counts as visible. */
+  /** The visible area from the top left corner of the window. The default is the whole window. */
   parentViewSize?: { width: number; height: number };
 }
 
 /**
- * Tells whether a section stands wholly inside the visible area. It looks from time to time instead of following
- * scrolling, so it works alike in any list or carousel.
+ * Reports whether the full height of a section is inside the visible area. It checks this from time to time instead of
+ * following the scrolling, so it works in any list or carousel.
  */
-export function InViewPort({ onChange, delay = 1500, disabled = false, parentViewSize, ...given }: Props) {
+export function InViewPort({ onChange, delay = 1500, disabled = false, parentViewSize, ...rest }: Props) {
   const view = useRef<HostInstance>(null);
-  const place = useRef({ top: 0, bottom: 0, right: 0 });
+  const position = useRef({ top: 0, bottom: 0, right: 0 });
   const reported = useRef<boolean>(undefined);
   const screen = use(NavigationContext);
 
   const check = useEffectEvent(() => {
-    // Measuring takes a moment, so this judges by the place that was found last time.
-    const { top, bottom, right } = place.current;
+    // Measuring is asynchronous, so each check uses the position from the check before.
+    const { top, bottom, right } = position.current;
     view.current?.measureInWindow((x, y, width, height) => {
-      place.current = { top: y, bottom: y + height, right: x + width };
+      position.current = { top: y, bottom: y + height, right: x + width };
     });
     const limit = parentViewSize ?? Dimensions.get('window');
     const isVisible = bottom !== 0 && top >= 0 && bottom <= limit.height && right > 0 && right <= limit.width;
@@ -44,10 +44,10 @@ export function InViewPort({ onChange, delay = 1500, disabled = false, parentVie
       timer = setInterval(() => check(), delay);
     };
     if (screen?.isFocused() ?? true) start();
-    const ends = [stop, screen?.addListener('focus', start), screen?.addListener('blur', stop)];
-    return () => ends.forEach(end => end?.());
+    const cleanups = [stop, screen?.addListener('focus', start), screen?.addListener('blur', stop)];
+    return () => cleanups.forEach(cleanup => cleanup?.());
   }, [screen, disabled, delay]);
 
-  // A view that the platform folds away can't be measured.
-  return <View ref={view} collapsable={false} {...given} />;
+  // Otherwise the platform may remove the view from the native tree, and it can't be measured.
+  return <View ref={view} collapsable={false} {...rest} />;
 }

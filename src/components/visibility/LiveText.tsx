@@ -2,8 +2,8 @@ import { Text, type TextProps } from 'react-native';
 import { useAnnouncement } from './useAnnouncement';
 import { textContentOf } from './textContentOf';
 
-/** A text that says itself when it appears or changes, such as how much has been found. */
-export function LiveText(given: TextProps) {
-  useAnnouncement(textContentOf(given.children));
-  return <Text accessibilityLiveRegion="polite" {...given} />;
+/** A text that screen readers announce when it appears or changes, for example a number of results. */
+export function LiveText(props: TextProps) {
+  useAnnouncement(textContentOf(props.children));
+  return <Text accessibilityLiveRegion="polite" {...props} />;
 }

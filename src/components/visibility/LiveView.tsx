@@ -2,8 +2,8 @@ import { View, type ViewProps } from 'react-native';
 import { useAnnouncement } from './useAnnouncement';
 import { textContentOf } from './textContentOf';
 
-/** What appears or changes in it is said to those who don't see it. Its words have to stand in it, not in components. */
-export function LiveView(given: ViewProps) {
-  useAnnouncement(textContentOf(given.children));
-  return <View accessibilityLiveRegion="polite" {...given} />;
+/** Screen readers announce its texts when they appear or change, but not those that child components render themselves. */
+export function LiveView(props: ViewProps) {
+  useAnnouncement(textContentOf(props.children));
+  return <View accessibilityLiveRegion="polite" {...props} />;
 }

@@ -1,11 +1,11 @@
 import { View, type ViewProps } from 'react-native';
-import { useOwnStop } from './ownStop';
+import { useLabelledViewProps } from './useLabelledViewProps';
 
 interface Props extends ViewProps {
   text: string;
 }
 
-/** A screen reader says the text in place of what is drawn. */
-export const ScreenReaderText = ({ text, ...given }: Props) => (
-  <View {...useOwnStop()} accessibilityLabel={text} {...given} />
+/** Screen readers read the text instead of the content. */
+export const ScreenReaderText = ({ text, ...rest }: Props) => (
+  <View {...useLabelledViewProps()} accessibilityLabel={text} {...rest} />
 );

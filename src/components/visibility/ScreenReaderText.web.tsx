@@ -5,9 +5,9 @@ interface Props extends ViewProps {
   text: string;
 }
 
-/** A screen reader says the text in place of what is drawn. A page has names for controls and pictures only. */
-export const ScreenReaderText = ({ text, children, style, ...given }: Props) => (
-  <View {...given}>
+/** Screen readers read the text instead of the content. In browsers only controls and images can have a label. */
+export const ScreenReaderText = ({ text, children, style, ...rest }: Props) => (
+  <View {...rest}>
     <Text style={visuallyHidden}>{text}</Text>
     <View aria-hidden style={style}>
       {children}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** Its children when `isTrue` holds; nothing otherwise, not even a 0 or an empty text. */
+/** Renders its children if `isTrue` is truthy, and otherwise nothing, not even a 0 or an empty text. */
 export const RNIFTrue = ({ isTrue, children }: { isTrue: unknown; children?: ReactNode }) =>
   isTrue ? children : null;
 
@@ -10,6 +10,6 @@ interface Choice {
   renderIfFalse?: ReactNode;
 }
 
-/** One of two views. */
+/** Renders one of two views. */
 export const RNConditional = ({ condition, renderIfTrue, renderIfFalse = null }: Choice) =>
   condition ? renderIfTrue : renderIfFalse;

@@ -1,5 +1,5 @@
-import { comma } from '@/base/texts/language';
+import { getListSeparator } from '@/base/texts/language';
 
-/** Several words as one text, such as what a control is called whose parts are drawn apart. Those that don't hold are left out. */
+/** Joins texts with commas, for example to label a control with several parts. Empty parts are left out. */
 export const joinLabels = (...parts: (string | false | null | undefined)[]) =>
-  parts.filter(Boolean).join(comma());
+  parts.filter(Boolean).join(getListSeparator());

@@ -6,16 +6,16 @@ import { LiveView } from './LiveView';
 
 jest.mock('@/platform/screenReader');
 
-it('says what appears and what changes, and nothing twice', async () => {
-  const page = (count: number, fault?: string) => (
+it('texts that appear or change are announced, and none is announced twice', async () => {
+  const page = (count: number, errorText?: string) => (
     <>
       <LiveText>
         <Text>{count}</Text> doctors
       </LiveText>
       <LiveView>
-        {!!fault && (
+        {!!errorText && (
           <View>
-            <Text>{fault}</Text>
+            <Text>{errorText}</Text>
           </View>
         )}
       </LiveView>

@@ -1,8 +1,8 @@
 import { Children, isValidElement, type ReactNode } from 'react';
 
-/** The words that stand in what is drawn, as one text. */
-export const textContentOf = (drawn: ReactNode): string =>
-  Children.toArray(drawn)
+/** The text inside of React elements, in one line. */
+export const textContentOf = (children: ReactNode): string =>
+  Children.toArray(children)
     .map(part =>
       isValidElement<{ children?: ReactNode }>(part) ? textContentOf(part.props.children) : String(part),
     )

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { sayAloud } from '@/platform/screenReader';
 
-/** Whoever doesn't see this text appear hears it. What shows it is a live region too. */
-export function useAnnouncement(text?: string | null, isNewAtFirst = true) {
-  const isNew = useRef(isNewAtFirst);
+/** Lets screen readers announce a text when it appears or changes. The element that shows it is a live region too. */
+export function useAnnouncement(text?: string | null, announcesFirstText = true) {
+  const shouldAnnounce = useRef(announcesFirstText);
   useEffect(() => {
-    if (text && isNew.current) sayAloud(text);
-    isNew.current = true;
+    if (text && shouldAnnounce.current) sayAloud(text);
+    shouldAnnounce.current = true;
   }, [text]);
 }

@@ -3,9 +3,11 @@ import { renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { useImpressionFilter } from './useImpressionFilter';
 
-it('reports a position again only when one has come back to the screen', async () => {
-  let comeBack = () => {};
-  const screen = { addListener: (_: string, listener: () => void) => ((comeBack = listener), () => {}) };
+it('a position is reported again only after the user has returned to the screen', async () => {
+  let returnToScreen = () => {};
+  const screen = {
+    addListener: (_: string, listener: () => void) => ((returnToScreen = listener), () => {}),
+  };
   const wrapper = ({ children }: PropsWithChildren) => (
     <NavigationContext value={screen as never}>{children}</NavigationContext>
   );
@@ -16,7 +18,7 @@ it('reports a position again only when one has come back to the screen', async (
 
   show(0, 1, 0, 2, 1);
   expect(reported).toEqual([0, 1, 2]);
-  comeBack();
+  returnToScreen();
   show(1, 1);
   expect(reported).toEqual([0, 1, 2, 1]);
 });

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
-/** Lets a report of each position through once for each visit of the screen. */
+/** Returns a function that reports each position once, and again after the user has returned to the screen. */
 export function useImpressionFilter() {
   const reported = useRef(new Set<number>());
   const navigation = useNavigation();

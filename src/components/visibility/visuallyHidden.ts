@@ -1,4 +1,4 @@
-/** For words that only a screen reader says. */
+/** For texts that are only for screen readers. */
 export const visuallyHidden = {
   position: 'absolute',
   width: 1,

@@ -6,28 +6,28 @@ import { WebPage } from '@/platform/webPage';
 import type { ApiError } from '@/server/network/send';
 import { ErrorBody, LoadingBody } from '../screen/QueryBody';
 
-const noAnswer = { errorCode: ERROR_ANALYTICS.NETWORK_ERR } as ApiError;
+const networkError = { errorCode: ERROR_ANALYTICS.NETWORK_ERR } as ApiError;
 
-/** A web page on a phone, with a sign while it is being loaded, and a way to try again when that fails. */
-export function PageBody(given: Omit<ComponentProps<typeof WebPage>, 'renderLoading' | 'renderError'>) {
-  const [tries, setTries] = useState(0);
+/** A web page on a phone, with its loading state, and an error state with a retry button. */
+export function PageBody(props: Omit<ComponentProps<typeof WebPage>, 'renderLoading' | 'renderError'>) {
+  const [retryCount, setRetryCount] = useState(0);
   const { surface } = useTokenizedTheme();
-  // They lie over the page, which has its size all the while.
-  const over = [StyleSheet.absoluteFill, { backgroundColor: surface.surface_card }];
+  // These states cover the page, whose size never changes.
+  const coverStyle = [StyleSheet.absoluteFill, { backgroundColor: surface.surface_card }];
   return (
     <WebPage
-      key={tries}
+      key={retryCount}
       startInLoadingState
-      {...given}
-      // Plain functions to the view: what has hooks is drawn by them, never handed over in their place.
+      {...props}
+      // The web view calls these as plain functions: components with hooks must be rendered inside of them.
       renderLoading={() => (
-        <View style={over}>
+        <View style={coverStyle}>
           <LoadingBody />
         </View>
       )}
       renderError={() => (
-        <View style={over}>
-          <ErrorBody error={noAnswer} onRetry={() => setTries(tries + 1)} />
+        <View style={coverStyle}>
+          <ErrorBody error={networkError} onRetry={() => setRetryCount(retryCount + 1)} />
         </View>
       )}
     />

@@ -5,19 +5,19 @@ import { useFrameHistory } from '@/platform/backButton/useFrameHistory.web';
 import { websites } from '@/server/links/address';
 import { useQuery } from '@/server/network/useQuery';
 import { useCurrentLanguage } from '@/base/texts/text';
-import { apart } from './apart';
-import { inLanguage } from './inLanguage';
-import { LedElsewhere } from './LedElsewhere';
+import { withOtherOrigin } from './withOtherOrigin';
+import { addLanguage } from './addLanguage';
+import { ExternalSiteNotice } from './ExternalSiteNotice';
 import type { WebsiteViewProps } from './types';
 
-const inHTML = (address: string) => address.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
+const escapeHtml = (address: string) => address.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 
 /**
- * Holds the page in a frame of its own, which lets nothing but the website in. Nobody else can hold it: a page that
- * has gone elsewhere can't be told from the one that was there before.
+ * An HTML document that contains the page in a frame and allows only the website there. The app itself can't check this,
+ * because it can't see whether the page in a frame has changed to another site.
  */
-const holder = (page: string, sites: string[], rights: string) => `
-  <meta http-equiv="Content-Security-Policy" content="frame-src ${inHTML(sites.join(' '))}">
+const createFrameDocument = (page: string, sites: string[], permissions: string) => `
+  <meta http-equiv="Content-Security-Policy" content="frame-src ${escapeHtml(sites.join(' '))}">
   <style>
     body { margin: 0 }
     iframe { position: fixed; border: 0; width: 100%; height: 100% }
@@ -30,74 +30,76 @@ const holder = (page: string, sites: string[], rights: string) => `
     });
     addEventListener('securitypolicyviolation', ({ blockedURI }) => tell({ ledTo: blockedURI }));
   </script>
-  <iframe src="${inHTML(page)}" allow="${rights}" onload="tell({ isLoaded: true })"></iframe>`;
+  <iframe src="${escapeHtml(page)}" allow="${permissions}" onload="tell({ isLoaded: true })"></iframe>`;
 
-/** What a page wants to open beside itself opens outside the application. */
-const RIGHTS = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+/** Windows that a page opens are outside of the app. */
+const SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
-/** A browser gives camera and microphone only to a page that has an origin. */
-function callFrame(url: string) {
-  const page = apart(url);
+/** The frame for a video call: a browser allows camera and microphone only for a page that has an origin. */
+function getCallFrame(url: string) {
+  const page = withOtherOrigin(url);
   if (!page) return undefined;
-  const sites = websites().flatMap(site => apart(site)?.href ?? []);
-  const rights = 'camera; microphone';
+  const sites = websites().flatMap(site => withOtherOrigin(site)?.href ?? []);
+  const permissions = 'camera; microphone';
   return {
-    srcDoc: holder(page.href, sites, rights),
-    allow: rights,
-    sandbox: `${RIGHTS} allow-same-origin`,
+    srcDoc: createFrameDocument(page.href, sites, permissions),
+    allow: permissions,
+    sandbox: `${SANDBOX} allow-same-origin`,
   };
 }
 
-const sealedFrame = (url: string) => ({
-  srcDoc: holder(new URL(url).href, websites(), ''),
+const getIsolatedFrame = (url: string) => ({
+  srcDoc: createFrameDocument(new URL(url).href, websites(), ''),
   allow: '',
-  sandbox: RIGHTS,
+  sandbox: SANDBOX,
 });
 
 /**
- * Without a network the frame would show the browser's own error page, which can't be detected. So the address is tried
- * first.
+ * Checks whether the address can be reached: without a network the frame would show the browser's own error page, which
+ * the app can't detect.
  */
-const knock = (url: string) =>
+const checkConnection = (url: string) =>
   fetch(url, { method: 'HEAD', mode: 'no-cors', credentials: 'omit' }).then(
     () => true,
     () => Promise.reject({ errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} }),
   );
 
 /**
- * A page of the website in the room that is given to it. It can run and send forms, and tell us things, and reaches
- * nothing that the application has stored: it has no origin, or, where a doctor calls, another one. It has no cookies
- * either, so it is told what its scripts would read in them, and nothing else.
+ * A page of the website, as large as its parent. It can run scripts, send forms and send us messages, but has no access to
+ * the data that the app stores: it has no origin, or another one during a video call. It has no cookies either, so it
+ * gets the values that its scripts would read from them, and nothing else.
  */
 export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteViewProps) {
-  const address = inLanguage(url, useCurrentLanguage());
+  const address = addLanguage(url, useCurrentLanguage());
   const frame = useRef<HTMLIFrameElement>(null);
-  const hasLoaded = useFrameHistory();
-  const [ledTo, setLedTo] = useState<string>();
-  const reached = useQuery(address, knock);
-  const readable = session?.filter(({ httpOnly }) => !httpOnly);
-  const tellSession = () => readable && frame.current?.contentWindow?.postMessage({ session: readable }, '*');
+  const reportLoaded = useFrameHistory();
+  const [externalOrigin, setExternalOrigin] = useState<string>();
+  const query = useQuery(address, checkConnection);
+  const readableCookies = session?.filter(({ httpOnly }) => !httpOnly);
+  const sendSession = () =>
+    readableCookies && frame.current?.contentWindow?.postMessage({ session: readableCookies }, '*');
   useEffect(() => {
-    const listen = ({ source, data }: MessageEvent) => {
+    const handleMessage = ({ source, data }: MessageEvent) => {
       if (!frame.current || source !== frame.current.contentWindow) return;
-      if (data.ledTo) setLedTo(data.ledTo);
+      if (data.ledTo) setExternalOrigin(data.ledTo);
       else if (data.isLoaded) {
-        hasLoaded();
-        tellSession();
+        reportLoaded();
+        sendSession();
       } else onMessage(data.text);
     };
-    window.addEventListener('message', listen);
-    return () => window.removeEventListener('message', listen);
+    window.addEventListener('message', handleMessage);
+    return () => window.removeEventListener('message', handleMessage);
   });
-  // A call can last longer than a token.
-  useEffect(() => void tellSession(), [session?.[0]?.value]);
-  if (ledTo) return <LedElsewhere origin={ledTo} onReturn={() => setLedTo(undefined)} />;
+  // A call can last longer than a token is valid.
+  useEffect(() => void sendSession(), [session?.[0]?.value]);
+  if (externalOrigin)
+    return <ExternalSiteNotice origin={externalOrigin} onReturn={() => setExternalOrigin(undefined)} />;
   return (
-    <QueryBody query={reached}>
+    <QueryBody query={query}>
       {() => (
         <iframe
           ref={frame}
-          {...(((session || usesCamera) && callFrame(address)) || sealedFrame(address))}
+          {...(((session || usesCamera) && getCallFrame(address)) || getIsolatedFrame(address))}
           title="Pellio"
           style={{ border: 0, width: '100%', height: '100%' }}
         />

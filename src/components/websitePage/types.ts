@@ -2,10 +2,10 @@ import type { Cookie } from '@/platform/cookies/types';
 
 export interface WebsiteViewProps {
   url: string;
-  /** By these the website knows the signed-in person. */
+  /** The cookies with which the website recognizes the signed-in user. */
   session?: readonly Cookie[];
   /** Whether the page may ask for the camera. */
   usesCamera?: boolean;
-  /** What a page of the website says, or somebody else's address to which it wants to go. */
+  /** Gets a message from the website, or the address of another site that the page tries to open. */
   onMessage: (text: string) => void;
 }

@@ -38,17 +38,17 @@ export const appointmentScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'MyAppointmentsDetails',
-    about: ({ id }) => id,
+    getContentId: ({ id }) => id,
     screen: async () => (await import('./screens/MyAppointmentsDetails')).MyAppointmentsDetails,
   },
   {
     name: 'PostConsultationFeedback',
-    about: ({ appointmentId }) => appointmentId,
+    getContentId: ({ appointmentId }) => appointmentId,
     screen: async () => (await import('./screens/PostConsultationFeedback')).PostConsultationFeedback,
   },
   {
     name: 'PrescriptionDetails',
-    about: ({ encounterId }) => encounterId,
+    getContentId: ({ encounterId }) => encounterId,
     screen: async () => (await import('./screens/PrescriptionDetails')).PrescriptionDetails,
   },
   { name: 'OrderSuccess', screen: async () => (await import('./screens/OrderSuccess')).OrderSuccess },

@@ -1,9 +1,9 @@
 import type { Appointment } from 'fhir/r4';
-import type { ChoosesPatient, ForPatient } from '@/base/navigation/routes';
+import type { CanChangePatient, ForPatient } from '@/base/navigation/routes';
 import type { ToldRefusal } from './shared/bookingFailure';
 
 /** The doctor to book, and what has been chosen on earlier screens. */
-export interface DoctorBookingParams extends ForPatient, ChoosesPatient {
+export interface DoctorBookingParams extends ForPatient, CanChangePatient {
   id?: string;
   /** Some screens pass the doctor's record instead of the id. */
   selectedDoctor?: { id?: string };

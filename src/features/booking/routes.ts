@@ -16,12 +16,12 @@ const aboutWhom = ({ id, selectedDoctor, profileId }: DoctorBookingParams) =>
 export const bookingScreens: readonly ScreenEntry[] = [
   {
     name: 'DoctorBookAppointment',
-    about: aboutWhom,
+    getContentId: aboutWhom,
     screen: async () => (await import('./screens/DoctorBooking')).DoctorBooking,
   },
   {
     name: 'BookAppointment',
-    about: aboutWhom,
+    getContentId: aboutWhom,
     screen: async () => (await import('./screens/DoctorBooking')).DoctorBooking,
   },
   {

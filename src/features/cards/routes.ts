@@ -28,7 +28,7 @@ export const cardScreens: readonly ScreenEntry[] = [
   {
     name: 'AddNewInsurance',
     // Whose card it is: what was typed for one person isn't sent for the next.
-    about: ({ selectedProfile }) => selectedProfile?.resource.id ?? accountHolderId(store.getState()),
+    getContentId: ({ selectedProfile }) => selectedProfile?.resource.id ?? accountHolderId(store.getState()),
     screen: async () => (await import('./screens/AddNewInsurance')).AddNewInsurance,
   },
   { name: 'AddInsurance', screen: async () => (await import('./screens/AddInsurance')).AddInsurance },

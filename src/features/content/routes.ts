@@ -12,7 +12,7 @@ declare module '@/base/navigation/routes' {
 
 export const landingPage: ScreenEntry = {
   name: 'DynamicLandingPageContainer',
-  about: ({ lp }) => lp,
+  getContentId: ({ lp }) => lp,
   screen: async () => (await import('./screens/DynamicLandingPageContainer')).DynamicLandingPageContainer,
   initialParams: {
     screen_name: GA_EVENT_PAGE_TYPE.LANDING_PAGE,

@@ -1,9 +1,9 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Attached } from './shared/readDocument';
+import type { AttachedFile } from './shared/readDocument';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    DocumentView: { title?: string; data: Attached[]; selectedIndex?: number };
+    DocumentView: { title?: string; data: AttachedFile[]; selectedIndex?: number };
   }
 }
 

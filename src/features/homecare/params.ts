@@ -4,9 +4,9 @@ import type { HomecareItem } from './data/services';
 export interface ServiceDetailsParams {
   HISId: string | number;
   title?: string;
-  /** It was found by the search for everything; links write "true". */
+  /** The service was found by the global search. Links contain the text "true". */
   fromGlobalSearch?: boolean | string;
-  /** The words by which it was found. */
+  /** The text with which the service was found. */
   search?: string;
 }
 
@@ -14,13 +14,13 @@ export interface ServiceDetailsParams {
 export interface ServiceListParams {
   /** The name of a category, or "all services" or "all packages". */
   title?: string;
-  /** Stands at the top in place of the title. */
+  /** Shown at the top instead of the title. */
   headerTitle?: string;
-  /** "Services" or "Packages" where only these are listed. */
+  /** "Services" or "Packages", if the list contains only these. */
   type?: string;
   categoryId?: string;
   search?: string;
   fromGlobalSearch?: boolean | string;
-  /** The list itself, where it is there already. */
+  /** The list itself, if it is known already. */
   data?: readonly HomecareItem[];
 }

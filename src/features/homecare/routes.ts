@@ -11,31 +11,31 @@ declare module '@/base/navigation/routes' {
   interface Routes {
     ServiceDetails: ScreenViewParams & ServiceDetailsParams;
     ServiceAndPackageList: (ScreenViewParams & ServiceListParams) | undefined;
-    /** Its results are narrowed as the list with this `title` is. */
+    /** The results are filtered like the list with this `title`. */
     HomecareSearch: { search?: string; title?: string } | undefined;
-    /** Opens on the category of this name. */
+    /** Opens with the category of this name. */
     Explore: (ScreenViewParams & { servicesCategories?: string; headerTitle?: string }) | undefined;
     HCCart: ScreenViewParams | undefined;
-    /** The visits that a cart takes, and the ids of services that aren't offered at the address. */
+    /** The visits into which the cart is divided, and the ids of services that aren't offered at the address. */
     MultiDateCart: { multiSlotsData: readonly HomecareSlotGroup[]; disableServices: readonly string[] };
-    /** The id under which the chosen times are kept. */
+    /** The id under which the chosen times are held. */
     HomecareCheckout: ScreenViewParams & {
       tempID: string;
       wish?: string;
       referrer_page?: string;
-      /** Tells the cart of a page outside this repository that the times are lost. */
+      /** Tells the cart of a page outside this repository that the times are no longer held. */
       refreshScreen?: (isLost: boolean) => void;
     };
     PaymentScreen: { appointmentData: HomecareBooking };
     BookingConfirmation: {
       bookingId: string;
       end?: PaymentResult['end'];
-      /** What was paid. */
+      /** The visits that were paid. */
       thing?: CareVisits;
       showSaveCardPopup?: boolean;
       savedCardResponse?: unknown;
     };
-    /** Pages outside this repository open it without a payment of ours. */
+    /** Pages outside this repository open this screen after payments that the app doesn't know. */
     OrderFailed:
       | { end: PaymentResult['end']; thing: CareVisits }
       | { isOrderFailed?: boolean; referrer_page?: string }
@@ -44,33 +44,33 @@ declare module '@/base/navigation/routes' {
       id: string;
       selectedAppoinmentType?: string;
       orderType?: string;
-      /** The visit to which the page scrolls, by its id or by the name of its service. */
+      /** The visit to which the screen scrolls, by its id or by the name of its service. */
       consignmentId?: string;
       serviceName?: string;
-      /** It was found among the packages. */
+      /** The booking was opened from a list of packages. */
       isFromPackageListing?: boolean;
     };
-    /** Which visit is to be moved: by its id, or by its place in the booking as it was first read. */
+    /** The visit that is to be moved: by its id, or by its index in the booking as it was first read. */
     RescheduleHomecareAppointment: { bookingID: string; itemIndex?: number; consignmentId?: string };
     PastCareVisits: undefined;
-    /** Without a booking it asks about the last visit. */
+    /** Without a booking the screen asks about the last visit. */
     CareFeedback: { bookingId?: string } | undefined;
   }
 }
 
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.HOMECARE;
 
-/** From finding care at home to the visit itself. */
+/** The screens of care at home, from the search for a service to the visit itself. */
 export const careScreens: readonly ScreenEntry[] = [
   {
     name: 'ServiceDetails',
-    about: ({ HISId }) => HISId,
+    getContentId: ({ HISId }) => HISId,
     screen: async () => (await import('./catalogue/screens/ServiceDetails')).ServiceDetails,
     initialParams: { screen_name: 'service detail', page_type: 'service detail', pellio_category },
   },
   {
     name: 'ServiceAndPackageList',
-    about: ({ title, type, categoryId, search }) => [title, type, categoryId, search].join(),
+    getContentId: ({ title, type, categoryId, search }) => [title, type, categoryId, search].join(),
     screen: async () => (await import('./catalogue/screens/ServiceList')).ServiceList,
     initialParams: { screen_name: 'service list', page_type: 'product listing page', pellio_category },
   },
@@ -94,18 +94,18 @@ export const careScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'HomecareCheckout',
-    about: ({ tempID }) => tempID,
+    getContentId: ({ tempID }) => tempID,
     screen: async () => (await import('./checkout/screens/CareCheckout')).CareCheckout,
     initialParams: { screen_name: 'homecare checkout', page_type: 'checkout page', pellio_category },
   },
   {
     name: 'PaymentScreen',
-    about: ({ appointmentData }) => appointmentData?.bookingId,
+    getContentId: ({ appointmentData }) => appointmentData?.bookingId,
     screen: async () => (await import('./checkout/screens/PayForVisits')).PayForVisits,
   },
   {
     name: 'HomecareAppointmentDetails',
-    about: ({ id }) => id,
+    getContentId: ({ id }) => id,
     screen: async () => (await import('./visits/screens/BookingDetails')).BookingDetails,
     initialParams: {
       screen_name: 'homecare appointment detail',
@@ -115,7 +115,8 @@ export const careScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'RescheduleHomecareAppointment',
-    about: ({ bookingID, itemIndex = 0, consignmentId = itemIndex }) => `${bookingID} ${consignmentId}`,
+    getContentId: ({ bookingID, itemIndex = 0, consignmentId = itemIndex }) =>
+      `${bookingID} ${consignmentId}`,
     screen: async () => (await import('./visits/screens/MoveVisit')).MoveVisit,
   },
   {
@@ -128,17 +129,17 @@ export const careScreens: readonly ScreenEntry[] = [
   },
 ];
 
-/** Pages outside this repository open it over their checkout. */
-export const careFailed: ScreenEntry = {
+/** Pages outside this repository open this screen over their checkout. */
+export const careFailedScreen: ScreenEntry = {
   name: 'OrderFailed',
   screen: async () => (await import('./checkout/screens/NotBooked')).NotBooked,
 };
 
-/** They lie in the home tab: the way back from them leads home. */
-export const careEndScreens: readonly ScreenEntry[] = [
+/** These screens are in the home tab, so that going back from them leads home. */
+export const careResultScreens: readonly ScreenEntry[] = [
   {
     name: 'BookingConfirmation',
     screen: async () => (await import('./checkout/screens/BookingConfirmation')).BookingConfirmation,
   },
-  careFailed,
+  careFailedScreen,
 ];

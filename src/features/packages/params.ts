@@ -1,4 +1,4 @@
-import type { ChoosesPatient, ForPatient, ScreenViewParams } from '@/base/navigation/routes';
+import type { CanChangePatient, ForPatient, ScreenViewParams } from '@/base/navigation/routes';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type {
@@ -40,7 +40,7 @@ export interface ClinicListParams extends From, ForPatient, ScreenViewParams {
   referrer_page?: string;
 }
 
-export interface PackageCheckoutParams extends From, ChoosesPatient, ScreenViewParams {
+export interface PackageCheckoutParams extends From, CanChangePatient, ScreenViewParams {
   /** Whom it is for. */
   userId: string;
   /** A package that is booked already is only paid here, unless `isRebook` is set. */
@@ -100,7 +100,7 @@ export interface PartnerChoice {
   selectedCard?: string;
 }
 
-export interface PartnerCheckoutParams extends ForPatient, ChoosesPatient, ScreenViewParams {
+export interface PartnerCheckoutParams extends ForPatient, CanChangePatient, ScreenViewParams {
   package: CareviaPackage;
   selectedClinic?: CareviaFacility;
   payloadWithFilledValues?: PartnerChoice;

@@ -40,7 +40,7 @@ const reported = { page_type: GA_SCREEN_VIEW.PACKAGE_PAGE, pellio_category: GA_S
 /** It lies in the home tab too, where links have the home page below it. */
 export const packageList: ScreenEntry = {
   name: 'PackageList',
-  about: ({ categoryParam }) => categoryParam,
+  getContentId: ({ categoryParam }) => categoryParam,
   screen: async () => (await import('./catalogue/screens/PackageList')).PackageList,
   initialParams: { screen_name: 'package listing', ...reported },
 };
@@ -56,7 +56,7 @@ export const packageScreens: readonly ScreenEntry[] = [
   packageList,
   {
     name: 'PackageDetails',
-    about: ({ packageId }) => packageId,
+    getContentId: ({ packageId }) => packageId,
     screen: async () => (await import('./catalogue/screens/PackageDetails')).PackageDetails,
     initialParams: reported,
   },
@@ -68,7 +68,7 @@ export const packageScreens: readonly ScreenEntry[] = [
   {
     name: 'PackageCheckout',
     // What was ordered for somebody, or at a clinic, isn't paid for another.
-    about: ({ packageDetails, userId, clinicDetails }) =>
+    getContentId: ({ packageDetails, userId, clinicDetails }) =>
       [packageDetails?.packageId, packageDetails?.bookingId, userId, clinicDetails?.facilityId].join(),
     screen: async () => (await import('./checkout/screens/PackageCheckout')).PackageCheckout,
     initialParams: { screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT, ...reported },
@@ -81,7 +81,7 @@ export const packageScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'MyPackageDetails',
-    about: ({ bookingId }) => bookingId,
+    getContentId: ({ bookingId }) => bookingId,
     screen: async () => (await import('./mine/screens/MyPackageDetails')).MyPackageDetails,
     initialParams: { screen_name: GA_SCREEN_VIEW.MY_PACKAGE_DETAILS, ...reported },
   },
@@ -105,13 +105,13 @@ export const partnerConfirmation: ScreenEntry = {
 export const partnerScreens: readonly ScreenEntry[] = [
   {
     name: 'PackageListing',
-    about: ({ id, category, search }) => [id, category, search].join(),
+    getContentId: ({ id, category, search }) => [id, category, search].join(),
     screen: async () => (await import('./partners/screens/PackageListing')).PackageListing,
     initialParams: atPartner('package listing', 'package listing page'),
   },
   {
     name: 'PackageDetail',
-    about: ({ id }) => id,
+    getContentId: ({ id }) => id,
     screen: async () => (await import('./partners/screens/PackageDetail')).PackageDetail,
     initialParams: { should_use_dynamicProps: true, ...atPartner('', 'package details page') },
   },
@@ -122,7 +122,7 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackagesCheckoutScreen',
-    about: ({ package: offer, booked, profileId, selectedClinic }) =>
+    getContentId: ({ package: offer, booked, profileId, selectedClinic }) =>
       [offer?.id, booked?.id, profileId, selectedClinic?.id].join(),
     screen: async () => (await import('./partners/screens/PackagesCheckout')).PackagesCheckout,
     initialParams: atPartner('package checkout', 'package checkout page'),
@@ -133,7 +133,7 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackageAppointmentDetails',
-    about: ({ id }) => id,
+    getContentId: ({ id }) => id,
     screen: async () =>
       (await import('./partners/screens/PackageAppointmentDetails')).PackageAppointmentDetails,
     initialParams: atPartner('package appointment detail', 'package appointment detail'),

@@ -33,7 +33,7 @@ declare module '@/base/navigation/routes' {
 export const productScreens: readonly ScreenEntry[] = [
   {
     name: 'EpharmacySearchResult',
-    about: ({ item, brandId, search, q, offerType }) =>
+    getContentId: ({ item, brandId, search, q, offerType }) =>
       [item?.categoryId, item?.id, brandId, search, q, offerType].join(),
     screen: async () => (await import('./catalogue/screens/ProductList')).ProductList,
     initialParams: {

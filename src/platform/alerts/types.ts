@@ -1,9 +1,9 @@
 import type { AlertButton } from 'react-native';
 
 interface Options {
-  /** Unless it is false, a tap beside the message closes it, too. */
+  /** Pressing outside the message closes it, unless this is false. */
   cancelable?: boolean;
 }
 
-/** The system's own message box, which stands above everything else. Its button can lead somewhere. */
+/** Shows the system's message box above all other content. Its button can run a function. */
 export type ShowAlert = (title: string, message?: string, button?: AlertButton, options?: Options) => void;

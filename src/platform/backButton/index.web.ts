@@ -4,19 +4,19 @@ const handlers: (() => boolean)[] = [];
 let isListening = false;
 let isLeaving = false;
 
-/** The browser's button removes an entry from the history, so there has to be one more for it. */
-const putEntry = () => history.pushState(null, '');
+/** The browser's back button removes an entry from the history, so this adds an entry for the button to remove. */
+const addHistoryEntry = () => history.pushState(null, '');
 
 function onPress() {
   const isHandled = [...handlers].reverse().some(handler => handler());
-  if (isHandled && !isLeaving) putEntry();
+  if (isHandled && !isLeaving) addHistoryEntry();
   else history.back();
 }
 
 function listen() {
   if (isListening) return;
   isListening = true;
-  putEntry();
+  addHistoryEntry();
   window.addEventListener('popstate', onPress);
 }
 

@@ -1,6 +1,6 @@
 export interface BackButton {
-  /** The newest handler is asked first. One that returns true has dealt with the press. */
+  /** Adds a handler. The newest handler runs first, and older ones only run if it returns false. */
   on: (handler: () => boolean) => () => void;
-  /** Leaves the application. */
+  /** Closes the app. */
   exit: () => void;
 }

@@ -1,19 +1,21 @@
 import { useEffect, useRef } from 'react';
 
 /**
- * Takes the pages of a frame out of the browser's history when the frame goes: otherwise "back" would stop at each of
- * them with nothing happening. The function that it gives has to be called for each page that the frame has loaded. The
- * last one may end the frame before it is loaded. If more were loaded than the history has, somebody has gone back within
- * the frame: then their place in the history isn't known, and it stays as it is.
+ * Removes the pages of an `<iframe>` from the browser's history when the frame is removed: otherwise the back button
+ * would seem to do nothing, once for each of these pages.
+ *
+ * Call the returned function for each page that the frame has loaded. The last page may close the frame before it is
+ * loaded. If more pages were loaded than the history contains, the user has gone back inside the frame. Then the
+ * position in the history is unknown, and the history stays unchanged.
  */
 export function useFrameHistory() {
-  const loaded = useRef(0);
+  const loadedPages = useRef(0);
   useEffect(() => {
-    const before = history.length;
+    const initialLength = history.length;
     return () => {
-      const added = history.length - before;
-      if (added > 0 && loaded.current <= added + 1) history.go(-added);
+      const addedEntries = history.length - initialLength;
+      if (addedEntries > 0 && loadedPages.current <= addedEntries + 1) history.go(-addedEntries);
     };
   }, []);
-  return () => void (loaded.current += 1);
+  return () => void (loadedPages.current += 1);
 }

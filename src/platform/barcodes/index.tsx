@@ -4,7 +4,7 @@ import type { BarcodeCameraProps } from './types';
 
 export const hasTorch = true;
 
-/** What the camera behind the phone sees. It reads the codes that products have. */
+/** Shows the picture of the phone's back camera, and reads the barcodes of products. */
 export const BarcodeCamera = ({ isReading, isTorchOn, onRead, onMissing }: BarcodeCameraProps) => (
   <CameraView
     style={StyleSheet.absoluteFill}

@@ -2,54 +2,54 @@ import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { BarcodeCameraProps } from './types';
 
-/** Few browsers can light it. */
+/** Few browsers can switch on the light. */
 export const hasTorch = false;
 
-const EVERY_MS = 200;
+const SCAN_INTERVAL_MS = 200;
 const formats = ['ean_13', 'ean_8', 'upc_a'] as const;
 
-// The file comes with the application, not from its maker's address.
+// Load the library's file from the app's own server. By default, the library loads it from its maker's server.
 prepareZXingModule({ overrides: { locateFile: () => '/barcode-reader.wasm' } });
 
-const stop = (stream?: MediaStream) => stream?.getTracks().forEach(track => track.stop());
+const stopCamera = (stream?: MediaStream) => stream?.getTracks().forEach(track => track.stop());
 
-/** What the camera sees. A browser has no reader of its own that knows the codes of products. */
+/** Shows the camera's picture, and reads barcodes with a library, since few browsers can do this themselves. */
 export function BarcodeCamera({ isReading, onRead, onMissing }: BarcodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
-  const tellMissing = useEffectEvent(onMissing);
-  const tellRead = useEffectEvent(onRead);
+  const reportMissing = useEffectEvent(onMissing);
+  const reportCode = useEffectEvent(onRead);
 
   useEffect(() => {
-    let isHere = true;
+    let isMounted = true;
     let stream: MediaStream | undefined;
     async function open() {
       stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
-      if (isHere && video.current) video.current.srcObject = stream;
-      else stop(stream);
+      if (isMounted && video.current) video.current.srcObject = stream;
+      else stopCamera(stream);
     }
-    open().catch(() => isHere && tellMissing());
+    open().catch(() => isMounted && reportMissing());
     return () => {
-      isHere = false;
-      stop(stream);
+      isMounted = false;
+      stopCamera(stream);
     };
   }, []);
 
   useEffect(() => {
     if (!isReading) return;
     const detector = new BarcodeDetector({ formats: [...formats] });
-    let isLooking = false;
+    let isDetecting = false;
     const timer = setInterval(async () => {
-      if (isLooking || !video.current?.videoWidth) return;
-      isLooking = true;
+      if (isDetecting || !video.current?.videoWidth) return;
+      isDetecting = true;
       try {
-        const [found] = await detector.detect(video.current);
-        if (found) tellRead(found.rawValue);
+        const [barcode] = await detector.detect(video.current);
+        if (barcode) reportCode(barcode.rawValue);
       } catch {
-        // The next picture may be readable.
+        // The barcode may be readable in the next picture.
       } finally {
-        isLooking = false;
+        isDetecting = false;
       }
-    }, EVERY_MS);
+    }, SCAN_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [isReading]);
 

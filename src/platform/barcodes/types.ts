@@ -1,9 +1,9 @@
 export interface BarcodeCameraProps {
-  /** Whether what the camera sees is read. */
+  /** Whether the camera's picture is searched for barcodes. */
   isReading: boolean;
   isTorchOn: boolean;
-  /** Called with the digits of a product's code, many times a second while the code stays in sight. */
+  /** Called with the digits of a barcode, many times a second while the camera sees the barcode. */
   onRead: (code: string) => void;
-  /** Called when there is no camera that may be used. */
+  /** Called if there is no camera, or the user doesn't allow the app to use it. */
   onMissing: () => void;
 }

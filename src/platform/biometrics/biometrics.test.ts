@@ -1,11 +1,11 @@
 import { biometrics } from '.';
 import { CANCELLED } from './types';
 
-/** A key chain as an iPhone has it: a text that is kept for a finger isn't replaced without that finger. */
-const mockChain = { text: null as string | null, answer: null as string | null };
+/** Simulates an iPhone's key chain: a protected text can't be replaced without the user's finger or face. */
+const mockKeychain = { text: null as string | null, answer: null as string | null };
 jest.mock('expo-secure-store', () => {
-  const ask = () => {
-    if (mockChain.answer) throw new Error(mockChain.answer);
+  const requireFinger = () => {
+    if (mockKeychain.answer) throw new Error(mockKeychain.answer);
   };
   return {
     async setItemAsync(
@@ -13,14 +13,14 @@ jest.mock('expo-secure-store', () => {
       text: string,
       { requireAuthentication }: { requireAuthentication: boolean },
     ) {
-      if (mockChain.text) ask();
-      if (requireAuthentication) mockChain.text = text;
+      if (mockKeychain.text) requireFinger();
+      if (requireAuthentication) mockKeychain.text = text;
     },
     async getItemAsync() {
-      if (mockChain.text) ask();
-      return mockChain.text;
+      if (mockKeychain.text) requireFinger();
+      return mockKeychain.text;
     },
-    deleteItemAsync: async () => void (mockChain.text = null),
+    deleteItemAsync: async () => void (mockKeychain.text = null),
   };
 });
 
@@ -30,10 +30,13 @@ test.each([
   ['User canceled the operation.', CANCELLED],
   ['Could not authenticate the user: User canceled the authentication. إلغاء', CANCELLED],
   ['Could not authenticate the user: Timeout. ', expect.stringContaining('Timeout')],
-])('"%s" gives no text away, and a new one needs no answer', async (answer, errorCode) => {
-  Object.assign(mockChain, { text: 'first', answer });
-  expect(await biometrics.read(texts)).toEqual({ success: false, errorCode });
-  expect(await biometrics.keep('second', texts)).toBe(true);
-  mockChain.answer = null;
-  expect(await biometrics.read(texts)).toEqual({ success: true, text: 'second' });
-});
+])(
+  'after "%s" the text stays secret, and a new text can be stored without an answer',
+  async (answer, errorCode) => {
+    Object.assign(mockKeychain, { text: 'first', answer });
+    expect(await biometrics.read(texts)).toEqual({ success: false, errorCode });
+    expect(await biometrics.keep('second', texts)).toBe(true);
+    mockKeychain.answer = null;
+    expect(await biometrics.read(texts)).toEqual({ success: true, text: 'second' });
+  },
+);

@@ -3,16 +3,16 @@ import * as LocalAuthentication from 'expo-local-authentication';
 import * as SecureStore from 'expo-secure-store';
 import { CANCELLED, type Biometrics } from './types';
 
-const KEPT = 'signature';
+const STORAGE_KEY = 'signature';
 
-const guarded = {
-  // Apart from what is read without a question.
+const protectedOptions = {
+  // A separate service, since other entries of the key chain can be read without biometrics.
   keychainService: 'biometrics',
   requireAuthentication: true,
   keychainAccessible: SecureStore.WHEN_UNLOCKED_THIS_DEVICE_ONLY,
 };
 
-/** Both systems say so in English, whatever the phone's language. */
+/** Both systems write this error in English, whatever the phone's language. */
 const isCancelled = (error: unknown) => /user canceled/i.test(String(error));
 
 export const biometrics: Biometrics = {
@@ -28,7 +28,7 @@ export const biometrics: Biometrics = {
     const result = await LocalAuthentication.authenticateAsync({
       promptMessage: message,
       cancelLabel: cancel,
-      // The phone's own code is known to more people than its owner.
+      // Don't accept the phone's passcode instead, since other people may know it.
       disableDeviceFallback: true,
       biometricsSecurityLevel: 'strong',
     });
@@ -37,10 +37,13 @@ export const biometrics: Biometrics = {
   },
 
   async keep(text, { message }) {
-    // An iPhone would ask for the finger with which the former one was kept.
+    // Delete the old text first: otherwise an iPhone would ask for the finger or face with which it was stored.
     await biometrics.forget();
     try {
-      await SecureStore.setItemAsync(KEPT, text, { ...guarded, authenticationPrompt: message });
+      await SecureStore.setItemAsync(STORAGE_KEY, text, {
+        ...protectedOptions,
+        authenticationPrompt: message,
+      });
       return true;
     } catch (error) {
       if (isCancelled(error)) return false;
@@ -50,15 +53,18 @@ export const biometrics: Biometrics = {
 
   async read({ message }) {
     try {
-      const text = await SecureStore.getItemAsync(KEPT, { ...guarded, authenticationPrompt: message });
+      const text = await SecureStore.getItemAsync(STORAGE_KEY, {
+        ...protectedOptions,
+        authenticationPrompt: message,
+      });
       return { success: true, text };
     } catch (error) {
       return { success: false, errorCode: isCancelled(error) ? CANCELLED : String(error) };
     }
   },
 
-  forget: () => SecureStore.deleteItemAsync(KEPT, guarded),
+  forget: () => SecureStore.deleteItemAsync(STORAGE_KEY, protectedOptions),
 
-  // Looked up on use: without it, everything but a new registration works.
+  // The module is only looked up when it is needed: if it is missing, only new registrations fail.
   sign: text => requireNativeModule('DeviceSignature').sign(text),
 };

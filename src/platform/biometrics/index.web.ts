@@ -1,11 +1,11 @@
 import { protectedStorage } from '../storage';
 import { CANCELLED, type Biometrics } from './types';
 
-/** A browser has no sensor. With this entry in its local storage a question stands in for the finger. */
+/** Browsers have no sensor. If local storage contains this entry with the value "on", a dialog replaces the sensor. */
 export const SENSOR_SWITCH = 'biometricSensor';
 
-/** The key of the text that only the finger reads. */
-const KEPT = 'fingerSignature';
+/** The key of the text that can only be read after a confirmation. */
+const STORAGE_KEY = 'fingerSignature';
 
 const isOn = () => localStorage.getItem(SENSOR_SWITCH) === 'on';
 const toBase64 = (bytes: ArrayBuffer) => btoa(String.fromCharCode(...new Uint8Array(bytes)));
@@ -18,16 +18,16 @@ export const biometrics: Biometrics = {
 
   async keep(text, texts) {
     const { success } = await biometrics.confirm(texts);
-    if (success) await protectedStorage.set(KEPT, text);
+    if (success) await protectedStorage.set(STORAGE_KEY, text);
     return success;
   },
 
   async read(texts) {
-    const outcome = await biometrics.confirm(texts);
-    return outcome.success ? { ...outcome, text: await protectedStorage.get(KEPT) } : outcome;
+    const result = await biometrics.confirm(texts);
+    return result.success ? { ...result, text: await protectedStorage.get(STORAGE_KEY) } : result;
   },
 
-  forget: () => protectedStorage.remove(KEPT),
+  forget: () => protectedStorage.remove(STORAGE_KEY),
 
   async sign(text) {
     const { subtle } = globalThis.crypto;

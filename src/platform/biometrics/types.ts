@@ -1,12 +1,12 @@
 export interface Sensor {
-  /** The phone has a sensor, and somebody's finger or face is known to it. */
+  /** Whether the phone has a sensor, and the user has registered a finger or face. */
   isReady: boolean;
   hasHardware: boolean;
 }
 
-export interface Outcome {
+export interface BiometricResult {
   success: boolean;
-  /** Why not; `CANCELLED` when the person has chosen to sign in without it. */
+  /** The reason of a failure; `CANCELLED` if the user has cancelled the prompt. */
   errorCode?: string;
 }
 
@@ -18,18 +18,18 @@ interface Texts {
 export interface Biometrics {
   sensor: () => Promise<Sensor>;
   /** Shows the system's prompt. */
-  confirm: (texts: Texts) => Promise<Outcome>;
+  confirm: (texts: Texts) => Promise<BiometricResult>;
   /**
-   * Keeps one text, which is read only with a finger or face that the phone knows already. An iPhone keeps it without a
-   * question. False when the person thinks better of it.
+   * Stores one text, which can only be read with a finger or face that is already registered on the phone. An iPhone
+   * stores the text without a prompt. Resolves to false if the user cancels.
    */
   keep: (text: string, texts: Texts) => Promise<boolean>;
-  /** Asks for the finger or face. There is no text any more when another one has been added since. */
-  read: (texts: Texts) => Promise<Outcome & { text?: string | null }>;
+  /** Asks for the finger or face. The text is gone if another finger or face was registered after it was stored. */
+  read: (texts: Texts) => Promise<BiometricResult & { text?: string | null }>;
   forget: () => Promise<void>;
   /**
-   * Signs the text with a new RSA key pair of 2048 bits (SHA256withRSA). The private half is forgotten; the public half
-   * and the signature come as Base64.
+   * Signs the text with a new RSA key pair of 2048 bits (SHA256withRSA). The private key is discarded. The public key
+   * and the signature are returned in Base64.
    */
   sign: (text: string) => Promise<{ publicKey: string; signature: string }>;
 }

@@ -2,10 +2,10 @@ import { openBrowserAsync } from 'expo-web-browser';
 import { openAddress } from '../openAddress';
 
 /**
- * Opens somebody else's page in a tab of the phone's browser, over the application. There it asks for the camera and the
- * microphone itself: a page in the application may use what was allowed for a video call.
+ * Opens an external page in a tab of the phone's browser, above the app. The browser itself asks the user for access to
+ * the camera and the microphone. A page inside the app could use the access that the user has allowed for video calls.
  */
 export async function openBrowserTab(address: string): Promise<void> {
-  // Not every phone has a browser with tabs for others.
+  // Not all phones have a browser that can show a tab above another app.
   await openBrowserAsync(address).catch(() => openAddress(address));
 }

@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** Puts a text on the clipboard. */
+/** Copies a text to the clipboard. */
 export const copyText = (text: string) => setStringAsync(text);

@@ -1,16 +1,17 @@
 import NetInfo from '@react-native-community/netinfo';
 import type { Connectivity } from './types';
 
-// Whether the phone has a network is enough. Left to itself the library also asks a server of its own again and again.
+// The app only needs to know whether the phone has a network. By default, the library would also regularly send
+// requests to a server of its own.
 NetInfo.configure({ reachabilityShouldRun: () => false });
 
-let latest: boolean | undefined;
+let latestState: boolean | undefined;
 
 export const connectivity: Connectivity = {
-  isConnected: () => latest,
+  isConnected: () => latestState,
   watch: listener =>
     NetInfo.addEventListener(({ isConnected }) => {
-      latest = isConnected ?? undefined;
+      latestState = isConnected ?? undefined;
       listener();
     }),
   check: () => void NetInfo.refresh(),

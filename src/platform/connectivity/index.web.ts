@@ -3,12 +3,12 @@ import type { Connectivity } from './types';
 export const connectivity: Connectivity = {
   isConnected: () => navigator.onLine,
   watch(listener) {
-    const stop = new AbortController();
+    const controller = new AbortController();
     for (const name of ['online', 'offline'])
-      window.addEventListener(name, listener, { signal: stop.signal });
+      window.addEventListener(name, listener, { signal: controller.signal });
     listener();
-    return () => stop.abort();
+    return () => controller.abort();
   },
-  // The browser always knows.
+  // The browser always knows its current state.
   check: () => {},
 };

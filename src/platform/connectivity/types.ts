@@ -1,8 +1,8 @@
 export interface Connectivity {
-  /** Undefined while the device doesn't know. */
+  /** Undefined until the device knows. */
   isConnected: () => boolean | undefined;
-  /** Calls the listener for each report, also when it repeats the one before. The first comes at once or soon. */
+  /** Calls the listener for each report, even if nothing has changed. The first call happens at once or soon. */
   watch: (listener: () => void) => () => void;
-  /** Has the device look again. */
+  /** Makes the device check its connection again. */
   check: () => void;
 }

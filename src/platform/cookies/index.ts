@@ -2,24 +2,24 @@ import CookieManager from '@preeternal/react-native-cookie-manager';
 import { requireNativeModule } from 'expo';
 import type { Cookies } from './types';
 
-let last: Promise<unknown> = Promise.resolve();
+let lastChange: Promise<unknown> = Promise.resolve();
 
-/** One after the other: a page finds nothing of the one before it, and keeps its own. */
-function inTurn(change: () => Promise<unknown>): Promise<void> {
-  const changed = last.then(change);
-  last = changed.catch(() => {});
-  return changed.then(() => {});
+/** Runs changes one after the other, so that a page never gets the cookies of the previous page, or loses its own. */
+function enqueue(change: () => Promise<unknown>): Promise<void> {
+  const result = lastChange.then(change);
+  lastChange = result.catch(() => {});
+  return result.then(() => {});
 }
 
 export const cookies: Cookies = {
   set: (address, list) =>
-    inTurn(async () => {
+    enqueue(async () => {
       const secure = address.startsWith('https:');
       for (const cookie of list)
         await CookieManager.set(address, { ...cookie, path: '/', secure }, { iosCookieStore: 'webKit' });
     }),
-  clear: () => inTurn(() => CookieManager.clearAllStores()),
-  async clearPages() {
+  clear: () => enqueue(() => CookieManager.clearAllStores()),
+  async clearWebsiteData() {
     await Promise.all([cookies.clear(), requireNativeModule('WebsiteData').clear()]);
   },
 };

@@ -1,6 +1,6 @@
 import type { Cookies } from './types';
 
-const nothing = async () => {};
+const noop = async () => {};
 
-/** A browser lets the application reach nothing of the pages in its frames. */
-export const cookies: Cookies = { set: nothing, clear: nothing, clearPages: nothing };
+/** In a browser, the app can't access the data of pages in its frames. */
+export const cookies: Cookies = { set: noop, clear: noop, clearWebsiteData: noop };

@@ -1,15 +1,17 @@
 export interface Cookie {
   name: string;
   value: string;
-  /** Scripts of the page don't see it. */
+  /** Hides the cookie from scripts on the page. */
   httpOnly: boolean;
 }
 
-/** The cookies of the pages that stand inside the application. */
+/** The cookies of web pages inside the app. */
 export interface Cookies {
-  /** Only this host gets them, and only until they are cleared. Settles when those of the last page have gone. */
+  /**
+   * Sets cookies for this host, until they are cleared. Resolves after the cookies of the previous page are removed.
+   */
   set: (address: string, cookies: readonly Cookie[]) => Promise<void>;
   clear: () => Promise<void>;
-  /** Clears them and all else that pages have stored. */
-  clearPages: () => Promise<void>;
+  /** Clears the cookies and all other data that web pages have stored. */
+  clearWebsiteData: () => Promise<void>;
 }

@@ -5,7 +5,7 @@ import { service } from './service';
 
 jest.unmock('@sentry/react-native');
 
-test('a report names the request that failed, and nobody’s number, address or record', async () => {
+test('a report names the failed request, but contains no phone number, e-mail address or health data', async () => {
   const reports: string[] = [];
   globalThis.fetch = async (_, init) => {
     reports.push(String(init?.body));
@@ -21,12 +21,15 @@ test('a report names the request that failed, and nobody’s number, address or 
   Sentry.addBreadcrumb({ category: 'console', message: 'Mona has diabetes' });
   Sentry.addBreadcrumb({ category: 'ui.click', message: 'div[aria-label="mona"]' });
   Sentry.addBreadcrumb({ category: 'touch', message: 'Touch event within element: Mona' });
-  // A phone's own library adds its notes to the report, past the first filter.
-  const native = [
+  // On phones, the native library adds its own breadcrumbs to the report, after the first filter.
+  const nativeBreadcrumbs = [
     { category: 'http', data: { url } },
     { category: 'xhr', data: { url, method: 'PATCH' } },
   ];
-  Sentry.addEventProcessor(event => ({ ...event, breadcrumbs: [...(event.breadcrumbs ?? []), ...native] }));
+  Sentry.addEventProcessor(event => ({
+    ...event,
+    breadcrumbs: [...(event.breadcrumbs ?? []), ...nativeBreadcrumbs],
+  }));
   Sentry.captureEvent({ message: 'odd', request: { url, headers: { Referer: url } } });
   Sentry.startSpan({ name: 'start', attributes: { url } }, () =>
     Sentry.startInactiveSpan({ name: `GET ${url}`, attributes: { url } }).end(),
@@ -37,11 +40,11 @@ test('a report names the request that failed, and nobody’s number, address or 
   service.error({ errorCode: 409, data, reqURL: `${address}/checkEmail?email=mona%40example.com` });
   await settleWithClock(Sentry.close());
 
-  // When the application itself crashes, only these keep its report from naming records and what was typed.
-  const whatPhonesNote = { enableNetworkBreadcrumbs: false, enableAutoBreadcrumbTracking: false };
-  expect(Sentry.getClient()!.getOptions()).toMatchObject(whatPhonesNote);
+  // If the app itself crashes, no filter runs. Only these options keep records and typed texts out of the report.
+  const nativeOptions = { enableNetworkBreadcrumbs: false, enableAutoBreadcrumbTracking: false };
+  expect(Sentry.getClient()!.getOptions()).toMatchObject(nativeOptions);
 
-  const sent = reports.join();
+  const sentText = reports.join();
   expect(
     [
       'GET https://server.example/ae/api/patient-service"',
@@ -50,7 +53,7 @@ test('a report names the request that failed, and nobody’s number, address or 
       '409',
       'traceID: 7',
       'PATCH',
-    ].filter(trace => !sent.includes(trace)),
+    ].filter(text => !sentText.includes(text)),
   ).toEqual([]);
-  expect(['501234567', 'diabetes', 'mona'].filter(trace => sent.includes(trace))).toEqual([]);
+  expect(['501234567', 'diabetes', 'mona'].filter(text => sentText.includes(text))).toEqual([]);
 });

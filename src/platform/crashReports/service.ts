@@ -10,51 +10,58 @@ const navigationIntegration = Sentry.reactNavigationIntegration({
   ignoreEmptyBackNavigationTransactions: false,
 });
 
-/** Whole addresses, and the paths that a browser writes in their place. */
-const addresses = /(\w+:\/\/[^\s/?#]*|(?<!\S)(?=\/))([/?#]\S*)/g;
+/** Matches complete URLs, and paths, which browsers report instead. */
+const urlPattern = /(\w+:\/\/[^\s/?#]*|(?<!\S)(?=\/))([/?#]\S*)/g;
 
-/** Names only the service of each address in a text: the rest says whose records were read. */
-const withServices = (text: string) =>
-  text.replace(addresses, (_, site: string, path: string) => `${site}/${serviceOf(path)}`);
+/** Shortens each URL in a text to the name of its service, since the rest shows whose records were requested. */
+const shortenUrls = (text: string) =>
+  text.replace(urlPattern, (_, site: string, path: string) => `${site}/${serviceOf(path)}`);
 
-/** Behind the "?" stand telephone numbers, e-mail addresses and the codes of links. */
-const clean = (text: unknown) => withServices(String(text)).split('?')[0]!;
+/** Also removes the query, which may contain phone numbers, e-mail addresses and secret codes. */
+const cleanText = (text: unknown) => shortenUrls(String(text)).split('?')[0]!;
 
 const cleanTexts = (fields: Record<string, unknown> = {}) => {
   for (const [name, value] of Object.entries(fields))
-    if (typeof value === 'string') fields[name] = clean(value);
+    if (typeof value === 'string') fields[name] = cleanText(value);
 };
 
 /**
- * What may be noted on the way to an error: where somebody was, which service was asked, how the phone was. What is
- * logged, typed or touched can name a person and what ails them.
+ * The allowed categories of breadcrumbs: the user's way through the app, requests, and the state of the phone. Logs,
+ * inputs and touches are left out, since they can reveal the user's identity and health.
  */
-const notes = new Set(['navigation', 'xhr', 'fetch', 'app.lifecycle', 'device.event', 'network.event']);
+const allowedCategories = new Set([
+  'navigation',
+  'xhr',
+  'fetch',
+  'app.lifecycle',
+  'device.event',
+  'network.event',
+]);
 
-function cleanNote(note: Sentry.Breadcrumb) {
-  if (!notes.has(note.category ?? '')) return null;
-  if (note.message) note.message = withServices(note.message);
-  cleanTexts(note.data);
-  return note;
+function cleanBreadcrumb(breadcrumb: Sentry.Breadcrumb) {
+  if (!allowedCategories.has(breadcrumb.category ?? '')) return null;
+  if (breadcrumb.message) breadcrumb.message = shortenUrls(breadcrumb.message);
+  cleanTexts(breadcrumb.data);
+  return breadcrumb;
 }
 
-/** A browser adds the page that it shows, and a phone what its own library has noted. */
+/** Cleans a report, to which browsers add the current page, and phones the breadcrumbs of the native library. */
 function cleanEvent<Event extends Sentry.Event>(event: Event) {
-  if (event.message) event.message = withServices(event.message);
-  if (event.transaction) event.transaction = withServices(event.transaction);
-  for (const thrown of event.exception?.values ?? [])
-    if (thrown.value) thrown.value = withServices(thrown.value);
+  if (event.message) event.message = shortenUrls(event.message);
+  if (event.transaction) event.transaction = shortenUrls(event.transaction);
+  for (const exception of event.exception?.values ?? [])
+    if (exception.value) exception.value = shortenUrls(exception.value);
   cleanTexts(event.request as Record<string, unknown>);
   cleanTexts(event.request?.headers);
-  event.breadcrumbs = event.breadcrumbs?.filter(cleanNote);
+  event.breadcrumbs = event.breadcrumbs?.filter(cleanBreadcrumb);
   return event;
 }
 
-/** A failed request that nobody has caught arrives as a record, with the server's words about the patient in it. */
-const harmless = ({ errorCode, traceId, reqURL = '' }: Record<string, unknown>) => ({
+/** If nobody catches a failed request, its error is a record that contains the server's message about the patient. */
+const cleanFailure = ({ errorCode, traceId, reqURL = '' }: Record<string, unknown>) => ({
   errorCode,
   traceId,
-  reqURL: clean(reqURL),
+  reqURL: cleanText(reqURL),
 });
 
 export const service: CrashReports = {
@@ -70,20 +77,20 @@ export const service: CrashReports = {
       maxValueLength: 750,
       debug: false,
       sendDefaultPii: false,
-      // An iPhone's library notes whole addresses, and the fields that are touched with what stands in them. When the
-      // application itself crashes, its report doesn't come past the filters below.
+      // On iPhones, the native library would record complete URLs, and the touched inputs with their content. If the
+      // app itself crashes, the report doesn't pass the filters below.
       enableNetworkBreadcrumbs: false,
       enableAutoBreadcrumbTracking: false,
-      beforeBreadcrumb: cleanNote,
+      beforeBreadcrumb: cleanBreadcrumb,
       beforeSendSpan(span) {
         cleanTexts(span.data);
-        if (span.description) span.description = clean(span.description);
+        if (span.description) span.description = cleanText(span.description);
         return span;
       },
       beforeSendTransaction: cleanEvent,
       beforeSend(event) {
-        const thrown = event.extra?.__serialized__;
-        if (thrown) event.extra!.__serialized__ = harmless(thrown as Record<string, unknown>);
+        const failure = event.extra?.__serialized__;
+        if (failure) event.extra!.__serialized__ = cleanFailure(failure as Record<string, unknown>);
         return cleanEvent(event);
       },
       integrations: [navigationIntegration],

@@ -2,14 +2,14 @@ import type { ComponentType } from 'react';
 
 type Fields = Record<string, unknown>;
 
-/** Crash and performance reporting. What goes here never holds tokens, request headers or a patient's record. */
+/** Crash and performance reporting. Never pass tokens, request headers or health records to these functions. */
 export interface CrashReports {
-  /** To be called before anything else runs. `release` names the version and build. */
+  /** Call this before anything else runs. `release` is the version with the build number. */
   start: (release: string) => void;
   message: (text: string, extra?: Fields) => void;
   error: (error: unknown, extra?: Fields) => void;
-  /** Times the changes of route of this navigation container. */
+  /** Measures how long changes of the route take in this navigation container. */
   watchNavigation: (container: object) => void;
-  /** The root component, so that what touches and drawings lead to an error is known. */
+  /** Wraps the root component, so that reports contain the touches and renderings before an error. */
   wrap: <Props extends object>(root: ComponentType<Props>) => ComponentType<Props>;
 }

@@ -9,14 +9,17 @@ const text = 'أميرة, 2 × 500 mg';
 test.each([
   ['a phone', phone, 'a browser', browser],
   ['a browser', browser, 'a phone', phone],
-])('what %s seals %s opens, with the same secret alone', async (_, from, __, to) => {
-  const sealed = await from.seal(text, 'amira');
-  expect(sealed).not.toBe(await from.seal(text, 'amira'));
-  expect(await to.unseal(sealed, 'amira')).toBe(text);
-  expect(await to.unseal(sealed, 'omar').catch(() => 'nothing')).toBe('nothing');
-});
+])(
+  'a text that %s has encrypted can be decrypted by %s, but only with the same secret',
+  async (_, encrypting, __, decrypting) => {
+    const sealed = await encrypting.seal(text, 'amira');
+    expect(sealed).not.toBe(await encrypting.seal(text, 'amira'));
+    expect(await decrypting.unseal(sealed, 'amira')).toBe(text);
+    expect(await decrypting.unseal(sealed, 'omar').catch(() => 'nothing')).toBe('nothing');
+  },
+);
 
-test('phone and browser make the same digest, and no id comes twice', async () => {
+test('phones and browsers create the same digest, and all ids are different', async () => {
   expect(await browser.digest(text)).toBe(await phone.digest(text));
   const ids = Array.from({ length: 50 }, browser.randomUUID);
   expect(new Set(ids).size).toBe(50);

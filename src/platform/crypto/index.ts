@@ -9,19 +9,19 @@ import {
 
 export { randomUUID } from 'expo-crypto';
 
-/** A hash, by which something can be named without telling what it is. */
+/** A hash, which identifies a text without revealing it. */
 export const digest = (text: string) => digestStringAsync(CryptoDigestAlgorithm.SHA256, text);
 
-const keyOf = async (secret: string) => AESEncryptionKey.import(await digest(`key of ${secret}`), 'hex');
+const importKey = async (secret: string) => AESEncryptionKey.import(await digest(`key of ${secret}`), 'hex');
 
-/** Encrypts a text, to be read only with the same secret. Fails in a browser whose page didn't come over https. */
+/** Encrypts a text with a secret. Fails in a browser if the page wasn't loaded over HTTPS. */
 export async function seal(text: string, secret: string): Promise<string> {
-  const sealed = await aesEncryptAsync(btoa(encodeURIComponent(text)), await keyOf(secret));
+  const sealed = await aesEncryptAsync(btoa(encodeURIComponent(text)), await importKey(secret));
   return (await sealed.combined('base64')) as string;
 }
 
-/** The text again; fails with another secret, or when something was changed. */
-export async function unseal(sealed: string, secret: string): Promise<string> {
-  const data = AESSealedData.fromCombined(sealed);
-  return decodeURIComponent(atob(await aesDecryptAsync(data, await keyOf(secret), { output: 'base64' })));
+/** Decrypts a text. Fails if the secret is wrong or the encrypted text was changed. */
+export async function unseal(encrypted: string, secret: string): Promise<string> {
+  const data = AESSealedData.fromCombined(encrypted);
+  return decodeURIComponent(atob(await aesDecryptAsync(data, await importKey(secret), { output: 'base64' })));
 }

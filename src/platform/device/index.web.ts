@@ -3,22 +3,24 @@ import { manifest } from '../settings/manifest';
 import { plainStorage } from '../storage';
 import type { Device } from './types';
 
-const ignore = () => {};
+const noop = () => {};
 
-/** A browser whose storage is full or closed to the page has a new id in each run. */
-async function readOrMakeId() {
-  const stored = await plainStorage.get('installation').catch(ignore);
+/** If the browser's storage is full or blocked, each run gets a new id. */
+async function readOrCreateId() {
+  const stored = await plainStorage.get('installation').catch(noop);
   if (stored) return stored;
   const id = randomUUID();
-  await plainStorage.set('installation', id).catch(ignore);
+  await plainStorage.set('installation', id).catch(noop);
   return id;
 }
 
 let id: Promise<string> | undefined;
 
-/** A browser stands in for a phone of the kind that needs no native push service. */
+/**
+ * The server only knows phones, so a browser presents itself as an Android phone. These need no native push service.
+ */
 export const device: Device = {
-  id: () => (id ??= readOrMakeId()),
+  id: () => (id ??= readOrCreateId()),
   platform: 'android',
   version: manifest.version,
   buildNumber: '1',

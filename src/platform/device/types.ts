@@ -1,5 +1,5 @@
 export interface Device {
-  /** The same for every run of this installation. */
+  /** An id that stays the same until the app is uninstalled. */
   id: () => Promise<string>;
   platform: 'android' | 'ios';
   version: string;

@@ -3,11 +3,11 @@ import { File } from 'expo-file-system';
 import { Text } from 'react-native';
 import { PdfView } from '.';
 
-// The library by which the phone's PDF view would load a file itself.
+// The PDF library would use this module to download a file itself.
 jest.mock('react-native-blob-util', () => ({ fs: { dirs: { CacheDir: '/cache' } } }));
 
-const view = () => screen.container.queryAll(({ type }) => /pdf/i.test(String(type)))[0];
-const show = (onError = jest.fn()) =>
+const findPdfView = () => screen.container.queryAll(({ type }) => /pdf/i.test(String(type)))[0];
+const renderPdf = (onError = jest.fn()) =>
   render(
     <PdfView
       address="https://pellio.example/results.pdf"
@@ -17,17 +17,17 @@ const show = (onError = jest.fn()) =>
     />,
   );
 
-test('the pages replace the loading sign once they are drawn, and leave no copy behind', async () => {
+test('the pages replace the loading indicator when they are rendered, and the file’s copy is deleted afterwards', async () => {
   let copy: File | undefined;
   jest.spyOn(File, 'downloadFileAsync').mockImplementation(async (_, file) => {
     copy = file as File;
     copy.create();
     return copy;
   });
-  await show();
+  await renderPdf();
   screen.getByText('Loading');
-  expect(view()!.props.path).toBe(copy!.uri.replace('file://', ''));
-  await fireEvent(view()!, 'change', { nativeEvent: { message: 'loadComplete|2|100|140|[]' } });
+  expect(findPdfView()!.props.path).toBe(copy!.uri.replace('file://', ''));
+  await fireEvent(findPdfView()!, 'change', { nativeEvent: { message: 'loadComplete|2|100|140|[]' } });
   expect(screen.queryByText('Loading')).toBeNull();
   expect(copy!.exists).toBe(true);
   await screen.unmount();
@@ -35,9 +35,9 @@ test('the pages replace the loading sign once they are drawn, and leave no copy 
   expect(copy!.exists).toBe(false);
 });
 
-test('a file that can’t be loaded is reported to the screen', async () => {
+test('the screen is told if a file can’t be loaded', async () => {
   jest.spyOn(File, 'downloadFileAsync').mockRejectedValue(new Error('404'));
   const onError = jest.fn();
-  await show(onError);
+  await renderPdf(onError);
   expect(onError).toHaveBeenCalledTimes(1);
 });

@@ -6,20 +6,20 @@ import { temporaryFiles } from '../temporaryFiles';
 import { WebPage } from '../webPage';
 import type { DocumentViewProps, PdfViewProps } from './types';
 
-/** Whether PDF files can be shown here. */
+/** Whether PDF files can be shown on this device. */
 export const showsPdf = true;
 
-/** The pages of a PDF file. Its copy on the phone goes with them: left to itself the view would keep one. */
+/** Shows a PDF file. Its copy on the phone is deleted afterwards, which the library itself wouldn't do. */
 export function PdfView({ address, name, isSmall, loading, onError }: PdfViewProps) {
   const [file, setFile] = useState<string>();
-  const [isDrawn, setIsDrawn] = useState(false);
-  const fail = useEffectEvent(onError);
+  const [isRendered, setIsDrawn] = useState(false);
+  const reportError = useEffectEvent(onError);
   useEffect(() => {
     let isOpen = true;
     const copy = temporaryFiles.fetch(address);
     copy.then(
-      place => isOpen && setFile(place),
-      () => isOpen && fail(),
+      uri => isOpen && setFile(uri),
+      () => isOpen && reportError(),
     );
     return () => {
       isOpen = false;
@@ -27,10 +27,10 @@ export function PdfView({ address, name, isSmall, loading, onError }: PdfViewPro
     };
   }, [address]);
   return (
-    // Nobody turns the pages of a small picture: a touch is for what it stands on.
+    // A small preview can't be scrolled, so touches go to the element behind it.
     <View style={styles.whole} pointerEvents={isSmall ? 'none' : undefined}>
       {file && (
-        <TransitionView of={['opacity']} ms={250} style={[styles.whole, { opacity: isDrawn ? 1 : 0 }]}>
+        <TransitionView properties={['opacity']} ms={250} style={[styles.whole, { opacity: isRendered ? 1 : 0 }]}>
           <Pdf
             source={{ uri: file }}
             singlePage={isSmall}
@@ -42,12 +42,12 @@ export function PdfView({ address, name, isSmall, loading, onError }: PdfViewPro
           />
         </TransitionView>
       )}
-      {!isDrawn && <View style={StyleSheet.absoluteFill}>{loading}</View>}
+      {!isRendered && <View style={StyleSheet.absoluteFill}>{loading}</View>}
     </View>
   );
 }
 
-/** A page that shows a document. */
+/** Shows a document on a web page. */
 export const PageView = ({ address, name }: DocumentViewProps) => (
   <WebPage source={{ uri: address }} accessibilityLabel={name} style={styles.whole} />
 );

@@ -1,32 +1,32 @@
 import type { DocumentViewProps, PdfViewProps } from './types';
 
-const whole = { border: 0, width: '100%', height: '100%' };
+const fullSize = { border: 0, width: '100%', height: '100%' };
 
-/** The browser's viewer has a dark edge, which lies outside of a small picture. */
-const small = {
-  ...whole,
+/** The browser's PDF viewer has a dark border. In a small preview, this style moves the border out of sight. */
+const previewStyle = {
+  ...fullSize,
   position: 'absolute' as const,
   inset: -4,
   width: 'calc(100% + 8px)',
   height: 'calc(100% + 8px)',
 };
 
-/** Whether PDF files can be shown here. Browsers of some phones download them instead, unasked. */
+/** Whether PDF files can be shown. The browsers of some phones download them instead, without asking. */
 export const showsPdf = navigator.pdfViewerEnabled !== false;
 
-/** The pages of a PDF file, as the browser shows them: its own bar makes them larger. */
+/** Shows a PDF file in the browser's own viewer, which has a toolbar for zooming. */
 export const PdfView = ({ address, name, isSmall }: PdfViewProps) =>
   showsPdf && (
     <iframe
       src={`${address}#view=FitH${isSmall ? '&toolbar=0&navpanes=0&scrollbar=0&page=1' : ''}`}
       title={name}
-      // Nobody turns the pages of a small picture.
+      // A small preview can't be scrolled.
       inert={isSmall}
-      style={isSmall ? small : whole}
+      style={isSmall ? previewStyle : fullSize}
     />
   );
 
-/** A page that shows a document. It reaches nothing that the application has stored. */
+/** Shows a document on a web page, which can't access any data of the app. */
 export const PageView = ({ address, name }: DocumentViewProps) => (
-  <iframe src={address} title={name} sandbox="allow-scripts allow-forms" style={whole} />
+  <iframe src={address} title={name} sandbox="allow-scripts allow-forms" style={fullSize} />
 );

@@ -2,16 +2,16 @@ import type { ReactNode } from 'react';
 
 export interface DocumentViewProps {
   address: string;
-  /** What a screen reader calls it. */
+  /** The label for screen readers. */
   name: string;
 }
 
-/** A browser shows by itself how it stands with a file. */
+/** Browsers show their own loading and error states, so they ignore `loading` and `onError`. */
 export interface PdfViewProps extends DocumentViewProps {
-  /** The first page alone, as a small picture. */
+  /** Shows only the first page, as a small preview. */
   isSmall?: boolean;
-  /** Stands in place of the pages until they are there. */
+  /** Shown until the pages are rendered. */
   loading: ReactNode;
-  /** They can't be shown. */
+  /** Called if the file can't be shown. */
   onError: () => void;
 }

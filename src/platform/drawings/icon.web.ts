@@ -12,12 +12,12 @@ interface Props {
 }
 
 /**
- * An icon of the icon library. In builds for the browser this stands in the place of the library's own way (see
- * metro.config.js), which spells the names of all attributes anew for each icon that is drawn.
+ * Creates an icon of the icon library. In builds for browsers, this replaces the library's own function (see
+ * `metro.config.js`), which converts the names of all attributes each time an icon is rendered.
  */
 const createIcon =
   ({ node }: { node: readonly Shape[] }) =>
-  ({ size = 24, width = size, height = size, color = 'currentColor', ...given }: Props) =>
+  ({ size = 24, width = size, height = size, color = 'currentColor', ...rest }: Props) =>
     createElement(
       Svg,
       {
@@ -26,7 +26,7 @@ const createIcon =
         strokeWidth: 2,
         strokeLinecap: 'round',
         strokeLinejoin: 'round',
-        ...given,
+        ...rest,
         width,
         height,
         stroke: color,

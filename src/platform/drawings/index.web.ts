@@ -1,10 +1,10 @@
-// @ts-expect-error The phone's types don't know it.
+// @ts-expect-error React Native's types don't contain this function.
 import { unstable_createElement as createElement } from 'react-native';
 
-// A browser draws by itself. In its builds this stands in the place of react-native-svg (see metro.config.js), which
-// would be a tenth of all that the first picture waits for.
+// Browsers can draw SVG elements themselves. In builds for browsers, this file replaces react-native-svg (see
+// `metro.config.js`), which would be a tenth of the code that the first screen has to wait for.
 
-interface Place {
+interface DrawingProps {
   x?: number;
   y?: number;
   scale?: number | string;
@@ -13,23 +13,23 @@ interface Place {
   [attribute: string]: unknown;
 }
 
-/** An element with a place of its own: `x`, `y`, `scale` and `rotation` become its transform. */
-const movable =
+/** Creates an SVG component that converts `x`, `y`, `scale` and `rotation` to a transform. */
+const createTransformable =
   (tag: string) =>
-  ({ x, y, scale, rotation, transform, ...given }: Place) => {
-    const steps = [
+  ({ x, y, scale, rotation, transform, ...rest }: DrawingProps) => {
+    const transforms = [
       (x || y) && `translate(${x ?? 0} ${y ?? 0})`,
       scale !== undefined && `scale(${scale})`,
       rotation !== undefined && `rotate(${rotation})`,
       transform,
     ].filter(Boolean);
-    return createElement(tag, { ...given, ...(steps.length && { transform: steps.join(' ') }) });
+    return createElement(tag, { ...rest, ...(transforms.length && { transform: transforms.join(' ') }) });
   };
 
-const sheet = movable('svg');
-/** Screen readers say "image" for a drawing without a name, unless it is hidden from them. */
-export const Svg = (given: Place) => sheet({ 'aria-hidden': !given.accessibilityLabel, ...given });
-export const G = movable('g');
+const renderSvg = createTransformable('svg');
+/** Hides a drawing without a label from screen readers, which would otherwise announce it as "image". */
+export const Svg = (props: DrawingProps) => renderSvg({ 'aria-hidden': !props.accessibilityLabel, ...props });
+export const G = createTransformable('g');
 export const Circle = 'circle';
 export const ClipPath = 'clipPath';
 export const Defs = 'defs';
@@ -44,6 +44,6 @@ export const Rect = 'rect';
 export const Stop = 'stop';
 export default Svg;
 
-/** A whole drawing that is given as a text. */
+/** A drawing from the text of an SVG file. */
 export const SvgXml = ({ xml, ...size }: { xml: string; width: string; height: string }) =>
   createElement('img', { ...size, src: `data:image/svg+xml,${encodeURIComponent(xml)}`, alt: '' });

@@ -1,2 +1,2 @@
-/** The content of a file that has come in Base64. */
-export const bytesOf = (data: string) => Uint8Array.from(atob(data), letter => letter.charCodeAt(0));
+/** Decodes Base64. */
+export const decodeBase64 = (data: string) => Uint8Array.from(atob(data), letter => letter.charCodeAt(0));

@@ -1,15 +1,15 @@
 export interface ChosenFile {
-  /** Its place on the phone, or its address in a browser. */
+  /** The path of the file on the phone, or its URL in a browser. */
   uri: string;
   name: string;
-  /** Its MIME type. */
+  /** The MIME type. */
   type: string;
 }
 
-/** What stands in a file that somebody has chosen. */
+/** Reads files that the user has selected. */
 export interface FileContent {
-  /** Fails when the file is gone or may not be read. */
+  /** Fails if the file no longer exists or may not be read. */
   readBase64: (uri: string) => Promise<string>;
-  /** The file as a form takes it. Requests refuse a mere record of where it lies. */
-  forForm: (file: ChosenFile) => Promise<Blob>;
+  /** Prepares a file for `FormData`. Requests don't accept a plain object with the file's path. */
+  toFormDataValue: (file: ChosenFile) => Promise<Blob>;
 }

@@ -1,7 +1,7 @@
-/** Texts in the folder that only the application sees. */
+/** Text files in a folder that only this app can access. */
 export interface PrivateFiles {
   folder: () => string;
-  /** null when there is no such file. */
+  /** Resolves to null if the file doesn't exist. */
   read: (name: string) => Promise<string | null>;
   write: (name: string, text: string) => Promise<void>;
 }

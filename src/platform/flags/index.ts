@@ -3,56 +3,58 @@ import { plainStorage } from '@/platform/storage';
 
 export interface FlagRecord {
   enabled: boolean;
-  /** As it stands in the service, mostly a JSON text. */
+  /** The value from the flag service, usually a JSON text. */
   value: unknown;
 }
 
-const KEPT = 'flags';
+const STORAGE_KEY = 'flags';
 const listeners = new Set<() => void>();
 let flags: Record<string, FlagRecord> = {};
-let latest: AbortController | undefined;
+let latestRequest: AbortController | undefined;
 
 /**
- * A newer request ends the older one, so that the flags of a former user or country never come in late. An answer
- * that is no flag record (the sign-in page of a public network) counts as a failure, not as "no flags".
+ * Sends a request to the flag service. A newer request cancels the older one, so that late flags of the previous user
+ * or country are ignored. An answer without flags, such as the sign-in page of a public network, counts as a failure.
  */
-async function fetchRecord(address: string, options: RequestInit) {
-  latest?.abort();
-  const request = new AbortController();
-  latest = request;
-  const limit = setTimeout(() => request.abort(), 15_000);
+async function fetchFlags(address: string, options: RequestInit) {
+  latestRequest?.abort();
+  const controller = new AbortController();
+  latestRequest = controller;
+  const timeout = setTimeout(() => controller.abort(), 15_000);
   try {
-    const answer = await fetch(address, { ...options, signal: request.signal });
-    const text = await answer.text();
-    if (answer.ok && !Array.isArray(JSON.parse(text)?.flags)) throw new Error('The answer holds no flags.');
-    return { status: answer.status, headers: answer.headers, text: async () => text };
+    const response = await fetch(address, { ...options, signal: controller.signal });
+    const text = await response.text();
+    if (response.ok && !Array.isArray(JSON.parse(text)?.flags)) throw new Error('The answer holds no flags.');
+    return { status: response.status, headers: response.headers, text: async () => text };
   } finally {
-    clearTimeout(limit);
+    clearTimeout(timeout);
   }
 }
 
-/** Takes the flags of the last run until newer ones have come. Tells whether there are any for this country. */
+/** Restores the flags of the last run, until newer ones arrive. Resolves to whether there are any for this country. */
 async function restore(country: string) {
   try {
-    const kept = JSON.parse((await plainStorage.get(KEPT)) ?? '{}');
-    flags = kept.country === country ? kept.flags : {};
+    const stored = JSON.parse((await plainStorage.get(STORAGE_KEY)) ?? '{}');
+    flags = stored.country === country ? stored.flags : {};
   } catch {
     flags = {};
   }
   return Object.keys(flags).length > 0;
 }
 
-/** The service's own client. The first screen doesn't wait for it when the flags of the last run are there. */
-async function start(country: string) {
+/**
+ * Creates the service's client. If the flags of the last run are stored, the first screen doesn't wait for the client.
+ */
+async function createClient(country: string) {
   const [{ default: client }] = await Promise.all([import('flagsmith/isomorphic'), restore(country)]);
   await client.init({
     api: settings.flagsAddress,
     environmentID: settings.flagsKey,
-    fetch: fetchRecord,
+    fetch: fetchFlags,
     defaultFlags: flags as never,
     preventFetch: true,
-    // The client would only store its statistics, which we don't use. Without an answer it never starts its ten-second
-    // timer.
+    // The client would only store its statistics, which the app doesn't use. It also starts a timer of ten seconds when
+    // its storage answers, so this storage never answers.
     AsyncStorage: { getItem: () => new Promise(() => {}) },
     onChange: () => {
       flags = client.getAllFlags();
@@ -62,19 +64,19 @@ async function start(country: string) {
   return client;
 }
 
-let started: ReturnType<typeof start> | undefined;
+let clientPromise: ReturnType<typeof createClient> | undefined;
 
 export const flagService = {
   restore,
 
   async fetchFor(identity: string, country: string) {
-    started ??= start(country).catch(error => {
-      started = undefined;
+    clientPromise ??= createClient(country).catch(error => {
+      clientPromise = undefined;
       throw error;
     });
-    const client = await started;
+    const client = await clientPromise;
     await client.identify(identity, { country });
-    plainStorage.set(KEPT, JSON.stringify({ country, flags })).catch(() => {});
+    plainStorage.set(STORAGE_KEY, JSON.stringify({ country, flags })).catch(() => {});
   },
 
   record: (name: string): FlagRecord | undefined => flags[name],

@@ -1,2 +1,2 @@
-/** The file of each font by the name under which styles ask for it. Resolves once letters can be drawn with them. */
+/** Loads fonts. Each file's key is the font's name in styles. Resolves when the fonts can be used. */
 export type LoadFonts = (files: Record<string, number>) => Promise<void>;

@@ -1,2 +1,2 @@
-/** Gestures are found only in views under this one. */
+/** Gestures are only recognised in components inside of this one. */
 export { GestureHandlerRootView as GestureRoot } from 'react-native-gesture-handler';

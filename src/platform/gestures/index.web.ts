@@ -1,2 +1,2 @@
-/** A browser finds gestures anywhere, and so the start can do without the library for them. */
+/** Browsers don't need a root component for gestures. So the gesture library isn't loaded at the start. */
 export { View as GestureRoot } from 'react-native';

@@ -1,3 +1,3 @@
-/** A browser has nothing that the hand feels. */
+/** In browsers, these functions do nothing. */
 export const pulse = () => {};
 export const warn = () => {};

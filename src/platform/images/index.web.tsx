@@ -9,37 +9,37 @@ interface Props extends ImageProps {
   contentPosition?: { left: string; top: string };
 }
 
-const whole: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
+const fullSize: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
 
 /**
- * A picture from an address. The phone's library works in a browser too, but draws each picture three times over until
- * it stands, which a page full of them feels.
+ * An image from a URL. The library for phones also supports browsers, but renders each image three times until it is
+ * shown, which slows down pages with many images.
  */
 export function Image({
   source,
   contentFit = 'cover',
-  contentPosition: place,
+  contentPosition: position,
   tintColor,
   onLoad,
   onError,
   accessibilityLabel,
   recyclingKey,
   style,
-  ...given
+  ...rest
 }: Props) {
-  const tint = `tint${useId()}`;
-  const [broken, setBroken] = useState<string>();
+  const tintId = `tint${useId()}`;
+  const [brokenSource, setBroken] = useState<string>();
   return (
-    <View {...given} style={[styles.box, style]}>
+    <View {...rest} style={[styles.box, style]}>
       {!!tintColor && (
         <svg width={0} height={0}>
-          <filter id={tint}>
+          <filter id={tintId}>
             <feFlood floodColor={String(tintColor)} />
             <feComposite in2="SourceAlpha" operator="in" />
           </filter>
         </svg>
       )}
-      {!!source && broken !== source && (
+      {!!source && brokenSource !== source && (
         <img
           key={recyclingKey}
           src={source}
@@ -53,10 +53,10 @@ export function Image({
             onError?.({ error: '' });
           }}
           style={{
-            ...whole,
+            ...fullSize,
             objectFit: contentFit,
-            objectPosition: place && `${place.left} ${place.top}`,
-            filter: tintColor ? `url(#${tint})` : undefined,
+            objectPosition: position && `${position.left} ${position.top}`,
+            filter: tintColor ? `url(#${tintId})` : undefined,
           }}
         />
       )}
@@ -66,8 +66,8 @@ export function Image({
 
 const styles = StyleSheet.create({ box: { overflow: 'hidden' } });
 
-/** The browser keeps pictures, and forgets them, by its own rules. */
-export const pictureStore = {
+/** The browser manages its image cache itself. */
+export const imageCache = {
   prefetch: (address: string) => Object.assign(new window.Image(), { src: address }).decode(),
   clear: async () => {},
 };

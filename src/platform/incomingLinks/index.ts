@@ -4,24 +4,24 @@ import { Linking } from 'react-native';
 import type { IncomingLinks } from './types';
 
 /**
- * The link of an entry in the icon's menu. Only an iPhone reports it like this: an Android opens the link itself
- * (`tools/nativeSettings.mjs`).
+ * The link of an entry in the menu of the app's icon. Only iPhones report such entries here: Android opens the link
+ * itself (`tools/nativeSettings.mjs`).
  */
-const linkOf = (action: QuickActions.Action) => String(action.params?.link ?? '');
+const getLink = (action: QuickActions.Action) => String(action.params?.link ?? '');
 
 /**
- * On an iPhone, the link of the entry that has opened the application: the menu's own library is loaded too late for
- * it.
+ * The link of the menu entry that has started the app on an iPhone. The library for these menus is loaded too late to
+ * report it.
  */
-const launchShortcut = () =>
+const takeLaunchLink = () =>
   requireOptionalNativeModule<{ takeLink: () => Promise<string | null> }>('Launch')?.takeLink();
 
 export const incomingLinks: IncomingLinks = {
-  launch: async () => (await launchShortcut()) || ((await Linking.getInitialURL()) ?? ''),
+  launch: async () => (await takeLaunchLink()) || ((await Linking.getInitialURL()) ?? ''),
   watch(listener) {
     const subscriptions = [
       Linking.addEventListener('url', ({ url }) => listener(url)),
-      QuickActions.addListener(action => listener(linkOf(action))),
+      QuickActions.addListener(action => listener(getLink(action))),
     ];
     return () => subscriptions.forEach(subscription => subscription.remove());
   },

@@ -2,10 +2,10 @@ import type { IncomingLinks } from './types';
 
 const { pathname, search, href } = window.location;
 
-// A link from an e-mail can open an account, so it stays neither in the address bar nor in the browser's history.
+// A link from an e-mail can give access to an account, so remove it from the address bar and the browser's history.
 if (/token|code|email/i.test(search)) history.replaceState(history.state, '', '/');
 
-/** A page is opened by its address. Another address is another page, which starts anew. */
+/** A page is opened by its URL. Another URL loads the page again, so there are no links while the app runs. */
 export const incomingLinks: IncomingLinks = {
   launch: async () => (pathname === '/' && !search ? '' : href),
   watch: () => () => {},

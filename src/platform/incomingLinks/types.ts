@@ -1,6 +1,6 @@
 export interface IncomingLinks {
-  /** The link that the application was opened with; "" when it was opened by itself. */
+  /** The link that has started the app; "" if the user has started it without one. */
   launch: () => Promise<string>;
-  /** Links that are opened while the application runs. */
+  /** Adds a listener for links that the user opens while the app runs. */
   watch: (listener: (link: string) => void) => () => void;
 }

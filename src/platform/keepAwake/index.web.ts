@@ -1,23 +1,27 @@
 const users = new Set<string>();
 let lock = Promise.resolve<WakeLockSentinel | undefined>(undefined);
 
-/** One after the other: what is asked for while the page closes is given back, too. */
-function adjust() {
+/**
+ * Runs one change after the other, so that a lock is also released if the page closes while the browser still creates
+ * it.
+ */
+function updateLock() {
   lock = lock
-    .then(async held => {
-      if (users.size === 0) await held?.release();
-      else if (!document.hidden && (!held || held.released)) return navigator.wakeLock.request('screen');
-      return held;
+    .then(async currentLock => {
+      if (users.size === 0) await currentLock?.release();
+      else if (!document.hidden && (!currentLock || currentLock.released))
+        return navigator.wakeLock.request('screen');
+      return currentLock;
     })
-    // Some browsers can't do it, others refuse when the battery is low.
+    // Some browsers don't support this, and others refuse when the battery is low.
     .catch(() => undefined);
 }
 
-// Browsers let the screen go dark again as soon as somebody has looked at another tab.
-document.addEventListener('visibilitychange', adjust);
+// Browsers release the lock when the user opens another tab, so request it again afterwards.
+document.addEventListener('visibilitychange', updateLock);
 
 export function keepAwake(isOn: boolean, user: string) {
   if (isOn) users.add(user);
   else users.delete(user);
-  adjust();
+  updateLock();
 }

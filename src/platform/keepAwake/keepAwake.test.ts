@@ -1,6 +1,6 @@
 import { advanceClock } from '../../../testing/clock';
 
-test('a browser keeps the screen on after a look at another tab, until the last page that needs it closes', async () => {
+test('a browser keeps the screen on after the user has visited another tab, until the last page that needs it closes', async () => {
   const locks: { released: boolean }[] = [];
   const request = async () => {
     const lock = { released: false, release: async () => void (lock.released = true) };
@@ -10,31 +10,31 @@ test('a browser keeps the screen on after a look at another tab, until the last 
   const page = Object.assign(new EventTarget(), { hidden: false });
   Object.assign(globalThis, { document: page, navigator: { wakeLock: { request } } });
   const { keepAwake } = require('./index.web') as typeof import('./index.web');
-  const isOn = async () => {
+  const isScreenOn = async () => {
     await advanceClock(0);
     return locks.some(({ released }) => !released);
   };
-  const look = (isHere: boolean) => {
-    page.hidden = !isHere;
-    // The browser takes them all back.
-    if (!isHere) for (const lock of locks) lock.released = true;
+  const setPageVisible = (isVisible: boolean) => {
+    page.hidden = !isVisible;
+    // The browser releases all locks.
+    if (!isVisible) for (const lock of locks) lock.released = true;
     page.dispatchEvent(new Event('visibilitychange'));
   };
 
   keepAwake(true, 'waiting room');
-  expect(await isOn()).toBe(true);
-  look(false);
-  expect(await isOn()).toBe(false);
-  look(true);
-  expect(await isOn()).toBe(true);
+  expect(await isScreenOn()).toBe(true);
+  setPageVisible(false);
+  expect(await isScreenOn()).toBe(false);
+  setPageVisible(true);
+  expect(await isScreenOn()).toBe(true);
 
   keepAwake(true, 'exercise');
   keepAwake(false, 'exercise');
-  expect(await isOn()).toBe(true);
+  expect(await isScreenOn()).toBe(true);
   keepAwake(false, 'waiting room');
-  expect(await isOn()).toBe(false);
-  // Closed before the browser has answered.
+  expect(await isScreenOn()).toBe(false);
+  // The page closes before the browser has created the lock.
   keepAwake(true, 'exercise');
   keepAwake(false, 'exercise');
-  expect(await isOn()).toBe(false);
+  expect(await isScreenOn()).toBe(false);
 });

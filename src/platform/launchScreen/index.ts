@@ -1,8 +1,8 @@
 import * as SplashScreen from 'expo-splash-screen';
 
-/** The picture that the phone shows while the application loads. */
+/** The image that the phone shows while the app loads. */
 export const launchScreen = {
-  /** Keeps it until `end`, however early something is drawn. */
+  /** Keeps the image until `end` is called, even if the app has already rendered something. */
   hold() {
     SplashScreen.setOptions({ fade: true, duration: 200 });
     void SplashScreen.preventAutoHideAsync();

@@ -1,7 +1,7 @@
-const picture = () => document.getElementById('opening')?.classList;
+const getClassList = () => document.getElementById('opening')?.classList;
 
-/** The picture that stands in the page itself, before any of the application has been loaded. */
+/** The image in the HTML page, which is visible before any code of the app is loaded. */
 export const launchScreen = {
-  hold: () => picture()?.remove('over'),
-  end: () => picture()?.add('over'),
+  hold: () => getClassList()?.remove('over'),
+  end: () => getClassList()?.add('over'),
 };

@@ -1,8 +1,8 @@
 import { I18nManager } from 'react-native';
-import type { DirectionProps, FromStart, TurnLayout, TypedSide } from './types';
+import type { DirectionProps, ConvertScrollOffset, SetLayoutDirection, GetInputAlignment } from './types';
 
-export const turnLayout: TurnLayout = rightToLeft => {
-  // Both switches: a phone set to Arabic mirrors an English application unless that is disallowed.
+export const setLayoutDirection: SetLayoutDirection = rightToLeft => {
+  // Both calls are needed: on a phone in Arabic, an English app would be mirrored unless this is disallowed.
   I18nManager.allowRTL(rightToLeft);
   I18nManager.forceRTL(rightToLeft);
 };
@@ -11,11 +11,11 @@ export const directionProps: DirectionProps = rightToLeft => ({
   style: { flex: 1, direction: rightToLeft ? 'rtl' : 'ltr' },
 });
 
-/** The alignment of text at the side where reading begins. */
-export const textStart = 'left';
+/** The text alignment at the side where a line begins. */
+export const textAlignStart = 'left';
 
-/** Other texts turn by themselves; an iPhone's inputs don't, and know no start. */
-export const typedSide: TypedSide = rightToLeft => (rightToLeft ? 'right' : 'left');
+/** Other texts follow the layout's direction. Inputs on iPhones don't, and don't support `start`. */
+export const getInputAlignment: GetInputAlignment = rightToLeft => (rightToLeft ? 'right' : 'left');
 
-// Phones count from the left in both directions.
-export const fromStart: FromStart = (x, room, rightToLeft) => (rightToLeft ? room - x : x);
+// On phones, `x` is measured from the left in both directions.
+export const convertScrollOffset: ConvertScrollOffset = (x, maxOffset, rightToLeft) => (rightToLeft ? maxOffset - x : x);

@@ -1,7 +1,7 @@
-import type { DirectionProps, FromStart, TurnLayout, TypedSide } from './types';
+import type { DirectionProps, ConvertScrollOffset, SetLayoutDirection, GetInputAlignment } from './types';
 
-export const turnLayout: TurnLayout = (rightToLeft, language) => {
-  // Dialogs stand outside the outermost view and follow the page.
+export const setLayoutDirection: SetLayoutDirection = (rightToLeft, language) => {
+  // Dialogs are rendered outside of the app's outermost view, and follow the direction of the page.
   document.documentElement.dir = rightToLeft ? 'rtl' : 'ltr';
   document.documentElement.lang = language;
 };
@@ -11,10 +11,10 @@ export const directionProps: DirectionProps = rightToLeft => ({
   dir: rightToLeft ? 'rtl' : 'ltr',
 });
 
-/** The alignment of text at the side where reading begins: here "left" would be left in Arabic too. */
-export const textStart = 'start';
+/** The text alignment at the side where a line begins. In browsers, `left` would be the left side in Arabic, too. */
+export const textAlignStart = 'start';
 
-export const typedSide: TypedSide = () => 'start';
+export const getInputAlignment: GetInputAlignment = () => 'start';
 
-// Browsers count from the start, and from right to left with negative numbers.
-export const fromStart: FromStart = (x, _, rightToLeft) => (rightToLeft ? -x : x);
+// In browsers, `x` is measured from the start, with negative numbers in a right-to-left layout.
+export const convertScrollOffset: ConvertScrollOffset = (x, _, rightToLeft) => (rightToLeft ? -x : x);

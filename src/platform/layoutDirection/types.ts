@@ -1,16 +1,18 @@
 import type { ViewStyle } from 'react-native';
 
-/** Turns the platform's own views: the phone's from the next start on, the page's at once. */
-export type TurnLayout = (rightToLeft: boolean, language: string) => void;
+/**
+ * Sets the direction of the platform's own views. On phones this takes effect at the next start, in browsers at once.
+ */
+export type SetLayoutDirection = (rightToLeft: boolean, language: string) => void;
 
-/** What the outermost view needs, so that all views under it have their side from the very first layout on. */
+/** The props of the outermost view, from which all views inside get their direction, already for the first layout. */
 export type DirectionProps = (rightToLeft: boolean) => { style: ViewStyle; dir?: 'rtl' | 'ltr' };
 
-/** The alignment of what somebody types, at the side where reading begins. */
-export type TypedSide = (rightToLeft: boolean) => 'left' | 'right' | 'start';
+/** The text alignment of inputs, at the side where a line begins. */
+export type GetInputAlignment = (rightToLeft: boolean) => 'left' | 'right' | 'start';
 
 /**
- * Turns the `x` of a sideways scroller into its way from where reading begins, and such a way back into an `x`.
- * `room` is how far it can be scrolled.
+ * Converts the `x` of a horizontal scroll view to the distance from the side where reading begins, or such a distance
+ * back to an `x`. `maxOffset` is the largest possible distance.
  */
-export type FromStart = (x: number, room: number, rightToLeft: boolean) => number;
+export type ConvertScrollOffset = (x: number, maxOffset: number, rightToLeft: boolean) => number;

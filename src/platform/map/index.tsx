@@ -4,14 +4,14 @@ import { StyleSheet } from 'react-native';
 import { toBounds, toRegion } from './bounds';
 import type { MapRegion, MapViewProps } from './types';
 
-/** A map that a person moves. It fills the box around it. */
+/** A map that the user can move. It fills its parent view. */
 export function MapView({ ref, label, styleAddress, initialRegion, onRegionChange }: MapViewProps) {
   const camera = useRef<CameraRef>(null);
-  // A map that is still loading can't be moved, so the place is remembered until it is ready.
-  const wanted = useRef<MapRegion>(undefined);
+  // A map can't be moved while it is loading, so remember the region until then.
+  const requestedRegion = useRef<MapRegion>(undefined);
   useImperativeHandle(ref, () => ({
     animateToRegion(region, duration) {
-      wanted.current = region;
+      requestedRegion.current = region;
       camera.current?.fitBounds(toBounds(region), { duration, easing: 'ease' });
     },
   }));
@@ -23,11 +23,12 @@ export function MapView({ ref, label, styleAddress, initialRegion, onRegionChang
       touchPitch={false}
       touchRotate={false}
       onDidFinishLoadingMap={() =>
-        wanted.current && camera.current?.fitBounds(toBounds(wanted.current), { duration: 0 })
+        requestedRegion.current &&
+        camera.current?.fitBounds(toBounds(requestedRegion.current), { duration: 0 })
       }
       onRegionDidChange={({ nativeEvent }) => {
         if (!nativeEvent.userInteraction) return;
-        wanted.current = undefined;
+        requestedRegion.current = undefined;
         onRegionChange(toRegion(nativeEvent.bounds));
       }}
     >

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, type RefObject 
 import { toBounds, toRegion } from './bounds';
 import type { MapRegion, MapViewProps } from './types';
 
-/** What the library's style sheet says of the parts that are drawn here. All of it would be loaded at the start. */
+/** The rules of the library's style sheet that this map needs. The whole sheet would be loaded at the app's start. */
 const RULES = `
 .maplibregl-canvas-container, .maplibregl-canvas { position: absolute; inset: 0; touch-action: none; cursor: grab }
 .maplibregl-canvas:active { cursor: grabbing }
@@ -11,8 +11,8 @@ const RULES = `
 .maplibregl-control-container { position: absolute; inset-inline-end: 4px; bottom: 4px; font: 10px sans-serif }
 `;
 
-/** Draws the map in this box. The library is large, so it comes with the first map. */
-async function drawMap(
+/** Creates the map in an element. The library is large, so it is only loaded with the first map. */
+async function createMap(
   container: HTMLElement,
   { styleAddress, label }: Pick<MapViewProps, 'styleAddress' | 'label'>,
   region: RefObject<MapRegion>,
@@ -31,40 +31,40 @@ async function drawMap(
   });
 }
 
-/** A map that a person moves. It fills the box around it. */
+/** A map that the user can move. It fills its parent element. */
 export function MapView({ ref, label, styleAddress, initialRegion, onRegionChange }: MapViewProps) {
   const box = useRef<HTMLDivElement>(null);
   const map = useRef<Map>(undefined);
-  const report = useEffectEvent(onRegionChange);
-  // Where the map begins. This can still change while it is loading.
+  const reportRegion = useEffectEvent(onRegionChange);
+  // The map begins with this region, which can still change while the library is loading.
   const region = useRef(initialRegion);
 
   useEffect(() => {
-    let isHere = true;
-    const draw = async () => {
-      const drawn = await drawMap(box.current!, { styleAddress, label }, region);
-      if (!isHere) return drawn.remove();
-      map.current = drawn;
-      let isTheirs = false;
-      drawn.on('movestart', ({ originalEvent }) => {
-        isTheirs = Boolean(originalEvent);
+    let isMounted = true;
+    const showMap = async () => {
+      const newMap = await createMap(box.current!, { styleAddress, label }, region);
+      if (!isMounted) return newMap.remove();
+      map.current = newMap;
+      let isMovedByUser = false;
+      newMap.on('movestart', ({ originalEvent }) => {
+        isMovedByUser = Boolean(originalEvent);
       });
-      drawn.on('moveend', () => {
-        if (!isTheirs) return;
-        isTheirs = false;
-        const [west, south, east, north] = drawn.getBounds().toArray().flat() as [
+      newMap.on('moveend', () => {
+        if (!isMovedByUser) return;
+        isMovedByUser = false;
+        const [west, south, east, north] = newMap.getBounds().toArray().flat() as [
           number,
           number,
           number,
           number,
         ];
-        report(toRegion([west, south, east, north]));
+        reportRegion(toRegion([west, south, east, north]));
       });
     };
-    // Without its library, or on a machine that draws no maps, the place under it can still be searched for.
-    draw().catch(() => {});
+    // If the map can't be loaded or shown, the user can still search for an address.
+    showMap().catch(() => {});
     return () => {
-      isHere = false;
+      isMounted = false;
       map.current?.remove();
       map.current = undefined;
     };

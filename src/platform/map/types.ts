@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 
-/** What a map shows: the point in its middle, and how far it reaches in degrees. */
+/** The visible part of a map: its centre, and its size in degrees. */
 export interface MapRegion {
   latitude: number;
   longitude: number;
@@ -14,12 +14,12 @@ export interface MapControls {
 
 export interface MapViewProps {
   ref?: Ref<MapControls>;
-  /** What a screen reader calls it. */
+  /** The label for screen readers. */
   label: string;
-  /** Where the look of the map and the addresses of its data stand. */
+  /** The URL of the map's style, which also contains the URLs of its data. */
   styleAddress: string;
-  /** Where it begins. From then on the person and `animateToRegion` move it. */
+  /** The first region. Afterwards only the user and `animateToRegion` move the map. */
   initialRegion: MapRegion;
-  /** The person has moved the map, and it stands still again. */
+  /** Called when the user has moved the map and the movement has ended. */
   onRegionChange: (region: MapRegion) => void;
 }

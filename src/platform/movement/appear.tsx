@@ -3,15 +3,17 @@ import { Animated } from 'react-native';
 import { prefersReducedMotion } from './stillness';
 import type { AppearProps } from './types';
 
-/** Lets something come into sight. For what the start draws: it needs no library for movements. */
-export function Appear({ ms, drop = 0, isHere = true, style, children }: AppearProps) {
-  const [here] = useState(() => new Animated.Value(0));
+/** Fades an element in or out. The first screen uses this, since it doesn't need the animation library. */
+export function Appear({ ms, offsetAbove = 0, isVisible = true, style, children }: AppearProps) {
+  const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const duration = prefersReducedMotion() ? 0 : ms;
-    Animated.timing(here, { toValue: isHere ? 1 : 0, duration, useNativeDriver: true }).start();
-  }, [isHere]);
-  const translateY = here.interpolate({ inputRange: [0, 1], outputRange: [-drop, 0] });
+    Animated.timing(progress, { toValue: isVisible ? 1 : 0, duration, useNativeDriver: true }).start();
+  }, [isVisible]);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [-offsetAbove, 0] });
   return (
-    <Animated.View style={[style, { opacity: here, transform: [{ translateY }] }]}>{children}</Animated.View>
+    <Animated.View style={[style, { opacity: progress, transform: [{ translateY }] }]}>
+      {children}
+    </Animated.View>
   );
 }

@@ -1,19 +1,19 @@
 import { View } from 'react-native';
-import { css, inStyleSheet } from './css';
+import { css, createKeyframes } from './css';
 import { prefersReducedMotion } from './stillness';
 import type { AppearProps } from './types';
 
-/** Lets something come into sight. */
-export function Appear({ ms, drop = 0, isHere = true, style, children }: AppearProps) {
+/** Fades an element in or out. */
+export function Appear({ ms, offsetAbove = 0, isVisible = true, style, children }: AppearProps) {
   const duration = `${prefersReducedMotion() ? 0 : ms}ms`;
   return (
     <View
       style={[
         style,
-        // Frames are plain CSS, which knows no list of transforms.
-        inStyleSheet({ '0%': { opacity: 0, translate: `0 ${-drop}px` } }),
+        // The keyframes are plain CSS, which doesn't support React Native's list of transforms.
+        createKeyframes({ '0%': { opacity: 0, translate: `0 ${-offsetAbove}px` } }),
         css({ animationDuration: duration, transition: `opacity ${duration}` }),
-        { opacity: isHere ? 1 : 0 },
+        { opacity: isVisible ? 1 : 0 },
       ]}
     >
       {children}

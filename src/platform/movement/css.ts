@@ -1,14 +1,14 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 
-/** A style with CSS for movements, which React Native's types don't know. */
+/** A style with CSS properties for animations, which React Native's types don't contain. */
 export const css = (style: object) => style as ViewStyle;
 
-const known = new Map<string, ViewStyle>();
+const cachedStyles = new Map<string, ViewStyle>();
 
-/** Adds the frames of a movement to the page's style sheet, once for each set. */
-export function inStyleSheet(frames: object) {
+/** Adds the keyframes of an animation to the page's style sheet. The same keyframes are only added once. */
+export function createKeyframes(frames: object) {
   const text = JSON.stringify(frames);
-  const sheet = () => StyleSheet.create({ frames: css({ animationKeyframes: frames }) });
-  if (!known.has(text)) known.set(text, sheet().frames);
-  return known.get(text);
+  const createSheet = () => StyleSheet.create({ frames: css({ animationKeyframes: frames }) });
+  if (!cachedStyles.has(text)) cachedStyles.set(text, createSheet().frames);
+  return cachedStyles.get(text);
 }

@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { AccessibilityInfo } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
-import type { CycleProps, Frame, GradualProps } from './types';
+import type { LoopingProps, Keyframe, TransitionProps } from './types';
 
-/** A view that goes over from one style to the next. */
-export const TransitionView = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) => (
+/** A view that animates changes of its style. */
+export const TransitionView = ({ properties, ms, delayMs = 0, style, ...rest }: TransitionProps) => (
   <Animated.View
-    {...given}
+    {...rest}
     style={[
       style,
       {
-        transitionProperty: of as never,
+        transitionProperty: properties as never,
         transitionDuration: ms,
         transitionDelay: delayMs,
         transitionTimingFunction: 'ease-out',
@@ -19,29 +19,29 @@ export const TransitionView = ({ of, ms, delayMs = 0, style, ...given }: Gradual
   />
 );
 
-const toStyle = ({ scale, ...frame }: Frame) =>
+const toStyle = ({ scale, ...frame }: Keyframe) =>
   scale === undefined ? frame : { ...frame, transform: [{ scale }] };
 
-/** A view that moves for as long as it is there, or stands for those who want no movement. */
-export function LoopingView({ frames, ms, style, ...given }: CycleProps) {
-  const movement = {
+/** A view with an endless animation. For users who prefer reduced motion, the view doesn't move. */
+export function LoopingView({ frames, ms, style, ...rest }: LoopingProps) {
+  const animation = {
     animationName: Object.fromEntries(
-      Object.entries(frames).map(([share, frame]) => [share, toStyle(frame)]),
+      Object.entries(frames).map(([percentage, frame]) => [percentage, toStyle(frame)]),
     ),
     animationDuration: ms,
     animationIterationCount: 'infinite',
   } as const;
-  return <Animated.View {...given} style={[style, !useReducedMotion() && movement]} />;
+  return <Animated.View {...rest} style={[style, !useReducedMotion() && animation]} />;
 }
 
-/** Whether nothing may move by itself: for those who want less movement, and under a screen reader's cursor. */
+/** Whether automatic animations should be off: if the user prefers reduced motion, or uses a screen reader. */
 export function usePrefersReducedMotion() {
   const isReduced = useReducedMotion();
-  const [isReadAloud, setIsReadAloud] = useState(false);
+  const [hasScreenReader, setIsReadAloud] = useState(false);
   useEffect(() => {
     void AccessibilityInfo.isScreenReaderEnabled().then(setIsReadAloud);
-    const watch = AccessibilityInfo.addEventListener('screenReaderChanged', setIsReadAloud);
-    return () => watch.remove();
+    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', setIsReadAloud);
+    return () => subscription.remove();
   }, []);
-  return isReduced || isReadAloud;
+  return isReduced || hasScreenReader;
 }

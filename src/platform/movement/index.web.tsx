@@ -1,34 +1,34 @@
 import { View } from 'react-native';
-import { css, inStyleSheet } from './css';
+import { css, createKeyframes } from './css';
 import { prefersReducedMotion } from './stillness';
-import type { CycleProps, GradualProps } from './types';
+import type { LoopingProps, TransitionProps } from './types';
 
 const toCss = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
 
-/** A view that goes over from one style to the next. */
-export const TransitionView = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) => (
+/** A view that animates changes of its style. */
+export const TransitionView = ({ properties, ms, delayMs = 0, style, ...rest }: TransitionProps) => (
   <View
-    {...given}
+    {...rest}
     style={[
       style,
-      css({ transition: of.map(name => `${toCss(name)} ${ms}ms ease-out ${delayMs}ms`).join() }),
+      css({ transition: properties.map(name => `${toCss(name)} ${ms}ms ease-out ${delayMs}ms`).join() }),
     ]}
   />
 );
 
-/** Whether nothing may move by itself, for those who want less movement. */
+/** Whether automatic animations should be off, since the user prefers reduced motion. */
 export const usePrefersReducedMotion = prefersReducedMotion;
 
-/** A view that moves for as long as it is there, or stands for those who want no movement. */
-export function LoopingView({ frames, ms, style, ...given }: CycleProps) {
-  const times = usePrefersReducedMotion() ? 0 : 'infinite';
+/** A view with an endless animation. For users who prefer reduced motion, the view doesn't move. */
+export function LoopingView({ frames, ms, style, ...rest }: LoopingProps) {
+  const repetitions = usePrefersReducedMotion() ? 0 : 'infinite';
   return (
     <View
-      {...given}
+      {...rest}
       style={[
         style,
-        inStyleSheet(frames),
-        css({ animationDuration: `${ms}ms`, animationIterationCount: times }),
+        createKeyframes(frames),
+        css({ animationDuration: `${ms}ms`, animationIterationCount: repetitions }),
       ]}
     />
   );

@@ -1,9 +1,9 @@
 import { AccessibilityInfo } from 'react-native';
 
-let isWanted = false;
-const setWanted = (wanted: boolean) => void (isWanted = wanted);
-void AccessibilityInfo.isReduceMotionEnabled().then(setWanted);
-AccessibilityInfo.addEventListener('reduceMotionChanged', setWanted);
+let isReduced = false;
+const setReduced = (isEnabled: boolean) => void (isReduced = isEnabled);
+void AccessibilityInfo.isReduceMotionEnabled().then(setReduced);
+AccessibilityInfo.addEventListener('reduceMotionChanged', setReduced);
 
-/** Some want less movement: for them everything is in its place at once. */
-export const prefersReducedMotion = () => isWanted;
+/** Whether the user prefers reduced motion: then animations end at once. */
+export const prefersReducedMotion = () => isReduced;

@@ -1,2 +1,2 @@
-/** Some want less movement: for them everything is in its place at once. */
+/** Whether the user prefers reduced motion: then animations end at once. */
 export const prefersReducedMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;

@@ -1,32 +1,32 @@
 import type { PropsWithChildren } from 'react';
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 
-export interface GradualProps extends ViewProps {
-  /** The style properties whose changes take their time. */
-  of: readonly (keyof ViewStyle)[];
+export interface TransitionProps extends ViewProps {
+  /** The style properties whose changes are animated. */
+  properties: readonly (keyof ViewStyle)[];
   ms: number;
-  /** How long a change waits before it begins. */
+  /** The delay before the animation of a change. */
   delayMs?: number;
 }
 
-export interface Frame {
+export interface Keyframe {
   opacity?: number;
   scale?: number;
 }
 
-export interface CycleProps extends ViewProps {
-  /** By the share of a cycle that has passed: `{ '0%': ..., '50%': ..., '100%': ... }`. */
-  frames: Readonly<Record<string, Frame>>;
-  /** How long a cycle takes. */
+export interface LoopingProps extends ViewProps {
+  /** The keyframes by their percentage: `{ '0%': ..., '50%': ..., '100%': ... }`. */
+  frames: Readonly<Record<string, Keyframe>>;
+  /** The duration of one cycle. */
   ms: number;
 }
 
 export type AppearProps = PropsWithChildren<{
-  /** How long it takes. */
+  /** The duration of the animation. */
   ms: number;
-  /** From how far above its place it comes. */
-  drop?: number;
-  /** False lets it go again. */
-  isHere?: boolean;
+  /** The element appears from this distance above its final position. */
+  offsetAbove?: number;
+  /** If this is false, the element disappears. */
+  isVisible?: boolean;
   style?: StyleProp<ViewStyle>;
 }>;

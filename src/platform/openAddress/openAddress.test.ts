@@ -6,8 +6,8 @@ test.each([
   ['tel:**21*0501234567%23', 'tel:210501234567'],
   ['TEL:%252a21%2523', 'TEL:21'],
   ['https://pellio.example/?a=%23', 'https://pellio.example/?a=%23'],
-])('%s is handed over as %s', async (address, handed) => {
+])('%s is opened as %s', async (address, openedAddress) => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined as never);
   await openAddress(address);
-  expect(openURL).toHaveBeenLastCalledWith(handed);
+  expect(openURL).toHaveBeenLastCalledWith(openedAddress);
 });

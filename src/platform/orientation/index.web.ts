@@ -1,2 +1,2 @@
-/** A browser window has the shape that its owner gives it. */
+/** Does nothing in browsers, where the user decides on the shape of the window. */
 export const lockToPortrait = async () => {};

@@ -2,15 +2,16 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
 import { Platform, Share } from 'react-native';
 import { OPENED } from '../temporaryFiles/folders';
-import { bytesOf } from '../fileContent/bytes';
+import { decodeBase64 } from '../fileContent/bytes';
 import { saveOnAndroid } from './onAndroid';
 import type { OutgoingFile, OutgoingFiles } from './types';
 
 /**
- * Other applications open no address, and read a file when they like. So it lies under its name where the end of the
- * session clears it away. The next one of the same name takes its place.
+ * Copies the file to the phone and returns its path. Other apps can't open a URL, and may read the file at any later
+ * time. So the copy stays in a folder that is cleared at the end of the session. A later file with the same name
+ * replaces it.
  */
-async function onPhone({ name, from }: OutgoingFile) {
+async function copyToPhone({ name, from }: OutgoingFile) {
   const folder = new Directory(Paths.cache, OPENED);
   folder.create({ idempotent: true, intermediates: true });
   const file = new File(folder, name);
@@ -19,13 +20,13 @@ async function onPhone({ name, from }: OutgoingFile) {
   else if ('place' in from) await new File(from.place).move(file);
   else {
     file.create();
-    await file.write(bytesOf(from.data));
+    await file.write(decodeBase64(from.data));
   }
   return file.uri;
 }
 
 const offer: OutgoingFiles['offer'] = async (file, message) => {
-  const uri = await onPhone(file);
+  const uri = await copyToPhone(file);
   if (Platform.OS === 'ios') await Share.share({ url: uri, message });
   else await shareAsync(uri, { mimeType: file.type, dialogTitle: message ?? file.name });
 };
@@ -38,7 +39,7 @@ export const outgoingFiles: OutgoingFiles = {
     if (!place) return 'notAllowed';
     if (isOpened) {
       const { default: files } = await import('react-native-blob-util');
-      // Without an application that shows it, it lies among the downloads all the same.
+      // If no app can show the file, the user still finds it in the downloads.
       await files.android.actionViewIntent(place, type).catch(() => {});
     }
     return 'saved';

@@ -7,15 +7,17 @@ jest.mock('react-native-blob-util', () => ({
   config: jest.fn(() => ({ fetch: async () => ({ path: () => 'content://downloads/7' }) })),
 }));
 
-const save = () => saveOnAndroid('https://pellio.example/7', 'report.pdf', 'application/pdf');
+const saveReport = () => saveOnAndroid('https://pellio.example/7', 'report.pdf', 'application/pdf');
 
 it.each([
   [29, { storeInDownloads: true }],
   [28, { path: '/Download/report.pdf' }],
-])('Android %i keeps a file where its person finds it', async (version, place) => {
+])('on Android %i, a file is saved where the user can find it', async (version, expectedOptions) => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
-  const ask = jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('granted');
-  expect(await save()).toBe('content://downloads/7');
-  expect(files.config).toHaveBeenLastCalledWith({ addAndroidDownloads: expect.objectContaining(place) });
-  expect(ask).toHaveBeenCalledTimes(version === 28 ? 1 : 0);
+  const requestPermission = jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('granted');
+  expect(await saveReport()).toBe('content://downloads/7');
+  expect(files.config).toHaveBeenLastCalledWith({
+    addAndroidDownloads: expect.objectContaining(expectedOptions),
+  });
+  expect(requestPermission).toHaveBeenCalledTimes(version === 28 ? 1 : 0);
 });

@@ -1,21 +1,23 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 
-/** From this version on (Android 10) any application may put files among the downloads. */
-const OPEN_TO_ALL = 29;
+/** Since this version (Android 10), all apps may save files to the downloads without a permission. */
+const VERSION_WITHOUT_PERMISSION = 29;
 
-async function mayWrite() {
+async function requestWritePermission() {
   const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE!);
   return answer === PermissionsAndroid.RESULTS.GRANTED;
 }
 
-/** Brings a file into the phone's folder of downloads, and gives its place there. Nothing if it may not be saved. */
+/** Downloads a file to the phone's downloads folder and returns its path. Undefined if the user doesn't allow this. */
 export async function saveOnAndroid(address: string, title: string, mime: string) {
-  const isOpen = Number(Platform.Version) >= OPEN_TO_ALL;
-  if (!isOpen && !(await mayWrite())) return undefined;
+  const needsNoPermission = Number(Platform.Version) >= VERSION_WITHOUT_PERMISSION;
+  if (!needsNoPermission && !(await requestWritePermission())) return undefined;
   const { default: files } = await import('react-native-blob-util');
-  // What the library calls the folder of downloads is the application's own, where nobody finds anything.
-  const place = isOpen ? { storeInDownloads: true } : { path: `${files.fs.dirs.LegacyDownloadDir}/${title}` };
-  const saved = await files
+  // The library's `DownloadDir` is a folder inside the app, where the user wouldn't find the file.
+  const destination = needsNoPermission
+    ? { storeInDownloads: true }
+    : { path: `${files.fs.dirs.LegacyDownloadDir}/${title}` };
+  const response = await files
     .config({
       addAndroidDownloads: {
         useDownloadManager: true,
@@ -23,9 +25,9 @@ export async function saveOnAndroid(address: string, title: string, mime: string
         mediaScannable: true,
         title,
         mime,
-        ...place,
+        ...destination,
       },
     })
     .fetch('GET', address);
-  return saved.path();
+  return response.path();
 }

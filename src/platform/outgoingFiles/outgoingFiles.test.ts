@@ -8,7 +8,7 @@ jest.mock('expo-sharing', () => ({ shareAsync: jest.fn(async () => {}) }));
 
 const invoice = { name: 'invoice.pdf', type: 'application/pdf', from: { data: btoa('%PDF') } };
 
-test('a file is handed over once it is written, and not at all when that fails', async () => {
+test('a file is shared after it is written, and not at all if writing fails', async () => {
   let isWritten = false;
   const write = jest.spyOn(File.prototype, 'write').mockImplementation(async () => {
     await Promise.resolve();

@@ -1,22 +1,23 @@
-/** A file that its person takes out of the application: to keep it, print it or send it on. */
+/** A file that the user takes out of the app, to keep, print or send it. */
 export interface OutgoingFile {
-  /** With its ending. */
+  /** The file name with its extension. */
   name: string;
-  /** Its MIME type. */
+  /** The MIME type. */
   type: string;
-  /** Its address, its place on the phone, from which it is taken away, or its content in Base64. */
+  /** The file's URL, its path on the phone (the file is moved from there), or its content in Base64. */
   from: { address: string } | { place: string } | { data: string };
 }
 
-/** `asked`: its person has said where it goes, or has thought better of it. */
-export type Saved = 'saved' | 'asked' | 'notAllowed';
+/** `asked`: the phone has asked the user where to save the file. The user may have cancelled. */
+export type SaveResult = 'saved' | 'asked' | 'notAllowed';
 
 export interface OutgoingFiles {
   /**
-   * Keeps a file among the phone's downloads, and opens it there if it is to be read now. An iPhone has no such folder,
-   * and Android brings only what has an address there: then its person is asked where it goes.
+   * Saves a file to the phone's downloads, and with `isOpened` also opens it. iPhones have no such folder, and on
+   * Android only files with a URL can be saved there: in all other cases, the phone asks the user where to save the
+   * file.
    */
-  save: (file: OutgoingFile, isOpened?: boolean) => Promise<Saved>;
-  /** Offers it to other applications. It may fail when somebody thinks better of it. */
+  save: (file: OutgoingFile, isOpened?: boolean) => Promise<SaveResult>;
+  /** Shares the file with other apps. This may fail if the user cancels. */
   offer: (file: OutgoingFile, message?: string) => Promise<void>;
 }

@@ -1,7 +1,7 @@
 import { WebPage } from '../webPage';
 import type { PageViewProps } from './types';
 
-/** A page of the payment service, and of the bank that it leads to, in the room that is given to it. */
+/** Shows a page of the payment service, and the bank's pages to which it leads. */
 export const PageView = ({ address, onVisit, onLoad, onError }: PageViewProps) => (
   <WebPage
     source={{ uri: address }}

@@ -4,43 +4,43 @@ import { connectivity } from '../connectivity';
 import type { PageViewProps } from './types';
 
 /**
- * The same in a frame. Nobody can see where a frame has gone to, so the pages for afterwards tell their own address. It
- * has no origin: it reaches nothing that the application has stored, though both may come from the same host.
+ * Shows the page in an `<iframe>`. The app can't see which URL a frame has opened, so the final pages send their own
+ * URL as a message. The frame has no origin: it can't access any data of the app, even if both come from the same host.
  */
 export function PageView({ address, onVisit, onLoad }: PageViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const hasLoaded = useFrameHistory();
   useEffect(() => {
-    const listen = ({ source, data }: MessageEvent) => {
+    const handleMessage = ({ source, data }: MessageEvent) => {
       if (frame.current && source === frame.current.contentWindow && typeof data?.visited === 'string')
         onVisit(data.visited);
     };
-    window.addEventListener('message', listen);
-    return () => window.removeEventListener('message', listen);
+    window.addEventListener('message', handleMessage);
+    return () => window.removeEventListener('message', handleMessage);
   });
 
-  // Without a network the frame shows the browser's own error page, and stays there. The next round loads the order's
-  // page again.
-  const [round, setRound] = useState(0);
-  const isLost = useRef(false);
+  // Without a network, the frame shows the browser's own error page and stays there. A new key loads the payment page
+  // again when the network is back.
+  const [frameKey, setRound] = useState(0);
+  const hasNetworkError = useRef(false);
   useEffect(
     () =>
       connectivity.watch(() => {
-        if (!isLost.current || !connectivity.isConnected()) return;
-        isLost.current = false;
+        if (!hasNetworkError.current || !connectivity.isConnected()) return;
+        hasNetworkError.current = false;
         setRound(count => count + 1);
       }),
     [],
   );
   return (
     <iframe
-      key={round}
+      key={frameKey}
       ref={frame}
       src={address}
       title="Pellio"
       onLoad={() => {
         hasLoaded();
-        isLost.current = !connectivity.isConnected();
+        hasNetworkError.current = !connectivity.isConnected();
         onLoad();
       }}
       sandbox="allow-scripts allow-forms"

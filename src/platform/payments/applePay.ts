@@ -9,42 +9,43 @@ export interface Merchant {
   countryCode: string;
 }
 
-interface Agreement extends Merchant {
+interface AgreementRequest extends Merchant {
   currencyCode: string;
-  /** In minor units. */
+  /** In the smallest unit of the currency. */
   amount: number;
 }
 
 interface ApplePay {
   isSupported: () => boolean;
-  /** "Success", "Failed" or "Aborted"; "Error" when the sheet couldn't open. */
+  /** "Success", "Failed" or "Aborted"; "Error" if the sheet couldn't open. */
   pay: (purchase: Record<string, string | number>) => Promise<string>;
-  /** The token is empty unless the person has agreed. */
-  agree: (purchase: Agreement) => Promise<{ status: string; token: string }>;
+  /** The token is empty unless the buyer has agreed. */
+  agree: (purchase: AgreementRequest) => Promise<{ status: string; token: string }>;
 }
 
-const sheet = () => (Platform.OS === 'ios' ? requireOptionalNativeModule<ApplePay>('ApplePay') : null);
+const getNativeModule = () =>
+  Platform.OS === 'ios' ? requireOptionalNativeModule<ApplePay>('ApplePay') : null;
 
-export const isApplePaySupported = () => sheet()?.isSupported() ?? false;
+export const isApplePaySupported = () => getNativeModule()?.isSupported() ?? false;
 
-/** A recording that fails mustn't make a payment look failed. */
-const record = async (isShown: boolean) => sessionRecording.showScreen(isShown);
+/** This function is async so that an error in the recording never makes a payment look failed. */
+const setRecording = async (isShown: boolean) => sessionRecording.showScreen(isShown);
 
-/** No recording shows what somebody pays with. */
-async function unseen<Ending>(open: () => Promise<Ending> | undefined) {
-  void record(false).catch(() => {});
+/** Pauses the session recording, so that it never shows payment data. */
+async function withoutRecording<Result>(open: () => Promise<Result> | undefined) {
+  void setRecording(false).catch(() => {});
   try {
     return await open();
   } finally {
-    void record(true).catch(() => {});
+    void setRecording(true).catch(() => {});
   }
 }
 
-/** Lets somebody agree to an amount before there is an order for it. The token takes the money, once. */
-export const agreeToApplePay = async (amount: Agreement) =>
-  (await unseen(() => sheet()?.agree(amount))) ?? { status: 'Error', token: '' };
+/** Asks the buyer to agree to an amount before the order exists. The returned token allows taking the money once. */
+export const agreeToApplePay = async (amount: AgreementRequest) =>
+  (await withoutRecording(() => getNativeModule()?.agree(amount))) ?? { status: 'Error', token: '' };
 
-/** Pays an order in Apple's own sheet. The token goes from there to the payment service, and nowhere else. */
+/** Pays an order in Apple's payment sheet, which sends the payment token only to the payment service. */
 export async function initiateApplePay(
   { amount, _links }: GatewayOrder,
   merchant: Merchant,
@@ -52,7 +53,7 @@ export async function initiateApplePay(
   const address = _links?.applePay?.href;
   if (!address || !amount?.value || !amount.currencyCode) return 'broken';
   const purchase = { ...merchant, address, amount: amount.value, currencyCode: amount.currencyCode };
-  const status = await unseen(() => sheet()?.pay(purchase));
+  const status = await withoutRecording(() => getNativeModule()?.pay(purchase));
   if (status === 'Success') return 'done';
   return status === 'Aborted' ? 'left' : 'broken';
 }

@@ -7,41 +7,41 @@ interface HostedPage {
   end: (ending: PageEnding) => void;
 }
 
-let shown: HostedPage | undefined;
+let currentPage: HostedPage | undefined;
 const listeners = new Set<() => void>();
 
-function show(page?: HostedPage) {
-  shown = page;
-  listeners.forEach(tell => tell());
+function setPage(page?: HostedPage) {
+  currentPage = page;
+  listeners.forEach(listener => listener());
 }
 
-/** Shows the order's page of the payment service over the screen that holds it, and promises how it ended. */
+/** Shows the payment page of an order above the current screen. Resolves to how the page ended. */
 export const showHostedPage = ({ _links, endings }: GatewayOrder) =>
   new Promise<PageEnding>(resolve => {
     const address = _links?.payment?.href;
     if (!address) return resolve('broken');
-    // Only one page shows at a time: a new one closes the one before.
-    shown?.end('left');
+    // Only one page can be open: a new page closes the previous one.
+    currentPage?.end('left');
     const page: HostedPage = {
       address,
       endings,
       end(ending) {
-        if (shown === page) show();
+        if (currentPage === page) setPage();
         resolve(ending);
       },
     };
-    show(page);
+    setPage(page);
   });
 
-export const isPageShown = () => !!shown;
+export const isPageShown = () => !!currentPage;
 
-/** Takes the page away that is on the screen, as if somebody had closed it. */
-export const closeHostedPage = () => shown?.end('left');
+/** Closes the current payment page, as if the buyer had closed it. */
+export const closeHostedPage = () => currentPage?.end('left');
 
 function subscribe(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
-/** For the screen that holds it: the page to show now, if any. */
-export const useHostedPage = () => useSyncExternalStore(subscribe, () => shown);
+/** The page that the screen has to show now, if any. */
+export const useHostedPage = () => useSyncExternalStore(subscribe, () => currentPage);

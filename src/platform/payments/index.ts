@@ -2,7 +2,7 @@ import { showHostedPage } from './hostedPage';
 import type { GatewayOrder, PageEnding } from './types';
 
 /**
- * Takes the number of a new card, and the money. Its SDK plugs in here, with a sheet of its own on phones; until then the
- * payment service's page stands in for it.
+ * Asks for a new card and takes the money. The payment service's SDK, which has its own sheet on phones, will be
+ * connected here. Until then, the service's web page is used.
  */
 export const initiateCardPayment = (order: GatewayOrder): Promise<PageEnding> => showHostedPage(order);

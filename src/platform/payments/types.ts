@@ -1,29 +1,31 @@
-/** An order at the payment service, as the server has it from there. */
+/** An order at the payment service, as the server has received it from there. */
 export interface GatewayOrder {
   _links?: {
-    /** The page on which one pays. */
+    /** The page on which the buyer pays. */
     payment?: { href?: string };
-    /** Where Apple's token goes. */
+    /** The URL to which Apple's payment token is sent. */
     applePay?: { href?: string };
-    /** The page that completes what was paid on the phone, where there is one. */
+    /** A page that completes a payment made on the phone. Not all orders have one. */
     processing?: { href?: string };
   };
   amount?: { value: number; currencyCode: string };
-  /** How it has ended when its page comes to one of these addresses. Consultations all have the same ones. */
+  /**
+   * The result of the payment by the URL that the payment page opens at its end. All consultations use the same URLs.
+   */
   endings?: Record<string, PageEnding>;
 }
 
 /**
- * How a payment page ended: it led to the address for afterwards ("done") or to that for a failure ("refused"), was called
- * off or closed ("left"), or couldn't be shown.
+ * How a payment page ended: with the URL for success ("done") or for a failure ("refused"), because the buyer cancelled
+ * or closed it ("left"), or because it couldn't be shown ("broken").
  */
 export type PageEnding = 'done' | 'refused' | 'left' | 'broken';
 
 export interface PageViewProps {
   address: string;
-  /** Told of each address that the page comes to; in a browser only of those that tell it themselves. */
+  /** Called with each URL that the page opens. In a browser, only the final pages report their URL. */
   onVisit: (address: string) => void;
   onLoad: () => void;
-  /** An address couldn't be loaded. */
+  /** Called with a URL that couldn't be loaded. */
   onError: (address: string) => void;
 }

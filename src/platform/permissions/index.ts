@@ -8,31 +8,31 @@ import { requestPermissionsAsync } from 'expo-notifications';
 import { Linking, PermissionsAndroid, Platform, type Permission as AndroidPermission } from 'react-native';
 import type { Permission, PermissionAnswer, Permissions } from './types';
 
-const onAndroid = { granted: 'granted', denied: 'denied', never_ask_again: 'blocked' } as const;
+const androidAnswers = { granted: 'granted', denied: 'denied', never_ask_again: 'blocked' } as const;
 
 async function requestOnAndroid(permissions: readonly Permission[]): Promise<PermissionAnswer[]> {
   const names = permissions.map(name => `android.permission.${name}` as AndroidPermission);
   const answers = await PermissionsAndroid.requestMultiple(names);
-  return names.map(name => onAndroid[answers[name]]);
+  return names.map(name => androidAnswers[answers[name]]);
 }
 
-const onIOS: Record<Permission, () => Promise<PermissionResponse>> = {
+const iosRequests: Record<Permission, () => Promise<PermissionResponse>> = {
   CAMERA: requestCameraPermissionsAsync,
   PHOTO_LIBRARY: () => requestMediaLibraryPermissionsAsync(),
   POST_NOTIFICATIONS: () => requestPermissionsAsync(),
 };
 
-function answerOf(state: PermissionResponse): PermissionAnswer {
+function toAnswer(state: PermissionResponse): PermissionAnswer {
   if (state.granted) return 'granted';
   return state.canAskAgain ? 'denied' : 'blocked';
 }
 
-// A person who shares only some photos has granted it: the system's picker offers those.
+// If the user shares only some photos, this counts as granted, since the system's picker offers these photos.
 async function requestOnIOS(permission: Permission): Promise<PermissionAnswer> {
-  return answerOf(await onIOS[permission]());
+  return toAnswer(await iosRequests[permission]());
 }
 
-async function requestInTurn(permissions: readonly Permission[]) {
+async function requestOneByOne(permissions: readonly Permission[]) {
   const answers: PermissionAnswer[] = [];
   for (const permission of permissions) answers.push(await requestOnIOS(permission));
   return answers;
@@ -43,7 +43,7 @@ export const permissions: Permissions = {
     isNeeded: Platform.OS === 'android' && Platform.Version >= 33,
     isGranted: () => PermissionsAndroid.check('android.permission.POST_NOTIFICATIONS'),
   },
-  camera: async () => answerOf(await getCameraPermissionsAsync()),
-  request: Platform.OS === 'android' ? requestOnAndroid : requestInTurn,
+  camera: async () => toAnswer(await getCameraPermissionsAsync()),
+  request: Platform.OS === 'android' ? requestOnAndroid : requestOneByOne,
   openSettings: () => Linking.openSettings(),
 };

@@ -1,9 +1,9 @@
 import type { Permissions } from './types';
 
-// The browser asks by itself when a page reaches for something.
+// The browser asks the user itself when the app first needs something.
 export const permissions: Permissions = {
   notifications: { isNeeded: false, isGranted: async () => false },
   camera: async () => 'granted',
-  request: async asked => asked.map(() => 'granted'),
+  request: async requested => requested.map(() => 'granted'),
   openSettings: async () => {},
 };

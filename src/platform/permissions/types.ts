@@ -1,20 +1,20 @@
-/** What the person is asked for. Photos are only asked for on an iPhone. */
+/** The permissions that the app requests. Access to photos is only requested on iPhones. */
 export type Permission = 'CAMERA' | 'PHOTO_LIBRARY' | 'POST_NOTIFICATIONS';
 
-/** Blocked: the system no longer asks, only its settings can change it. */
+/** With "blocked", the system no longer asks the user. Only the system's settings can change this. */
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
 
 export interface Permissions {
-  /** Showing notifications as a permission that the application keeps an eye on: on Android, from 13 on. */
+  /** The permission to show notifications, which the app only checks on Android, from version 13 on. */
   notifications: {
     isNeeded: boolean;
-    /** Looks without asking the person. */
+    /** Checks the permission without asking the user. */
     isGranted: () => Promise<boolean>;
   };
-  /** Whether the camera may be used, without asking the person. */
+  /** Checks the permission for the camera without asking the user. */
   camera: () => Promise<PermissionAnswer>;
-  /** Asks for all at once; the answers stand in the order of the question. */
+  /** Requests several permissions. The answers have the same order. */
   request: (permissions: readonly Permission[]) => Promise<PermissionAnswer[]>;
-  /** The application's page in the system's settings. */
+  /** Opens the app's page in the system's settings. */
   openSettings: () => Promise<void>;
 }

@@ -15,24 +15,24 @@ jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
 }));
 
-// How pictures of these kinds begin.
+// The first characters of images of these types, in Base64.
 const contents = { jpeg: '/9j/4AAQ', png: 'iVBORw0K', gif: 'R0lGODlh' };
 
-const answered = (assets: ImagePickerAsset[]): ImagePickerResult => ({ canceled: false, assets });
+const createResult = (assets: ImagePickerAsset[]): ImagePickerResult => ({ canceled: false, assets });
 
-/** A picture of the phone's, as a picker copies it. */
-function picture(kind: string, width: number, height: number) {
+/** Creates an image file, as a picker copies it. */
+function createAsset(kind: string, width: number, height: number) {
   const file = new File(Paths.cache, 'ImagePicker', `${kind}${width}`);
   file.create({ intermediates: true, overwrite: true });
   file.write(Buffer.from(contents[kind as 'gif'] ?? 'AAAA', 'base64'));
-  const about = { mimeType: `image/${kind}`, fileName: `x.${kind}`, fileSize: 9_000_000 };
-  return { uri: file.uri, width, height, ...about };
+  const details = { mimeType: `image/${kind}`, fileName: `x.${kind}`, fileSize: 9_000_000 };
+  return { uri: file.uri, width, height, ...details };
 }
 
-test('chosen pictures come within 700 by 700 points, in their order and as what they are now', async () => {
+test('selected images are reduced to 700 by 700 pixels, keep their order, and have the type of their new format', async () => {
   let isReduced = true;
   jest.mocked(ImageManipulator.manipulate).mockImplementation(() => {
-    // One after the other.
+    // Only one image is converted at a time.
     expect(isReduced).toBe(true);
     isReduced = false;
     return {
@@ -47,17 +47,17 @@ test('chosen pictures come within 700 by 700 points, in their order and as what 
     } as unknown as ReturnType<typeof ImageManipulator.manipulate>;
   });
   const assets = [
-    picture('jpeg', 4000, 3000),
-    picture('png', 700, 1400),
-    picture('heic', 4032, 3024),
-    picture('heic', 400, 300),
-    picture('jpeg', 700, 500),
-    picture('gif', 900, 900),
+    createAsset('jpeg', 4000, 3000),
+    createAsset('png', 700, 1400),
+    createAsset('heic', 4032, 3024),
+    createAsset('heic', 400, 300),
+    createAsset('jpeg', 700, 500),
+    createAsset('gif', 900, 900),
   ];
-  jest.mocked(launchImageLibraryAsync).mockResolvedValue(answered(assets));
-  const chosen = await pickers.choosePictures(9);
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue(createResult(assets));
+  const pictures = await pickers.choosePictures(9);
   expect(
-    chosen.map(({ fileName, mimeType, width, height, size }) => [fileName, mimeType, width, height, size]),
+    pictures.map(({ fileName, mimeType, width, height, size }) => [fileName, mimeType, width, height, size]),
   ).toEqual([
     ['x.jpeg', 'image/jpeg', 700, 525, 6],
     ['x.png', 'image/png', 350, 700, 6],
@@ -66,26 +66,26 @@ test('chosen pictures come within 700 by 700 points, in their order and as what 
     ['x.jpeg', 'image/jpeg', 700, 500, 6],
     ['x.gif', 'image/gif', 900, 900, 6],
   ]);
-  // The copies of the large ones have gone.
+  // The copies of the reduced images are deleted.
   expect(assets.map(({ uri }) => new File(uri).exists)).toEqual([false, false, false, false, true, true]);
 });
 
-test('a photo is as large and of the kind that is sent, whatever the camera has made first', async () => {
-  const photo = { ...picture('heic', 4032, 3024), base64: contents.jpeg };
-  jest.mocked(launchCameraAsync).mockResolvedValue(answered([photo]));
+test('the size and type of a photo are those of the data that is sent, and not of the camera’s original', async () => {
+  const photo = { ...createAsset('heic', 4032, 3024), base64: contents.jpeg };
+  jest.mocked(launchCameraAsync).mockResolvedValue(createResult([photo]));
   expect(await pickers.takePhoto({})).toMatchObject({ size: 6, mimeType: 'image/jpeg', fileName: 'x.jpg' });
 });
 
 test.each([
   ['some minutes ago', 5, true],
   ['long ago', 15, false],
-])('a photo that the phone closed the application with %s', async (_, minutes, isThere) => {
-  jest.mocked(getPendingResultAsync).mockResolvedValue(answered([picture('jpeg', 9, 9)]));
+])('a photo from a camera during which the phone closed the app %s', async (_, minutes, isAvailable) => {
+  jest.mocked(getPendingResultAsync).mockResolvedValue(createResult([createAsset('jpeg', 9, 9)]));
   expect(await pickers.takeLostPhoto()).toBeUndefined();
-  // The camera never answers.
+  // The camera never returns a result.
   jest.mocked(launchCameraAsync).mockReturnValue(new Promise(() => {}));
   void pickers.takePhoto({});
   jest.setSystemTime(Date.now() + minutes * 60_000);
-  expect(!!(await pickers.takeLostPhoto())).toBe(isThere);
+  expect(!!(await pickers.takeLostPhoto())).toBe(isAvailable);
   expect(await pickers.takeLostPhoto()).toBeUndefined();
 });

@@ -13,26 +13,26 @@ export interface Coordinates {
   longitude: number;
 }
 
-const MINUTES = 60_000;
+const MINUTE_MS = 60_000;
 
-/** Near enough for a delivery. By "low" an Android means some streets, but an iPhone a kilometre. */
+/** Precise enough for a delivery. "Low" means some streets on Android, but a kilometre on iPhones. */
 const accuracy = Platform.OS === 'ios' ? Accuracy.Balanced : Accuracy.Low;
-const METRES = 200;
-/** A browser would otherwise go on telling where the device was when it was first asked. */
-const wanted = { accuracy, maximumAge: 0 };
+const REQUIRED_METRES = 200;
+/** Without a maximum age of 0, a browser would always return the first position. */
+const positionOptions = { accuracy, maximumAge: 0 };
 
-/** Asks the person whether the application may know where the device is. */
+/** Asks the user to allow access to the device's position. */
 export async function askForPosition(): Promise<PermissionAnswer> {
   const { granted, canAskAgain } = await requestForegroundPermissionsAsync();
   if (granted) return 'granted';
   return canAskAgain ? 'denied' : 'blocked';
 }
 
-/** Where the device is, or was so long ago at most. Nothing unless the person has already allowed it. */
-export async function latestPosition(maxAge = 10 * MINUTES): Promise<Coordinates | undefined> {
+/** The device's position, at most `maxAge` milliseconds old. Undefined unless the user has already allowed access. */
+export async function latestPosition(maxAge = 10 * MINUTE_MS): Promise<Coordinates | undefined> {
   const { granted } = await getForegroundPermissionsAsync();
   if (!granted) return undefined;
-  const known = await getLastKnownPositionAsync({ maxAge, requiredAccuracy: METRES });
-  const { coords } = known ?? (await getCurrentPositionAsync(wanted));
+  const lastKnown = await getLastKnownPositionAsync({ maxAge, requiredAccuracy: REQUIRED_METRES });
+  const { coords } = lastKnown ?? (await getCurrentPositionAsync(positionOptions));
   return { latitude: coords.latitude, longitude: coords.longitude };
 }

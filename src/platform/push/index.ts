@@ -12,10 +12,10 @@ const report = (eventName: string, data: object) =>
 const reportToken = ({ data }: Notifications.DevicePushToken) => report('onTokenReceived', { token: data });
 
 /**
- * What the sender has put into the message. Of one that Android itself has displayed only the content is left, where a
- * body of JSON has been read already.
+ * The data that the sender has put into a message. If Android has displayed the message itself, only its content is
+ * left. If its body was JSON, this content is already parsed.
  */
-function payloadOf({ request: { trigger, content } }: Notifications.Notification): PushPayload {
+function getPayload({ request: { trigger, content } }: Notifications.Notification): PushPayload {
   if (!trigger || !('type' in trigger) || trigger.type !== 'push') return {};
   if ('payload' in trigger) return trigger.payload ?? {};
   const displayed = 'dataString' in content ? { body: JSON.stringify(content.data) } : content.data;
@@ -23,7 +23,7 @@ function payloadOf({ request: { trigger, content } }: Notifications.Notification
   return { body: data.body, data };
 }
 
-// Messages show themselves while the application is in front, too.
+// Show messages also while the app is in the foreground.
 Notifications.setNotificationHandler({
   handleNotification: async () => ({
     shouldShowBanner: true,
@@ -34,7 +34,7 @@ Notifications.setNotificationHandler({
 });
 Notifications.addPushTokenListener(reportToken);
 Notifications.addNotificationReceivedListener(message =>
-  report('pushNotificationReceived', payloadOf(message)),
+  report('pushNotificationReceived', getPayload(message)),
 );
 
 let latestOpened: string | undefined;
@@ -42,7 +42,7 @@ let latestOpened: string | undefined;
 export const push: Push = {
   requestToken: () =>
     void Notifications.getDevicePushTokenAsync().then(reportToken, () => {
-      // Without the service there are no messages.
+      // Without a push service, the app gets no messages.
     }),
   clear: () => void Notifications.dismissAllNotificationsAsync().catch(() => {}),
   onOpened(listener) {
@@ -50,9 +50,9 @@ export const push: Push = {
       const { identifier } = notification.request;
       if (identifier === latestOpened) return;
       latestOpened = identifier;
-      // The phone would tell of it again after a restart of the application's own.
+      // Otherwise the phone would report the same message again after the app has restarted itself.
       Notifications.clearLastNotificationResponse();
-      listener(payloadOf(notification));
+      listener(getPayload(notification));
     }
     const subscription = Notifications.addNotificationResponseReceivedListener(open);
     const launch = Notifications.getLastNotificationResponse();

@@ -1,6 +1,6 @@
 import type { Push } from './types';
 
-/** The browser takes no push messages. */
+/** Browsers don't receive push messages from this app. */
 export const push: Push = {
   requestToken: () => {},
   clear: () => {},

@@ -1,25 +1,25 @@
-/** What an opened push message carries. Where its link stands differs by platform and sender. */
+/** The data of an opened push message. The position of its link depends on the platform and the sender. */
 export interface PushPayload {
   token?: string;
   custom?: unknown;
   body?: unknown;
-  /** What the marketing service writes. */
+  /** The data from the marketing service. */
   data?: Record<string, unknown>;
   [field: string]: unknown;
 }
 
-/** What the phone reports by itself, on the device event bus under the name "EventReminder". */
+/** An event that the phone reports. It is sent on the device event bus with the name "EventReminder". */
 export interface ChannelEvent {
   eventName: string;
-  /** On Android a JSON text. */
+  /** On Android this is a JSON text. */
   data: unknown;
 }
 
 export interface Push {
-  /** Asks for the phone's push token, Firebase's or Apple's, which then comes as the event "onTokenReceived". */
+  /** Requests the phone's push token from Firebase or Apple. The token arrives as the event "onTokenReceived". */
   requestToken: () => void;
-  /** Takes away what still stands on the lock screen and among the phone's messages. */
+  /** Removes this app's messages from the lock screen and the notification list. */
   clear: () => void;
-  /** Tells once of each push message that somebody opens, also of the one that has started the application. */
+  /** Calls the listener once for each push message that the user opens, including the one that has started the app. */
   onOpened: (listener: (payload: PushPayload) => void) => () => void;
 }

@@ -2,12 +2,12 @@ import { useSyncExternalStore } from 'react';
 import { plainStorage } from '../storage';
 import { reload } from './reload';
 
-let taken = true;
+let acceptsTouches = true;
 const listeners = new Set<() => void>();
 
-/** Says whether the application takes touches: true at the start, false just before a restart. */
+/** Sets whether the app accepts touches: true from the start on, and false just before a restart. */
 export function resetTouch(flag: boolean) {
-  taken = flag;
+  acceptsTouches = flag;
   for (const listener of listeners) listener();
 }
 
@@ -16,36 +16,36 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-export const useTouchTaken = () => useSyncExternalStore(subscribe, () => taken);
+export const useTouchTaken = () => useSyncExternalStore(subscribe, () => acceptsTouches);
 
-const MARK = 'isRestarted';
+const RESTART_KEY = 'isRestarted';
 
-const ignore = () => {};
+const noop = () => {};
 
 let isRestarted = false;
 
-/** Whether this run follows a restart of the application's own. */
+/** Whether the app has restarted itself before this run. */
 export const isAfterRestart = () => isRestarted;
 
-/** For the start: finds out whether the application has started itself anew. */
+/** Reads whether the app has restarted itself. The start calls this. */
 export async function readRestart() {
-  isRestarted = Boolean(await plainStorage.get(MARK).catch(ignore));
-  if (isRestarted) await plainStorage.remove(MARK).catch(ignore);
+  isRestarted = Boolean(await plainStorage.get(RESTART_KEY).catch(noop));
+  if (isRestarted) await plainStorage.remove(RESTART_KEY).catch(noop);
 }
 
 /**
- * Starts the application afresh. What is on the screen until then takes no more touches, and what waits for this runs
- * on only when the restart has failed.
+ * Restarts the app. Until then, the screen ignores touches. The returned promise never resolves, and only rejects if
+ * the restart has failed.
  */
 export async function restartApplication() {
   resetTouch(false);
   try {
-    await plainStorage.set(MARK, 'true').catch(ignore);
+    await plainStorage.set(RESTART_KEY, 'true').catch(noop);
     await reload();
     await new Promise(() => {});
   } catch (error) {
     resetTouch(true);
-    void plainStorage.remove(MARK).catch(ignore);
+    void plainStorage.remove(RESTART_KEY).catch(noop);
     throw error;
   }
 }

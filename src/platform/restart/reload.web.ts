@@ -1,2 +1,2 @@
-/** A browser needs no library for that, which the first picture would wait for. */
+/** A browser can reload the page without the library, which would slow down the start. */
 export const reload = async () => location.reload();

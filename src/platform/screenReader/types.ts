@@ -1,10 +1,10 @@
 import type { HostInstance } from 'react-native';
 
-/** Says a text that has just appeared, after whatever is being said. */
+/** Makes the screen reader announce a new text, after it has finished its current one. */
 export type SayAloud = (text: string) => void;
 
-/** Brings the focus to what is wrong in a part of a form. */
-export type FocusOnFault = (part: HostInstance) => void;
+/** Moves the focus to the invalid control in a section of a form. */
+export type FocusOnFault = (formSection: HostInstance) => void;
 
-/** For a text in another language than the screen's: a screen reader changes its voice. */
+/** The props for a text in another language than the rest of the screen, so that a screen reader changes its voice. */
 export type SpokenIn = (language: string) => object;

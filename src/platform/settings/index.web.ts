@@ -1,12 +1,12 @@
 import { manifest } from './manifest';
 import type { Settings } from './types';
 
-const here = (address: string) => address.replace(/^(?=\/)/, globalThis.location?.origin ?? '');
+const toAbsoluteUrl = (address: string) => address.replace(/^(?=\/)/, globalThis.location?.origin ?? '');
 
-/** The build's settings; an address that begins with "/" lies on the page's own host. */
+/** The build's settings. URLs that begin with "/" are on the host of the page. */
 export const settings = Object.fromEntries(
   Object.entries(manifest.extra).map(([name, value]) => [
     name,
-    typeof value === 'string' ? here(value) : value,
+    typeof value === 'string' ? toAbsoluteUrl(value) : value,
   ]),
 ) as Settings;

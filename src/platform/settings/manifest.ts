@@ -1,4 +1,4 @@
 import type { Settings } from './types';
 
-/** For browsers alone: `app.config.ts`, which a build for them puts here as a text. */
+/** The content of `app.config.ts`, which builds for browsers insert here as a text. Phones don't use this. */
 export const manifest = JSON.parse(process.env.APP_MANIFEST!) as { version: string; extra: Settings };

@@ -1,46 +1,48 @@
-/** What differs from build to build. All of it can be read out of a build, so nothing here is a secret. */
+/**
+ * The settings that can differ between builds. Anybody can read them from a build, so they must not contain secrets.
+ */
 export interface Settings {
-  /** "PROD" in the shipped application. */
+  /** "PROD" in the published app. */
   environmentName: string;
-  /** Static file hosts, ending with "/": where the environment document lies. */
+  /** The hosts of static files. They end with "/", and contain the document with the environment's settings. */
   staticHost: string;
   preProductionStaticHost: string;
-  /** Crash reporting; nothing is sent when empty. */
+  /** The URL for crash reports. If it is empty, nothing is sent. */
   crashReportsAddress: string;
-  /** Flag service: address and environment key. */
+  /** The URL of the flag service, and the key of the environment there. */
   flagsAddress: string;
   flagsKey: string;
-  /** The public website of each market, ending with "/". */
+  /** The public websites of both markets. They end with "/". */
   websiteAE: string;
   websiteSA: string;
-  /** Addresses of the attribution service that open the application, ending with "/". It has to resolve the short ones. */
+  /** The attribution service's URLs that open the app. They end with "/". The service has to resolve the short ones. */
   campaignLinks: string;
   shortLinks: string;
-  /** The service that names places, ending with "/". */
+  /** The URL of the geocoding service, which finds the address of a position. It ends with "/". */
   geocodeAddress: string;
   mapKeyAE: string;
   mapKeySA: string;
-  /** The look of the map, with `{language}` where its language stands. */
+  /** The URL of the map's style, with `{language}` in the place of the language. */
   mapStyle: string;
-  /** How much of it is in sight where somebody pins down an address, in degrees. */
+  /** The size of the visible map when the user selects an address, in degrees. */
   mapReach: number;
   callCentreAE: string;
   callCentreSA: string;
   supportNumberAE: string;
   supportNumberSA: string;
-  /** Names of the clinics whose follow-ups are free, one a line. */
+  /** The names of the clinics whose follow-up appointments are free, one per line. */
   followUpClinics: string;
-  /** The merchants of Apple Pay; it isn't offered where they are empty. */
+  /** The merchant ids for Apple Pay. Where an id is empty, Apple Pay isn't offered. */
   applePayClinics: string;
   applePayHospitals: string;
-  /** The clinic that reports name for a package without one: its licence and name. */
+  /** The licence and the name of the clinic that reports contain for packages without a clinic. */
   packageClinicId: string;
   packageClinicName: string;
-  /** The page that shows a Word file whose address it gets as `src`; empty where there is none. */
+  /** The URL of a page that shows a Word file, whose URL the page gets as `src`. Empty if there is no such page. */
   officeViewer: string;
   appAnalyticsId: string;
   /** "NAME:token,..." */
   attributionTokens: string;
-  /** Where received pushes are reported to. */
+  /** The URL to which received push messages are reported. */
   pushLogAddress: string;
 }

@@ -1,4 +1,4 @@
 import type { Shortcuts } from './types';
 
-/** A web page has no icon menu. */
+/** Web pages have no icon with a menu. */
 export const shortcuts: Shortcuts = { isSupported: async () => false, set: async () => {} };

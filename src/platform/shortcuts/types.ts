@@ -1,14 +1,14 @@
-/** An entry of the menu that a long press on the application's icon opens. */
+/** An entry of the menu that opens with a long press on the app's icon. */
 export interface Shortcut {
   id: string;
   title: string;
   icon: string;
-  /** What it opens, as `incomingLinks` then tells. */
+  /** The link that the entry opens. `incomingLinks` reports it. */
   link: string;
 }
 
 export interface Shortcuts {
   isSupported: () => Promise<boolean>;
-  /** Adds what is missing; the menu then has exactly these. */
+  /** Replaces the entries of the menu. */
   set: (shortcuts: Shortcut[]) => Promise<void>;
 }

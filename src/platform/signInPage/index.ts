@@ -3,11 +3,11 @@ import { Platform } from 'react-native';
 import type { SignInPage } from './types';
 
 export const signInPage: SignInPage = {
-  // An iPhone can always show such a page.
+  // iPhones can always show such a page.
   check: async () => Platform.OS === 'android' && getCustomTabsSupportingBrowsersAsync(),
 
-  async open(address, end, colours) {
-    const session = await openAuthSessionAsync(address, end, {
+  async open(address, endUrl, colours) {
+    const session = await openAuthSessionAsync(address, endUrl, {
       readerMode: true,
       showTitle: false,
       showInRecents: true,

@@ -1,31 +1,34 @@
 import { isAnswerTo } from './isAnswerTo';
 import type { SignInPage } from './types';
 
-/** The page at the end of a sign-in, `public/provider-sign-in.html`, tells its own address here. */
-const CHANNEL = 'provider-sign-in';
-const GLANCE_MS = 500;
+/** The name of the channel on which the last page of a sign-in, `public/provider-sign-in.html`, reports its URL. */
+const CHANNEL_NAME = 'provider-sign-in';
+const CHECK_INTERVAL_MS = 500;
 
 export const signInPage: SignInPage = {
   check: async () => {},
 
-  open: (address, end) =>
+  open: (address, endUrl) =>
     new Promise((resolve, reject) => {
       const page = window.open('', '_blank', 'popup,width=480,height=720');
       if (!page) return reject(new Error('The browser lets no window open'));
-      // Otherwise the provider's page could lead this window elsewhere.
+      // Without this, the provider's page could open another page in the app's window.
       page.opener = null;
       page.location.href = address;
-      const answers = new BroadcastChannel(CHANNEL);
+      const channel = new BroadcastChannel(CHANNEL_NAME);
       const finish = (answer?: string) => {
-        clearInterval(watch);
-        answers.close();
+        clearInterval(timer);
+        channel.close();
         resolve(answer);
       };
-      answers.onmessage = ({ data }) => {
-        // Anybody's link can lead to that page, and so answer in the provider's place.
-        if (data.startsWith(end) && isAnswerTo(address, data)) finish(data);
+      channel.onmessage = ({ data }) => {
+        // Any link can lead to the last page, and so imitate the provider's answer.
+        if (data.startsWith(endUrl) && isAnswerTo(address, data)) finish(data);
       };
-      // When the page has been closed, its last message may still be on its way.
-      const watch = setInterval(() => page.closed && setTimeout(finish, GLANCE_MS), GLANCE_MS);
+      // After the page is closed, its last message may still arrive.
+      const timer = setInterval(
+        () => page.closed && setTimeout(finish, CHECK_INTERVAL_MS),
+        CHECK_INTERVAL_MS,
+      );
     }),
 };

@@ -1,7 +1,10 @@
-const stateOf = (address: string) => new URL(address).searchParams.get('state');
+const getState = (address: string) => new URL(address).searchParams.get('state');
 
-/** Whether a sign-in that has ended at `end` is the one that began on `page`. Where that one names no state, none comes back. */
+/**
+ * Whether a sign-in that has ended at the URL `end` began on `page`. If `page` contains no state, any answer is
+ * accepted.
+ */
 export function isAnswerTo(page: string, end: string) {
-  const state = stateOf(page);
-  return !state || stateOf(end) === state;
+  const state = getState(page);
+  return !state || getState(end) === state;
 }

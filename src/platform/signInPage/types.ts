@@ -3,13 +3,13 @@ export interface Colours {
   controls: string;
 }
 
-/** A web page on which somebody signs in, over the application. */
+/** A web page above the app, on which the user signs in. */
 export interface SignInPage {
-  /** Fails where no such page can be shown. */
+  /** Fails if the device can't show such a page. */
   check: () => Promise<unknown>;
   /**
-   * Opens it. When it goes to an address that begins with `end`, it closes and the address is the answer; there is none
-   * when the person closes it.
+   * Opens the page. When the page leads to a URL that begins with `end`, it closes, and the promise resolves to this
+   * URL. If the user closes the page, it resolves to undefined.
    */
   open: (address: string, end: string, colours?: Colours) => Promise<string | undefined>;
 }

@@ -1,8 +1,8 @@
 import { createAudioPlayer, setAudioModeAsync, type AudioPlayer } from 'expo-audio';
 
-/** Sounds that belong together, each ready to be played at once. */
+/** A set of sounds that are loaded together, so that each can be played at once. */
 export interface Sounds<Name extends string> {
-  /** From its start, also while it still sounds. */
+  /** Plays a sound from its beginning, even if the sound is already playing. */
   play: (name: Name) => void;
   free: () => void;
 }
@@ -15,14 +15,14 @@ const mode = {
   shouldRouteThroughEarpiece: false,
 } as const;
 
-/** Loads the sounds. They also play on a phone that is switched to silent, since somebody has asked for them. */
+/** Loads the sounds. They also play if the phone is silent, since the user has started them. */
 export function loadSounds<Name extends string>(files: Record<Name, number>): Sounds<Name> {
   let players: Partial<Record<Name, AudioPlayer>> = {};
   try {
     void setAudioModeAsync(mode).catch(() => {});
     for (const name in files) players[name] = createAudioPlayer(files[name]);
   } catch {
-    // A phone that can't play them goes on without sounds.
+    // If the phone can't play the sounds, the app continues without them.
   }
   return {
     play(name) {
@@ -35,9 +35,9 @@ export function loadSounds<Name extends string>(files: Record<Name, number>): So
       );
     },
     free() {
-      const all = Object.values<AudioPlayer | undefined>(players);
+      const allPlayers = Object.values<AudioPlayer | undefined>(players);
       players = {};
-      for (const player of all) player?.remove();
+      for (const player of allPlayers) player?.remove();
     },
   };
 }

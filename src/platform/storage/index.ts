@@ -5,14 +5,14 @@ import type { TextFile, TextStorage } from './types';
 
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
-/** The phone's key chain or key store. */
+/** The phone's secure storage: Keychain on iPhones, Keystore on Android. */
 export const protectedStorage: TextStorage = {
   get: key => SecureStore.getItemAsync(key, options),
   set: (key, text) => SecureStore.setItemAsync(key, text, options),
   remove: key => SecureStore.deleteItemAsync(key, options),
 };
 
-async function readOrMakeKey() {
+async function readOrCreateKey() {
   const stored = await protectedStorage.get('storeKey');
   if (stored) return stored;
   const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_';
@@ -21,22 +21,25 @@ async function readOrMakeKey() {
   return key;
 }
 
-/** One run for all who ask; after a failure (a key store that is still locked) the next one tries again. */
-function once<Value>(make: () => Promise<Value>) {
-  let made: Promise<Value> | undefined;
+/**
+ * Shares one run between all callers. After a failure, for example if the secure storage is still locked, the next call
+ * tries again.
+ */
+function runOnce<Value>(run: () => Promise<Value>) {
+  let result: Promise<Value> | undefined;
   return () => {
-    made ??= make().catch(error => {
-      made = undefined;
+    result ??= run().catch(error => {
+      result = undefined;
       throw error;
     });
-    return made;
+    return result;
   };
 }
 
-const encryptionKey = once(readOrMakeKey);
+const getEncryptionKey = runOnce(readOrCreateKey);
 
 const openEncrypted = async (id: string) =>
-  createMMKV({ id, encryptionKey: await encryptionKey(), encryptionType: 'AES-256' });
+  createMMKV({ id, encryptionKey: await getEncryptionKey(), encryptionType: 'AES-256' });
 
 export async function openTextFile(id: string): Promise<TextFile> {
   const file = await openEncrypted(id);
@@ -48,10 +51,10 @@ export async function openTextFile(id: string): Promise<TextFile> {
   };
 }
 
-const plain = once(() => openTextFile('values'));
+const openPlainFile = runOnce(() => openTextFile('values'));
 
 export const plainStorage: TextStorage = {
-  get: async key => (await plain()).get(key) ?? null,
-  set: async (key, text) => (await plain()).set(key, text),
-  remove: async key => (await plain()).remove(key),
+  get: async key => (await openPlainFile()).get(key) ?? null,
+  set: async (key, text) => (await openPlainFile()).set(key, text),
+  remove: async key => (await openPlainFile()).remove(key),
 };

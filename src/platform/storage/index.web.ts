@@ -1,7 +1,7 @@
 import type { TextFile, TextStorage } from './types';
 
-// A browser has no storage that is protected from the page itself; the page's own origin is the only fence.
-function textFile(id: string): TextFile {
+// Browsers have no storage that is protected from the page's own scripts. Only pages of other origins have no access.
+function createTextFile(id: string): TextFile {
   const prefix = `${id}/`;
   return {
     keys: () =>
@@ -21,7 +21,7 @@ function textFile(id: string): TextFile {
       try {
         sessionStorage.setItem(prefix + key, text);
       } catch {
-        // With no room here either, the text lasts only as long as this run.
+        // If there is no room here either, the text is lost at the end of this run.
       }
     },
     watch: listener =>
@@ -31,8 +31,8 @@ function textFile(id: string): TextFile {
   };
 }
 
-function textStorage(id: string): TextStorage {
-  const file = textFile(id);
+function createTextStorage(id: string): TextStorage {
+  const file = createTextFile(id);
   return {
     get: async key => file.get(key) ?? null,
     set: async (key, text) => file.set(key, text),
@@ -40,6 +40,6 @@ function textStorage(id: string): TextStorage {
   };
 }
 
-export const openTextFile = async (id: string) => textFile(id);
-export const plainStorage = textStorage('values');
-export const protectedStorage = textStorage('protected');
+export const openTextFile = async (id: string) => createTextFile(id);
+export const plainStorage = createTextStorage('values');
+export const protectedStorage = createTextStorage('protected');

@@ -1,19 +1,19 @@
-/** Texts by key, kept on the device. */
+/** Stores texts on the device by key. */
 export interface TextStorage {
   get: (key: string) => Promise<string | null>;
   set: (key: string, text: string) => Promise<void>;
   remove: (key: string) => Promise<void>;
 }
 
-/** A synchronous store of texts for what is written often. */
+/** A synchronous storage for texts that change often. */
 export interface TextFile {
   keys: () => string[];
   get: (key: string) => string | undefined;
-  /** Throws when the device has no room left. */
+  /** Throws if the device is full. */
   set: (key: string, text: string) => void;
   remove: (key: string) => void;
-  /** Keeps what has found no room until the window is closed. A phone has no such place. */
+  /** Stores a text for which there is no room until the window is closed. Only browsers support this. */
   hold?: (key: string, text: string) => void;
-  /** Where several windows share it: tells of each key that another one has written or removed. */
+  /** Calls the listener with each key that another window of the browser has changed or removed. */
   watch?: (listener: (key: string) => void) => void;
 }

@@ -1,2 +1,2 @@
-/** Nothing to do: phones read a style only when something is drawn with it. */
+/** Does nothing on phones, which only read a style when a component uses it. */
 export {};

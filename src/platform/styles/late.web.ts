@@ -1,15 +1,15 @@
 import { StyleSheet } from 'react-native';
 
-// The library writes all styles of a sheet into the page when the sheet is made, but half of them are never used. So
-// each style is made when it is first read.
+// The library adds all styles of a sheet to the page when the sheet is created, although half of them are never used.
+// This adds each style when it is first read.
 const { create } = StyleSheet;
-const createLate = (sheet: Record<string, object>) => {
-  const late = {};
+const createLazySheet = (sheet: Record<string, object>) => {
+  const lazySheet = {};
   for (const name of Object.keys(sheet)) {
     let style: object | undefined;
     const get = () => (style ??= create({ [name]: sheet[name]! })[name]);
-    Object.defineProperty(late, name, { enumerable: true, get });
+    Object.defineProperty(lazySheet, name, { enumerable: true, get });
   }
-  return late;
+  return lazySheet;
 };
-Object.assign(StyleSheet, { create: createLate });
+Object.assign(StyleSheet, { create: createLazySheet });

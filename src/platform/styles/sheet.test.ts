@@ -1,9 +1,9 @@
 import createSheet from './sheet.web';
 
-test('a rule is added once, after those of all lower groups', () => {
+test('a rule is added only once, and after the rules of all lower groups', () => {
   Object.assign(globalThis, { CSS: { supports: () => false } });
   const page: string[] = [];
-  const insertRule = (rule: string, place: number) => void page.splice(place, 0, rule);
+  const insertRule = (rule: string, index: number) => void page.splice(index, 0, rule);
   const sheet = createSheet({ insertRule } as never);
   const rules = [
     ['.side{margin-left:1px;}', 3],

@@ -1,33 +1,37 @@
-// The page's style sheet. In builds for the browser this stands in the place of the library's own (see metro.config.js),
-// which looks at every rule again whenever something is drawn with it.
+// The page's style sheet. In builds for browsers, this replaces the library's own (see `metro.config.js`), which checks
+// all rules again each time a component is rendered with them.
 
 /**
- * Whether the browser doesn't know the rule. Adding it would be an error, for which a browser reads all scripts again
- * to say where it happened.
+ * Whether the browser doesn't support the rule. Adding such a rule would cause an error, and browsers read all scripts
+ * again to find the line of an error.
  */
-const isForeign = (rule: string) =>
+const isUnsupported = (rule: string) =>
   /:-(moz|ms)-/.test(rule) && !CSS.supports(`selector(${rule.split(/[,{]/)[0]})`);
 
-/** Rules in groups: those of a higher one are stronger. So a margin on one side overrules that on all sides. */
+/**
+ * Creates a sheet with groups of rules. Rules of higher groups override lower ones: the margin of one side overrides
+ * the margin of all sides.
+ */
 export default function createSheet(sheet: CSSStyleSheet | null) {
-  const known = new Set<string>();
+  const addedRules = new Set<string>();
   const groups: { group: number; rules: string[] }[] = [];
 
   return {
     getTextContent: () => groups.flatMap(({ rules }) => rules).join('\n'),
     insert(rule: string, group: number) {
-      if (known.has(rule)) return;
-      known.add(rule);
-      if (isForeign(rule)) return;
-      let place = 0;
-      let at = 0;
-      for (; groups[at] && groups[at]!.group <= group; at++) place += groups[at]!.rules.length;
-      if (groups[at - 1]?.group !== group) groups.splice(at++, 0, { group, rules: [] });
+      if (addedRules.has(rule)) return;
+      addedRules.add(rule);
+      if (isUnsupported(rule)) return;
+      let ruleIndex = 0;
+      let groupIndex = 0;
+      for (; groups[groupIndex] && groups[groupIndex]!.group <= group; groupIndex++)
+        ruleIndex += groups[groupIndex]!.rules.length;
+      if (groups[groupIndex - 1]?.group !== group) groups.splice(groupIndex++, 0, { group, rules: [] });
       try {
-        sheet?.insertRule(rule, place);
-        groups[at - 1]!.rules.push(rule);
+        sheet?.insertRule(rule, ruleIndex);
+        groups[groupIndex - 1]!.rules.push(rule);
       } catch {
-        // A rule that can't be read is left out.
+        // Invalid rules are ignored.
       }
     },
   };

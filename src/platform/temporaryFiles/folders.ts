@@ -1,2 +1,2 @@
-/** Where documents lie that somebody has opened or takes along. */
+/** The folder for documents that the user has opened or shared. */
 export const OPENED = 'OpenedDocuments';

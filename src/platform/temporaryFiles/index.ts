@@ -3,23 +3,23 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { OPENED } from './folders';
 import type { TemporaryFiles } from './types';
 
-/** Where we, the pickers and what makes photos smaller put their copies. */
+/** The folders in which the app, the pickers and the image library store their copies. */
 const folders = [OPENED, 'DocumentPicker', 'ImageManipulator', 'ImagePicker'];
 
-/** Some versions of the pickers put documents beside their folder. */
+/** Some versions of the pickers store documents outside of their folder. */
 const isDocument = (name: string) => /\.(docx?|gif|heic|jpe?g|pdf|png|webp)$/i.test(name);
 
-/** The folders in which an iPhone leaves its own copies of the documents that somebody has chosen. Only it has them. */
-function inboxes() {
-  const place = new Directory(Paths.cache, '..', '..', 'tmp');
-  return place.exists ? place.list().filter(({ name }) => name.endsWith('-Inbox')) : [];
+/** The folders in which iPhones leave their own copies of selected documents. Other devices don't have them. */
+function findInboxes() {
+  const folder = new Directory(Paths.cache, '..', '..', 'tmp');
+  return folder.exists ? folder.list().filter(({ name }) => name.endsWith('-Inbox')) : [];
 }
 
 function remove(item: File | Directory) {
   try {
     if (item.exists) item.delete();
   } catch {
-    // The phone empties the place by itself when it needs room.
+    // The phone deletes these files itself when it needs room.
   }
 }
 
@@ -31,21 +31,21 @@ export const temporaryFiles: TemporaryFiles = {
     try {
       await File.downloadFileAsync(address, file);
     } catch (error) {
-      // A part of the file may be there.
+      // An incomplete file may be left.
       remove(file);
       throw error;
     }
     return file.uri;
   },
 
-  drop(...places) {
-    for (const place of places)
-      if (place && folders.some(folder => place.includes(`/${folder}/`))) remove(new File(place));
+  drop(...paths) {
+    for (const path of paths)
+      if (path && folders.some(folder => path.includes(`/${folder}/`))) remove(new File(path));
   },
 
   clear() {
     for (const folder of folders) remove(new Directory(Paths.cache, folder));
-    for (const folder of inboxes()) remove(folder);
+    for (const folder of findInboxes()) remove(folder);
     for (const item of Paths.cache.list()) if (item instanceof File && isDocument(item.name)) remove(item);
   },
 };

@@ -1,10 +1,10 @@
 import type { TemporaryFiles } from './types';
 
-const nothing = () => {};
+const noop = () => {};
 
-/** What somebody chooses in a browser isn't copied, and goes with the page. */
+/** Browsers don't copy the files that the user selects, and release them together with the page. */
 export const temporaryFiles: TemporaryFiles = {
   fetch: async address => address,
-  drop: nothing,
-  clear: nothing,
+  drop: noop,
+  clear: noop,
 };

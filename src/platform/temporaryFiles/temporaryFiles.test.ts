@@ -3,48 +3,53 @@ import { Share } from 'react-native';
 import { temporaryFiles } from '.';
 import { outgoingFiles } from '../outgoingFiles';
 
-const put = (...place: string[]) => {
-  const file = new File(Paths.cache, ...place);
+const createFile = (...path: string[]) => {
+  const file = new File(Paths.cache, ...path);
   file.create({ intermediates: true });
   return file;
 };
 
-test('a copy goes when its use ends, all others with the session, and nothing else with them', () => {
-  const photo = put('ImagePicker', 'a.jpeg');
-  const card = put('ImageManipulator', 'b.jpg');
-  const prescription = put('DocumentPicker', 'c.pdf');
-  const loose = put('d.PDF');
-  const phonesOwn = put('..', '..', 'tmp', 'com.pellio.app-Inbox', 'c.pdf');
-  const others = [
-    put('com.pellio.fonts', 'Mulish.ttf'),
-    put('notes.txt'),
-    put('..', '..', 'tmp', 'WebKit', 'f.txt'),
+test('`drop` deletes a single copy, `clear` deletes all copies, and other files stay', () => {
+  const photo = createFile('ImagePicker', 'a.jpeg');
+  const card = createFile('ImageManipulator', 'b.jpg');
+  const prescription = createFile('DocumentPicker', 'c.pdf');
+  const outsideFolder = createFile('d.PDF');
+  const iphoneCopy = createFile('..', '..', 'tmp', 'com.pellio.app-Inbox', 'c.pdf');
+  const otherFiles = [
+    createFile('com.pellio.fonts', 'Mulish.ttf'),
+    createFile('notes.txt'),
+    createFile('..', '..', 'tmp', 'WebKit', 'f.txt'),
   ];
-  const own = new File(Paths.document, 'e.jpg');
-  own.create();
-  const there = () => [photo, card, prescription, loose, phonesOwn, ...others, own].map(file => file.exists);
+  const ownFile = new File(Paths.document, 'e.jpg');
+  ownFile.create();
+  const getExisting = () =>
+    [photo, card, prescription, outsideFolder, iphoneCopy, ...otherFiles, ownFile].map(file => file.exists);
 
-  temporaryFiles.drop(photo.uri, own.uri, undefined, `${photo.uri}.gone`);
-  expect(there()).toEqual([false, true, true, true, true, true, true, true, true]);
+  temporaryFiles.drop(photo.uri, ownFile.uri, undefined, `${photo.uri}.gone`);
+  expect(getExisting()).toEqual([false, true, true, true, true, true, true, true, true]);
   temporaryFiles.clear();
-  expect(there()).toEqual([false, false, false, false, false, true, true, true, true]);
+  expect(getExisting()).toEqual([false, false, false, false, false, true, true, true, true]);
   temporaryFiles.clear();
 });
 
-test('what is shared stays until the session ends, wherever it was made', async () => {
+test('a shared file stays until the session ends, even if it was created elsewhere', async () => {
   const share = jest
     .spyOn(Share, 'share')
     .mockResolvedValue({ action: 'sharedAction', activityType: undefined });
-  const made = new File('file:///tmp/ReactNative/1.png');
-  made.create({ intermediates: true });
-  await outgoingFiles.offer({ name: 'skin-report.png', type: 'image/png', from: { place: made.uri } });
+  const sharedFile = new File('file:///tmp/ReactNative/1.png');
+  sharedFile.create({ intermediates: true });
+  await outgoingFiles.offer({ name: 'skin-report.png', type: 'image/png', from: { place: sharedFile.uri } });
   const { url } = share.mock.calls[0]![0] as { url: string };
-  expect([made.exists, new File(url).name, new File(url).exists]).toEqual([false, 'skin-report.png', true]);
+  expect([sharedFile.exists, new File(url).name, new File(url).exists]).toEqual([
+    false,
+    'skin-report.png',
+    true,
+  ]);
   temporaryFiles.clear();
   expect(new File(url).exists).toBe(false);
 });
 
-test('a document that could not be fetched leaves nothing behind', async () => {
+test('a failed download leaves no incomplete file', async () => {
   jest.spyOn(File, 'downloadFileAsync').mockImplementation(async (_, file) => {
     (file as File).write('half');
     throw new Error('404');

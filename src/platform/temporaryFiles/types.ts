@@ -1,9 +1,9 @@
-/** Copies on the phone of what a person has photographed, chosen or opened: identity cards, prescriptions, results. */
+/** Copies of files that the user has photographed, selected or opened: identity cards, prescriptions, results. */
 export interface TemporaryFiles {
-  /** Brings a document from the web to the phone, and gives its place there. */
+  /** Downloads a document to the phone and returns its path. */
   fetch: (address: string) => Promise<string>;
-  /** Deletes copies that aren't used any more. Files that aren't copies of ours stay. */
+  /** Deletes copies that are no longer needed. Other files are ignored. */
   drop: (...places: (string | undefined)[]) => void;
-  /** Deletes all copies, at the end of a session. */
+  /** Deletes all copies. This happens at the end of a session. */
   clear: () => void;
 }

@@ -1,25 +1,25 @@
 import { useEffect, useRef, type RefObject } from 'react';
-// @ts-expect-error The library has no types for its insides.
+// @ts-expect-error The library has no types for its internal modules.
 import * as touches from 'react-native-web/dist/modules/useResponderEvents/ResponderSystem';
 
-const questions = ['Start', 'Move', 'Scroll', 'SelectionChange'].flatMap(touch => [
+const responderProps = ['Start', 'Move', 'Scroll', 'SelectionChange'].flatMap(touch => [
   `on${touch}ShouldSetResponder`,
   `on${touch}ShouldSetResponderCapture`,
 ]);
 
-let last = 0;
+let lastId = 0;
 
 /**
- * Lets a view have a touch to itself. Stands in the place of the library's own (see metro.config.js), with which every
- * view has something to do after every drawing, though hardly one wants any.
+ * Lets a view handle touches alone. This replaces the library's own hook (see `metro.config.js`), which runs for each
+ * view after each rendering, although hardly any view needs it.
  */
-export default function useTouches(view: RefObject<unknown>, asked: Record<string, unknown> = {}) {
+export default function useTouches(view: RefObject<unknown>, handlers: Record<string, unknown> = {}) {
   const id = useRef(0);
-  const isWanted = questions.some(question => asked[question] != null);
+  const needsTouches = responderProps.some(prop => handlers[prop] != null);
   useEffect(() => {
-    if (!isWanted) return;
+    if (!needsTouches) return;
     touches.attachListeners();
-    touches.addNode((id.current ||= ++last), view.current, asked);
-  }, [isWanted && asked]);
-  useEffect(() => (isWanted ? () => touches.removeNode(id.current) : undefined), [isWanted]);
+    touches.addNode((id.current ||= ++lastId), view.current, handlers);
+  }, [needsTouches && handlers]);
+  useEffect(() => (needsTouches ? () => touches.removeNode(id.current) : undefined), [needsTouches]);
 }

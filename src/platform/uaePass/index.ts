@@ -1,9 +1,9 @@
 import { signInPage } from '@/platform/signInPage';
 
-/** What the login call of the national identity takes. */
+/** The parameters for signing in with UAE Pass, the national identity. */
 export interface UaePassLogin {
   env: string;
-  /** The answer has to contain the same one. */
+  /** A random text that the answer has to contain, too. */
   state: string;
   successHost: string;
   failureHost: string;
@@ -16,14 +16,14 @@ export interface UaePassLogin {
 }
 
 /**
- * UAE Pass. Its SDK plugs in here and opens the identity's own application. Until then the identity's web page, whose
- * address the login service gives, signs in. The answer has no code when the person gives up.
+ * Signs in with UAE Pass. Its SDK, which opens the UAE Pass app, will be connected here. Until then, the user signs in
+ * on the web page `page`, whose URL comes from the login service. The result has no code if the user gives up.
  */
 export async function loginWithUaePass(login: UaePassLogin, page: string): Promise<{ accessCode?: string }> {
-  const address = new URL(page);
-  address.searchParams.set('state', login.state);
-  const end = await signInPage.open(address.href, login.redirectURL);
-  const answer = end && new URL(end).searchParams;
+  const url = new URL(page);
+  url.searchParams.set('state', login.state);
+  const endUrl = await signInPage.open(url.href, login.redirectURL);
+  const answer = endUrl && new URL(endUrl).searchParams;
   if (!answer || answer.get('state') !== login.state) return {};
   return { accessCode: answer.get('code') ?? undefined };
 }

@@ -1,5 +1,8 @@
 import type { RefObject } from 'react';
 import type { HostInstance } from 'react-native';
 
-/** A picture of what a view shows: a file on the phone, an address in a browser. What takes it is loaded for the first one. */
+/**
+ * Creates an image of a view. Resolves to a file path on phones, and to a data URL in browsers. The library is loaded
+ * when it is first needed.
+ */
 export type PictureOf = (view: RefObject<HostInstance | null>) => Promise<string>;

@@ -1,12 +1,12 @@
-/** What would reach into the phone's files or run in the page. */
+/** Matches URLs that could read the phone's files, or run code in the page. */
 const forbidden = /^(content|file|javascript|intent):/i;
 
-/** How Android's browsers write the address of an application: its scheme stands behind the rest. */
+/** Matches the URLs with which Android's browsers open other apps. Their scheme is at the end. */
 const intent = /^intent:(?<rest>[^#]*)#Intent;(?:.*;)?scheme=(?<scheme>[\w+.-]+);/i;
 
-/** The address by which the phone finds the application that a page asks for; nothing if no page may ask for it. */
+/** The URL with which the phone opens another app for a web page. Undefined if web pages may not open this URL. */
 export function addressOfApplication(address: string) {
   const { scheme, rest } = intent.exec(address)?.groups ?? {};
-  const plain = scheme ? `${scheme}:${rest}` : address;
-  return forbidden.test(plain) ? undefined : plain;
+  const appUrl = scheme ? `${scheme}:${rest}` : address;
+  return forbidden.test(appUrl) ? undefined : appUrl;
 }

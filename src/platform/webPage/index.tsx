@@ -9,21 +9,22 @@ export type WebPageHandle = ComponentRef<typeof WebView>;
 
 interface Props extends Omit<WebViewProps, 'onShouldStartLoadWithRequest' | 'originWhitelist'> {
   ref?: Ref<WebPageHandle>;
-  /** Whether a page may be loaded, here or in a frame of the page. Without it all may. */
+  /** Decides whether a page may be loaded, also in a frame of the page. Without this function, all pages may. */
   mayLoad?: (request: Request) => boolean;
 }
 
 const isPage = (address: string) => /^(https?|about|blob|data):/i.test(address);
 
 /**
- * A web page in the room that is given to it. Links that are no page, such as a telephone number, a chat or a bank's
- * application, are the phone's to open. We don't ask first whether it can: it only tells of those that a build names.
+ * Shows a web page. Links that aren't web pages, such as phone numbers, chats or banking apps, are opened by the phone.
+ * The app doesn't check first whether the phone can open a link, since phones only answer this for apps that the build
+ * names.
  */
-export const WebPage = ({ mayLoad, ...given }: Props) => (
+export const WebPage = ({ mayLoad, ...rest }: Props) => (
   <WebView
     setSupportMultipleWindows={false}
     allowFileAccess={false}
-    {...given}
+    {...rest}
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={request => {
       if (isPage(request.url)) return mayLoad?.(request) ?? true;

@@ -13,13 +13,13 @@ test.each([
   ['intent://pay?id=7#Intent;scheme=mybank;package=com.bank;end', false, 'mybank://pay?id=7'],
   ['intent://a/b#Intent;scheme=file;end', false, undefined],
   ['javascript:alert(1)', false, undefined],
-])('the page goes on to %s: %s; the phone opens %s', async (url, stays, opened) => {
-  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue();
-  const answer = jest.spyOn(answers, 'shouldStartLoadWithLockIdentifier');
+])('the page loads %s: %s; the phone opens %s', async (url, isLoadedInPage, openedUrl) => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  const sendAnswer = jest.spyOn(answers, 'shouldStartLoadWithLockIdentifier');
   await render(<WebPage testID="page" source={{ uri: 'https://pellio.example/' }} />);
   await fireEvent(screen.getByTestId('page'), 'shouldStartLoadWithRequest', {
     nativeEvent: { url, lockIdentifier: 1 },
   });
-  expect(answer.mock.calls.map(([isLoaded]) => isLoaded as unknown)).toEqual([stays]);
-  expect(open.mock.calls).toEqual(opened ? [[opened]] : []);
+  expect(sendAnswer.mock.calls.map(([isLoaded]) => isLoaded as unknown)).toEqual([isLoadedInPage]);
+  expect(openURL.mock.calls).toEqual(openedUrl ? [[openedUrl]] : []);
 });

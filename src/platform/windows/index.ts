@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 
-/** How long to wait for an iPhone to close a window, since it doesn't report the end. Androids need no time. */
+/** How long to wait until an iPhone has closed a window, since iPhones don't report this. Android needs no time. */
 export const LEAVING_MS = Platform.OS === 'ios' ? 700 : 0;
 
-/** Only browsers need this: phones know which window lies in front. */
+/** Only needed in browsers: phones know which window is on top. */
 export const followRole = undefined;

@@ -1,13 +1,16 @@
-/** Windows of a page lie over one another as they come. */
+/** In browsers, a new window can open above one that is still closing. */
 export const LEAVING_MS = 0;
 
-/** The library takes the role from a window that lies under another one, but leaves the claim that it covers the page. */
+/**
+ * When another window opens above a dialog, the library removes the dialog's `role`, but not its `aria-modal`. This
+ * updates both.
+ */
 export const followRole = (element: HTMLElement | null) => {
   if (!element) return;
-  const follow = () =>
+  const update = () =>
     element.role === 'dialog'
       ? element.setAttribute('aria-modal', 'true')
       : element.removeAttribute('aria-modal');
-  follow();
-  new MutationObserver(follow).observe(element, { attributeFilter: ['role'] });
+  update();
+  new MutationObserver(update).observe(element, { attributeFilter: ['role'] });
 };

@@ -5,9 +5,10 @@ import { sendRequest } from '@/server/network/wrapper';
 import { startApplication } from '../../../testing/application';
 import * as config from './appConfig';
 
-const keep = (data: object[] | null) =>
+const storeConfig = (data: object[] | null) =>
   store.dispatch(config.appConfig.signals.getAppConfig.success({ data }));
-const now = <Value>(select: (state: ReturnType<typeof store.getState>) => Value) => select(store.getState());
+const selectNow = <Value>(select: (state: ReturnType<typeof store.getState>) => Value) =>
+  select(store.getState());
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeAll(async () => {
@@ -18,76 +19,76 @@ beforeEach(() => {
   store.dispatch(userPreferencesCreators.setReduxCountryCode('AE'));
 });
 
-test('without a list everything has its default', () => {
-  expect(now(config.appConfigSelector)).toBeNull();
-  expect(now(config.availablePaymentOptionsSelector)).toEqual([]);
-  expect(now(config.cartRecommendationSelector)).toBeNull();
-  expect(now(config.checkoutPromotionBreakdownSelector)).toBe(true);
-  expect(now(config.appConfigCurrencySelector)).toBe('AED');
+test('without a configuration all values have their defaults', () => {
+  expect(selectNow(config.appConfigSelector)).toBeNull();
+  expect(selectNow(config.availablePaymentOptionsSelector)).toEqual([]);
+  expect(selectNow(config.cartRecommendationSelector)).toBeNull();
+  expect(selectNow(config.checkoutPromotionBreakdownSelector)).toBe(true);
+  expect(selectNow(config.appConfigCurrencySelector)).toBe('AED');
   store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
-  expect(now(config.appConfigCurrencySelector)).toBe('SAR');
+  expect(selectNow(config.appConfigCurrencySelector)).toBe('SAR');
 });
 
-test('an entry out of force still counts as a reason, not as a recommendation', () => {
+test('an inactive entry counts as a reason, but not as a recommendation', () => {
   const reason = { name: 'reason_return', active: 'false', value: 'Damaged' };
-  keep([
+  storeConfig([
     reason,
     { name: 'cart_recommendation_data', active: 'false', value: 'carousel' },
     { name: 'product_not_found_recommendation_data', active: 'false', value: 'carousel' },
     { name: 'checkout_promotion_breakdown_flag', active: 'false', value: 'no' },
   ]);
-  expect(now(config.returnOrderReason)).toEqual([reason]);
-  expect(now(config.returnOrderReason)).toBe(now(config.returnOrderReason));
-  expect(now(config.cartRecommendationSelector)).toBeNull();
-  expect(now(config.productNotFoundRecommendationSelector)).toBe('carousel');
-  expect(now(config.checkoutPromotionBreakdownSelector)).toBe(false);
-  expect(now(config.appConfigCurrencySelector)).toBeUndefined();
+  expect(selectNow(config.returnOrderReason)).toEqual([reason]);
+  expect(selectNow(config.returnOrderReason)).toBe(selectNow(config.returnOrderReason));
+  expect(selectNow(config.cartRecommendationSelector)).toBeNull();
+  expect(selectNow(config.productNotFoundRecommendationSelector)).toBe('carousel');
+  expect(selectNow(config.checkoutPromotionBreakdownSelector)).toBe(false);
+  expect(selectNow(config.appConfigCurrencySelector)).toBeUndefined();
 });
 
-test('asking for one entry leaves the kept list whole', async () => {
+test('a request for one entry doesn’t change the stored list', async () => {
   await sendRequest(config.getAppConfig);
-  const kept = now(config.appConfigSelector)!;
+  const storedList = selectNow(config.appConfigSelector)!;
   const { data } = await sendRequest(config.getSpecificAppConfig, { params: { name: 'secure_points' } });
   expect(data).toHaveLength(1);
-  expect(now(config.appConfigSelector)).toBe(kept);
+  expect(selectNow(config.appConfigSelector)).toBe(storedList);
 });
 
-test.each([[[]], [null]])('an answer with %j is one, but the kept list stays', async data => {
+test.each([[[]], [null]])('an answer with %j succeeds, but the stored list stays', async data => {
   const good = [{ name: 'currency', value: 'SAR' }];
-  for (const kept of [null, good]) {
-    if (kept) keep(kept);
+  for (const storedList of [null, good]) {
+    if (storedList) storeConfig(storedList);
     jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ data }));
     await expect(sendRequest(config.getAppConfig)).resolves.toBeDefined();
-    expect(now(config.appConfigSelector)).toEqual(kept);
+    expect(selectNow(config.appConfigSelector)).toEqual(storedList);
   }
 });
 
 test.each([
-  ['a list with something else where an entry belongs', [7]],
+  ['a list with a number instead of an entry', [7]],
   ['entries without a name', [{ value: '1' }]],
-  ['a record', { name: 'currency' }],
+  ['an object', { name: 'currency' }],
 ])(
-  '%s takes the place of no configuration, and counts as none when an earlier run has kept it',
+  '%s doesn’t replace the configuration, and is ignored if an earlier run has stored it',
   async (_, data) => {
-    const good = [{ name: 'currency', value: 'SAR' }];
-    keep(good);
+    const validList = [{ name: 'currency', value: 'SAR' }];
+    storeConfig(validList);
     jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ data }));
     await expect(sendRequest(config.getAppConfig)).rejects.toThrow('another shape');
-    expect(now(config.appConfigSelector)).toEqual(good);
+    expect(selectNow(config.appConfigSelector)).toEqual(validList);
 
-    const kept = new Map([['velmocore.AppConfig', JSON.stringify({ finished: true, data: { data } })]]);
+    const storage = new Map([['velmocore.AppConfig', JSON.stringify({ finished: true, data: { data } })]]);
     const file = {
-      keys: () => [...kept.keys()],
-      get: (name: string) => kept.get(name),
+      keys: () => [...storage.keys()],
+      get: (name: string) => storage.get(name),
       set() {},
       remove() {},
     };
-    const next = createAppStore({
+    const nextRun = createAppStore({
       slices: [userPreferencesPart],
-      answers: [...kept.keys()],
-      open: async () => file as never,
+      storedSlots: [...storage.keys()],
+      openStorage: async () => file as never,
     });
-    await new Promise<void>(opened => next.persistor.subscribe(opened));
-    expect(config.appConfigSelector(next.store.getState())).toBeNull();
+    await new Promise<void>(opened => nextRun.persistor.subscribe(opened));
+    expect(config.appConfigSelector(nextRun.store.getState())).toBeNull();
   },
 );

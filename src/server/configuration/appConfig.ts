@@ -18,21 +18,23 @@ const readEntries = (params: { name?: string } | undefined, token: TokenRecord):
     token,
   );
 
-/** Readers look for an entry by its name, so a list with a nameless one would break them all. */
+/**
+ * Whether the answer is a list in which every entry has a name. Selectors search by name, so others would crash them.
+ */
 const isConfiguration = (answer?: Answer | null) =>
   answer?.data == null ||
   (Array.isArray(answer.data) && answer.data.every(entry => typeof entry?.name === 'string'));
 
-/** An earlier version may have stored a broken answer, or an empty one. */
-const isWhole = (answer?: Answer | null) => isConfiguration(answer) && answer?.data?.length !== 0;
+/** Whether a stored answer can be used. Earlier versions may have stored a broken or an empty one. */
+const isUsable = (answer?: Answer | null) => isConfiguration(answer) && answer?.data?.length !== 0;
 
-/** Without any entry an answer takes the place of none: terms, reasons and the currency would be gone. */
-const orLast = (answer: Answer): Answer =>
+/** Returns the stored list in place of an empty answer, which would remove the terms, the reasons and the currency. */
+const keepLastIfEmpty = (answer: Answer): Answer =>
   answer.data == null || answer.data.length === 0
     ? (appConfig.slots.getAppConfig(store.getState()).data ?? {})
     : answer;
 
-/** The remote configuration. The whole list is kept, and each answer of `getAppConfig` takes its place. */
+/** The remote configuration. The store contains the whole list, and each answer of `getAppConfig` replaces it. */
 export const appConfig = defineRequests('velmocore', {
   getAppConfig: {
     command: 'GET_APP_CONFIG',
@@ -41,10 +43,10 @@ export const appConfig = defineRequests('velmocore', {
     take: 'every',
     keepsDataOnFailure: true,
     send: readEntries,
-    selectForStore: orLast,
-    isValid: isWhole,
+    selectForStore: keepLastIfEmpty,
+    isValid: isUsable,
   },
-  /** Single entries for one caller; the kept list stays as it is. */
+  /** Loads single entries for one caller. The stored list doesn't change. */
   getSpecificAppConfig: {
     command: 'GET_SPECIFIC_APP_CONFIG',
     slot: 'SpecificAppConfig',
@@ -70,44 +72,44 @@ export const { getAppConfig, getSpecificAppConfig, checkForAppUpdate } = appConf
 export const appConfigSelector = (state: RootState): AppConfigEntry[] | null =>
   appConfig.slots.getAppConfig(state).data?.data ?? null;
 
-const entriesNamed = (name: string) =>
+const selectEntries = (name: string) =>
   createSelector(appConfigSelector, entries => entries?.filter(entry => entry.name === name) ?? null);
 
-export const feedbackQuestionnaireSelector = entriesNamed('feeback_questionnaire');
+export const feedbackQuestionnaireSelector = selectEntries('feeback_questionnaire');
 /** @public */
-export const supportNumberSelector = entriesNamed('support_number');
-export const returnOrderReason = entriesNamed('reason_return');
+export const supportNumberSelector = selectEntries('support_number');
+export const returnOrderReason = selectEntries('reason_return');
 /** @public */
-export const cancelOrderReason = entriesNamed('reason_cancellation');
-export const returnPolicy = entriesNamed('ru_order_return_policy');
-export const cancelPolicy = entriesNamed('ru_order_cancel_policy');
+export const cancelOrderReason = selectEntries('reason_cancellation');
+export const returnPolicy = selectEntries('ru_order_return_policy');
+export const cancelPolicy = selectEntries('ru_order_cancel_policy');
 
-const none: AppConfigEntry[] = [];
-const paymentOptions = entriesNamed('available_payment_option');
-export const availablePaymentOptionsSelector = (state: RootState) => paymentOptions(state) ?? none;
+const noEntries: AppConfigEntry[] = [];
+const paymentOptions = selectEntries('available_payment_option');
+export const availablePaymentOptionsSelector = (state: RootState) => paymentOptions(state) ?? noEntries;
 
-const valueNamed = (name: ConfigName) => (state: RootState) =>
+const selectValue = (name: ConfigName) => (state: RootState) =>
   configValue(appConfigSelector(state), name) || null;
 
 /** @public */
-export const productDetailRecommendationSelector = valueNamed('product_recommendation_data');
-export const cartRecommendationSelector = valueNamed('cart_recommendation_data');
-export const orderConfirmationRecommendationSelector = valueNamed('order_confirmation_recommendation_data');
+export const productDetailRecommendationSelector = selectValue('product_recommendation_data');
+export const cartRecommendationSelector = selectValue('cart_recommendation_data');
+export const orderConfirmationRecommendationSelector = selectValue('order_confirmation_recommendation_data');
 
-const first = (state: RootState, name: string) =>
+const findEntry = (state: RootState, name: string) =>
   appConfigSelector(state)?.find(entry => entry.name === name);
 
-/** @public It counts whether it is in force or not. */
+/** @public The value of this entry counts, even if the entry isn't active. */
 export const productNotFoundRecommendationSelector = (state: RootState) =>
-  first(state, 'product_not_found_recommendation_data')?.value || null;
+  findEntry(state, 'product_not_found_recommendation_data')?.value || null;
 
-/** Until the configuration has come, prices are in the money of the country. */
+/** The currency of the prices. Until the configuration has arrived, this is the currency of the country. */
 export const appConfigCurrencySelector = (state: RootState) =>
   appConfigSelector(state)
-    ? first(state, 'currency')?.value
+    ? findEntry(state, 'currency')?.value
     : (CURRENCY[state.userReducer.storedCountryCode as CountryCode] ?? CURRENCY.AE);
 
 export function checkoutPromotionBreakdownSelector(state: RootState) {
-  const flag = first(state, 'checkout_promotion_breakdown_flag');
+  const flag = findEntry(state, 'checkout_promotion_breakdown_flag');
   return !flag || flag.value === 'true';
 }

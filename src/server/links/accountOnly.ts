@@ -2,7 +2,7 @@ import type { DeepLinkParams } from './opener';
 
 const RECORD = 'RECORD_DETAIL';
 
-/** The route keys of what only somebody signed in can open. */
+/** The route keys of screens that only a signed-in user can open. */
 const accountOnly = new Set([
   'MY_PROFILE',
   'COMPLETE_PROFILE',
@@ -35,10 +35,10 @@ const accountOnly = new Set([
   'HEALTH_PROFILE_ONBOARDING_PAGE',
 ]);
 
-/** Whether a guest has to sign in first. A lab report whose key was sent to a guest opens at once. */
+/** Whether a guest has to sign in first. A guest who was sent the key of a lab report can open this report at once. */
 export const isGuestUserNotAllowed = (routeKey: string, { key }: DeepLinkParams) =>
   accountOnly.has(routeKey) && !(routeKey === RECORD && key);
 
-/** These open the sign-in, which needs neither a guest's token nor a delivery zone. */
-export const leadsToSignIn = (routeKey: string) =>
+/** Whether the link opens the sign-in, which needs neither a guest token nor a delivery zone. */
+export const opensSignIn = (routeKey: string) =>
   ['LOGIN', 'RESET_PASSWORD', 'RESET_PASSWORD_PHARMACY'].includes(routeKey);

@@ -3,67 +3,72 @@ import { settings } from '@/platform/settings';
 
 const OWN_SCHEME = /^(?:onevelmo|pellio):\/\//i;
 
-/** Scheme, host and port of a web address; "" for any other text. */
+/** The scheme, host and port of a web URL; "" for any other text. */
 const originOf = (address: string) =>
   isValidUrl(address) ? /^https?:\/\/[^/?#]+/i.exec(address)![0].toLowerCase() : '';
 
-/** Whether a page has a link to another site. */
-export const leadsAway = (page: string, next: string) =>
-  isValidUrl(next) && originOf(next) !== originOf(page);
+/** Whether this link on a page leads to another site. */
+export const leavesSite = (page: string, link: string) =>
+  isValidUrl(link) && originOf(link) !== originOf(page);
 
 /** The website of each market. */
 export const websites = () => [settings.websiteAE, settings.websiteSA].filter(Boolean);
 
-/** The websites, and the addresses that campaigns use in their place. */
+/** The websites, and the hosts of campaign links and short links. */
 const ownSites = () => [...websites(), settings.campaignLinks, settings.shortLinks].filter(Boolean);
 
-/** A page of ours. A host that only begins like ours, or names it elsewhere, is somebody else's. */
+/**
+ * Whether the URL belongs to us. The whole host is compared: others can start with our host, or contain it elsewhere.
+ */
 export const isOwnSite = (address: string) =>
   isValidUrl(address) && ownSites().some(site => originOf(site) === originOf(address));
 
-/** Stands in for the title of a page that has none. */
-export const ownerOf = (address: string) =>
+/** The name of the site, for pages without a title. */
+export const getSiteName = (address: string) =>
   isOwnSite(address) ? 'Pellio' : originOf(address).replace(/^\w+:\/\//, '');
 
-/** Whether somebody at this address speaks for the website. An Android tells no more of a sender than its origin. */
+/** Whether this URL has the origin of our website. For messages of a web view, Android tells nothing but the origin. */
 export const isFromWebsite = (address: string) =>
   websites().some(site => originOf(site) === originOf(address));
 
-/** A page that may stand inside the application. Beside the website its host can serve the application itself. */
+/**
+ * Whether the page can open inside the app. The path counts too, because the website's host can also serve the app
+ * itself.
+ */
 export const isWebsitePage = (address: string) =>
   isOwnSite(address) && websites().some(site => new URL(address).href.startsWith(site));
 
-/** Whether a link is meant for the application, not for a browser. */
+/** Whether the app should open the link, and not a browser. */
 export const isOwnLink = (link: string) => OWN_SCHEME.test(link) || isOwnSite(link);
 
-/** Only the attribution service knows where it leads. */
+/** Whether the link is a short one, whose target only the attribution service knows. */
 export const isShortLink = (link: string) =>
   Boolean(settings.shortLinks) && originOf(link) === originOf(settings.shortLinks);
 
-/** What a link says to the application: without scheme and website. */
+/** The part of a link that names the screen: without scheme and website. */
 export function pathOf(link: string): string {
   if (!isOwnSite(link)) return link.replace(OWN_SCHEME, '');
-  const site = ownSites().find(start => link.startsWith(start)) ?? `${originOf(link)}/`;
+  const site = ownSites().find(site => link.startsWith(site)) ?? `${originOf(link)}/`;
   return link.slice(site.length);
 }
 
 export const isPdf = (address: string) => /\.pdf$/i.test(address.split(/[?#]/, 1)[0]!);
 
-const decoded = (text: string) => safeDecodeURIComponent(text.replaceAll('+', ' '));
+const decode = (text: string) => safeDecodeURIComponent(text.replaceAll('+', ' '));
 
-/** The values in an address's query by their names. What every record has by nature ("constructor") is no name. */
+/** The parameters in the query of a URL. Names that every object has, such as "constructor", are left out. */
 export function queryOf(address: string): Record<string, string> {
-  const whole = address.split('#', 1)[0]!;
-  const start = whole.indexOf('?');
+  const addressWithoutHash = address.split('#', 1)[0]!;
+  const start = addressWithoutHash.indexOf('?');
   const values: Record<string, string> = {};
   if (start < 0) return values;
-  for (const pair of whole.slice(start + 1).split('&')) {
+  for (const pair of addressWithoutHash.slice(start + 1).split('&')) {
     const end = pair.indexOf('=');
-    const name = decoded(end < 0 ? pair : pair.slice(0, end));
-    if (name && !(name in Object.prototype)) values[name] = end < 0 ? '' : decoded(pair.slice(end + 1));
+    const name = decode(end < 0 ? pair : pair.slice(0, end));
+    if (name && !(name in Object.prototype)) values[name] = end < 0 ? '' : decode(pair.slice(end + 1));
   }
   return values;
 }
 
-/** Somebody else's page. */
-export const isForeign = (address: string) => isValidUrl(address) && !isOwnSite(address);
+/** Whether the URL is a web page that doesn't belong to us. */
+export const isExternalPage = (address: string) => isValidUrl(address) && !isOwnSite(address);

@@ -3,10 +3,10 @@ import { openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
 import type { Appointment } from 'fhir/r4';
 import { signIn, startApplication } from '../../../testing/application';
-import { openNow, openRoutes } from '../../../testing/routes';
+import { openRouteNames, openRoutes } from '../../../testing/routes';
 import { logoutProcess } from '@/server/session/logout';
 import { navigationRef } from '@/base/navigation/ref';
-import { fillOverlays } from '@/base/navigation/overlays';
+import { registerOverlays } from '@/base/navigation/overlays';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -26,35 +26,35 @@ jest.mock('@/platform/position', () => ({ latestPosition: () => mockPosition() }
 
 const KHALID = '501000007';
 const manager = UserManager.getInstance();
-const outcome = jest.fn();
+const onOutcome = jest.fn();
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 
-async function follow(
+async function openLink(
   link: string,
   request: DeepLinkRequest = {},
   origin: LinkOrigin = DEEPLINK_FROM.NORMAL,
 ) {
-  outcome.mockClear();
+  onOutcome.mockClear();
   await DeepLink.getInstance().handleDeeplinks(origin, { link, ...request });
-  // However a link ends, the busy indicator goes and whoever waits for it hears of it.
-  expect(outcome.mock.calls.slice(-2)).toEqual([['done'], [true]]);
+  // In any case the loader disappears, and the listeners are told that the link is done.
+  expect(onOutcome.mock.calls.slice(-2)).toEqual([['done'], [true]]);
 }
 
-/** Where the person is now. */
-const place = () => {
+/** The name and the parameters of the current screen. */
+const getCurrentScreen = () => {
   const { name, params } = navigationRef.getCurrentRoute()!;
   return [name, params];
 };
-const opened = (screen: string, params: object) => [screen, expect.objectContaining(params)];
-const nowhere = ['Start', undefined];
-const inTab = (tab: string, screen: string, params: object = {}) => [
+const screenWith = (screen: string, params: object) => [screen, expect.objectContaining(params)];
+const startScreen = ['Start', undefined];
+const tabWith = (tab: string, screen: string, params: object = {}) => [
   'TabBar',
   { screen: tab, params: expect.objectContaining({ screen, params: expect.objectContaining(params) }) },
 ];
 
-/** Signs somebody in and leads them back to the start. */
-async function beSignedIn() {
+/** Signs a user in and returns to the start screen. */
+async function signInAndReturn() {
   await signIn(KHALID);
   navigationRef.reset({ index: 0, routes: [{ name: 'Start' }] });
 }
@@ -62,8 +62,8 @@ async function beSignedIn() {
 beforeAll(async () => {
   application = await startApplication();
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
-  fillOverlays({ setDeeplinkLoader: isShown => outcome(isShown ? 'loading' : 'done') });
-  deviceEvents.on('initialDeeplinkProcessed', isProcessed => outcome(isProcessed));
+  registerOverlays({ setDeeplinkLoader: isShown => onOutcome(isShown ? 'loading' : 'done') });
+  deviceEvents.on('initialDeeplinkProcessed', isProcessed => onOutcome(isProcessed));
 });
 
 beforeEach(async () => {
@@ -96,101 +96,104 @@ test.each([
   ['pellio://online-pharmacy/mycart', ['TabBar', { screen: 'Cart', params: undefined }]],
   [
     `${site}en/online-pharmacy/myorders/7?x=1&isRxOrder=true`,
-    inTab('Home', 'MyOrderDetails', { order_id: '7', isRxOrder: 'true' }),
+    tabWith('Home', 'MyOrderDetails', { order_id: '7', isRxOrder: 'true' }),
   ],
   [
     'pellio://core/mypackage?bookingId=PB1&userId=2&isEdit=1',
-    opened('MyPackageDetails', { bookingId: 'PB1', userId: '2' }),
+    screenWith('MyPackageDetails', { bookingId: 'PB1', userId: '2' }),
   ],
-  ['pellio://carevia/appointments/detail/7?x=1', opened('PackageAppointmentDetails', { id: '7' })],
-  ['pellio://doctor-consultation/s/heart-care', opened('DoctorListing', { title: 'Heart Care' })],
-  ['pellio://online-pharmacy/p/7?constructor=1', opened('ProductDetails', { item: { sku: '7' } })],
-  [`${site}report.PDF?x=1`, opened('PdfViewer', { title: 'Pellio', resource: `${site}report.PDF?x=1` })],
-  ['https://other.example/a.pdf', opened('PdfViewer', { title: 'other.example' })],
-  [`${site}terms?openInAppBrowser=false`, opened('Webview', { uri: `${site}terms?openInAppBrowser=false` })],
-  ['pellio://terms?openInAppBrowser=1', nowhere],
-  ['fb12://authorize', nowhere],
-  ['', nowhere],
-  ['pellio://core/skinAi', nowhere],
-  ['pellio://core/reset-password?tokenId=t&email_id=a', nowhere],
-])('somebody signed in opens "%s"', async (link, expected) => {
-  await beSignedIn();
-  await follow(link);
-  expect(place()).toEqual(expected);
+  ['pellio://carevia/appointments/detail/7?x=1', screenWith('PackageAppointmentDetails', { id: '7' })],
+  ['pellio://doctor-consultation/s/heart-care', screenWith('DoctorListing', { title: 'Heart Care' })],
+  ['pellio://online-pharmacy/p/7?constructor=1', screenWith('ProductDetails', { item: { sku: '7' } })],
+  [`${site}report.PDF?x=1`, screenWith('PdfViewer', { title: 'Pellio', resource: `${site}report.PDF?x=1` })],
+  ['https://other.example/a.pdf', screenWith('PdfViewer', { title: 'other.example' })],
+  [
+    `${site}terms?openInAppBrowser=false`,
+    screenWith('Webview', { uri: `${site}terms?openInAppBrowser=false` }),
+  ],
+  ['pellio://terms?openInAppBrowser=1', startScreen],
+  ['fb12://authorize', startScreen],
+  ['', startScreen],
+  ['pellio://core/skinAi', startScreen],
+  ['pellio://core/reset-password?tokenId=t&email_id=a', startScreen],
+])('a signed-in user opens "%s"', async (link, expected) => {
+  await signInAndReturn();
+  await openLink(link);
+  expect(getCurrentScreen()).toEqual(expected);
 });
 
-test('the health profile hears where its link was pressed', async () => {
-  await beSignedIn();
-  const pressed = { pageRef: 'home', isFromFeed: true };
-  await follow('pellio://health-profile/details?glucose', pressed);
-  expect(place()).toEqual(opened('HealthProfileLandingPage', pressed));
+test('the health profile is told where its link was pressed', async () => {
+  await signInAndReturn();
+  const origin = { pageRef: 'home', isFromFeed: true };
+  await openLink('pellio://health-profile/details?glucose', origin);
+  expect(getCurrentScreen()).toEqual(screenWith('HealthProfileLandingPage', origin));
 });
 
-test('a page for the system’s browser opens there, and only web pages do', async () => {
-  const browser = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No browser'));
-  await follow('https://other.example/?openInBrowser=1', { desktoplink: 'https://other.example/desktop' });
-  await follow('https://other.example/?openInBrowser=1', { desktoplink: 'file:///etc/hosts' });
-  expect(browser.mock.calls).toEqual([['https://other.example/desktop']]);
+test('a link for the system’s browser opens there, but only if it is a web page', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No browser'));
+  await openLink('https://other.example/?openInBrowser=1', { desktoplink: 'https://other.example/desktop' });
+  await openLink('https://other.example/?openInBrowser=1', { desktoplink: 'file:///etc/hosts' });
+  expect(openURL.mock.calls).toEqual([['https://other.example/desktop']]);
 });
 
-test('somebody else’s page opens in a tab of the browser, be it behind a short link or not', async () => {
-  const tab = jest.mocked(openBrowserAsync).mockRejectedValueOnce(new Error('No browser'));
-  const browser = jest.spyOn(Linking, 'openURL').mockResolvedValue();
-  await follow('https://other.example/online-pharmacy/p/1');
+test('a page of another site opens in a browser tab, with or without a short link', async () => {
+  const openBrowserTab = jest.mocked(openBrowserAsync).mockRejectedValueOnce(new Error('No browser'));
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
+  await openLink('https://other.example/online-pharmacy/p/1');
   jest.replaceProperty(settings, 'shortLinks', 'https://go.pellio.example/');
   jest.spyOn(attribution, 'resolveDeepLink').mockResolvedValueOnce('https://other.example/2');
-  await follow('https://go.pellio.example/a1?openInAppBrowser=1');
-  expect(tab.mock.calls.map(([address]) => address)).toEqual([
+  await openLink('https://go.pellio.example/a1?openInAppBrowser=1');
+  expect(openBrowserTab.mock.calls.map(([address]) => address)).toEqual([
     'https://other.example/online-pharmacy/p/1',
     'https://other.example/2',
   ]);
-  // Where the browser has no tabs for others.
-  expect(browser).toHaveBeenLastCalledWith('https://other.example/online-pharmacy/p/1');
-  expect(place()).toEqual(nowhere);
+  // This is the fallback for browsers without such tabs.
+  expect(openURL).toHaveBeenLastCalledWith('https://other.example/online-pharmacy/p/1');
+  expect(getCurrentScreen()).toEqual(startScreen);
 });
 
-test('a short link leads where the attribution service says, or home when that says nothing', async () => {
-  await beSignedIn();
+test('a short link opens the target that the attribution service returns, or the home screen without an answer', async () => {
+  await signInAndReturn();
   jest.replaceProperty(settings, 'shortLinks', 'https://go.pellio.example/');
-  const resolve = jest.spyOn(attribution, 'resolveDeepLink');
-  resolve.mockResolvedValueOnce('pellio://online-pharmacy/p/9?x=1');
-  await follow('https://go.pellio.example/a1');
-  expect(place()).toEqual(opened('ProductDetails', { item: { sku: '9' } }));
-  resolve.mockReturnValueOnce(new Promise(() => {}));
-  await Promise.all([follow('https://go.pellio.example/a2'), jest.advanceTimersByTimeAsync(6000)]);
-  expect(place()).toEqual(['TabBar', { screen: 'Home', params: { screen: 'home', pop: true } }]);
+  const resolveDeepLink = jest.spyOn(attribution, 'resolveDeepLink');
+  resolveDeepLink.mockResolvedValueOnce('pellio://online-pharmacy/p/9?x=1');
+  await openLink('https://go.pellio.example/a1');
+  expect(getCurrentScreen()).toEqual(screenWith('ProductDetails', { item: { sku: '9' } }));
+  resolveDeepLink.mockReturnValueOnce(new Promise(() => {}));
+  await Promise.all([openLink('https://go.pellio.example/a2'), jest.advanceTimersByTimeAsync(6000)]);
+  expect(getCurrentScreen()).toEqual(['TabBar', { screen: 'Home', params: { screen: 'home', pop: true } }]);
 });
 
 describe('a guest', () => {
-  const zone = () => manager.getUserZone()?.data;
+  const getZone = () => manager.getUserZone()?.data;
 
-  test('signs in for what only an account has, and gets there afterwards', async () => {
-    await follow('pellio://core/myProfile?identifier=VELMO_HOME');
-    expect(place()).toEqual(['LoginSSO', { isFromDeeplink: true }]);
+  test('has to sign in for a screen that needs an account, and then gets there', async () => {
+    await openLink('pellio://core/myProfile?identifier=VELMO_HOME');
+    expect(getCurrentScreen()).toEqual(['LoginSSO', { isFromDeeplink: true }]);
     await signIn(KHALID);
-    await waitFor(() => expect(openNow()).toEqual(['Start', 'ProfileDetails']));
+    await waitFor(() => expect(openRouteNames()).toEqual(['Start', 'ProfileDetails']));
   });
 
-  test('sees the lab report whose key was sent to them, but no other record', async () => {
-    await follow('pellio://doctor-consultation/records?screen=lab&lnk=K1');
-    expect(place()).toEqual(opened('ReportsView', { data: 'Lab Results', key: 'K1' }));
-    await follow('pellio://doctor-consultation/records/E1');
-    expect(place()).toEqual(['LoginSSO', { isFromDeeplink: true }]);
+  test('can open the lab report whose key the link contains, but no other record', async () => {
+    await openLink('pellio://doctor-consultation/records?screen=lab&lnk=K1');
+    expect(getCurrentScreen()).toEqual(screenWith('ReportsView', { data: 'Lab Results', key: 'K1' }));
+    await openLink('pellio://doctor-consultation/records/E1');
+    expect(getCurrentScreen()).toEqual(['LoginSSO', { isFromDeeplink: true }]);
   });
 
-  test('gets a token and the zone of the place where the phone is', async () => {
-    await follow('pellio://online-pharmacy/p/1');
-    expect(place()).toEqual(opened('ProductDetails', { item: { sku: '1' } }));
-    expect([zone(), store.getState().userReducer.epharmacyUserAddress]).toEqual([['DXB'], {}]);
+  test('gets a token, and the delivery zone of the phone’s position', async () => {
+    await openLink('pellio://online-pharmacy/p/1');
+    expect(getCurrentScreen()).toEqual(screenWith('ProductDetails', { item: { sku: '1' } }));
+    expect([getZone(), store.getState().userReducer.epharmacyUserAddress]).toEqual([['DXB'], {}]);
   });
 
   test.each([
-    ['doesn’t know its place', () => mockPosition.mockResolvedValue(undefined)],
+    ['doesn’t know its position', () => mockPosition.mockResolvedValue(undefined)],
     ['never answers', () => mockPosition.mockReturnValue(new Promise(() => {}))],
-  ])('whose phone %s is taken to be at the default address', async (_, hide) => {
-    hide();
-    await Promise.all([follow('pellio://online-pharmacy/p/1'), jest.advanceTimersByTimeAsync(2500)]);
-    expect(zone()).toEqual(['DXB']);
+  ])('whose phone %s gets the default address', async (_, hidePosition) => {
+    hidePosition();
+    await Promise.all([openLink('pellio://online-pharmacy/p/1'), jest.advanceTimersByTimeAsync(2500)]);
+    expect(getZone()).toEqual(['DXB']);
     expect(store.getState().userReducer.epharmacyUserAddress).toMatchObject({ cityName: 'Dubai' });
     expect(store.getState().app.AppReducer.userData.userLocation).toEqual({
       lat: '25.1972',
@@ -198,12 +201,12 @@ describe('a guest', () => {
     });
   });
 
-  test('goes nowhere while no zone can be had, except to a new password', async () => {
+  test('can’t open a screen without a delivery zone, except for the form for a new password', async () => {
     application.gateway.troubles.push({ path: 'zone-service', mode: 'fail', status: 500, times: 9, ms: 0 });
-    await follow('pellio://online-pharmacy/p/1');
-    expect(place()).toEqual(nowhere);
-    await follow('pellio://core/reset-password?tokenId=t&email_id=a%40b.example');
-    expect(place()).toEqual([
+    await openLink('pellio://online-pharmacy/p/1');
+    expect(getCurrentScreen()).toEqual(startScreen);
+    await openLink('pellio://core/reset-password?tokenId=t&email_id=a%40b.example');
+    expect(getCurrentScreen()).toEqual([
       'LoginSSO',
       {
         screen: 'CreateNewPassword',
@@ -218,8 +221,8 @@ describe('a guest', () => {
   });
 });
 
-describe('a link that waits for a record', () => {
-  const appointment = (patient: string, end: string) =>
+describe('a link whose screen needs a record', () => {
+  const createAppointment = (patient: string, end: string) =>
     ({
       participant: [
         {
@@ -235,95 +238,98 @@ describe('a link that waits for a record', () => {
       extension: [{ url: 'appointmentMode', valueString: 'Online' }],
     }) as unknown as Appointment;
 
-  /** What the server says to addresses that hold this text. */
-  function answer(path: string, body: object, status = 200) {
+  /** Answers requests whose URL contains this path, and returns the rest of these URLs. */
+  function mockAnswer(path: string, body: object, status = 200) {
     const { fetch } = globalThis;
-    const asked: string[] = [];
+    const requestedIds: string[] = [];
     globalThis.fetch = async (address, init) => {
       if (!String(address).includes(path)) return fetch(address, init);
-      asked.push(String(address).split(path)[1]!);
+      requestedIds.push(String(address).split(path)[1]!);
       return Response.json(body, { status });
     };
-    restore = () => (globalThis.fetch = fetch);
-    return asked;
+    restoreFetch = () => (globalThis.fetch = fetch);
+    return requestedIds;
   }
-  let restore = () => {};
-  afterEach(() => restore());
+  let restoreFetch = () => {};
+  afterEach(() => restoreFetch());
 
-  test('opens an appointment of the family, and nobody else’s', async () => {
-    await beSignedIn();
+  test('opens an appointment of a family member, but no other one', async () => {
+    await signInAndReturn();
     const { resource } = store.getState().userReducer.loggedInUser.userProfileList.at(-1)!;
-    const asked = answer('Appointment/', appointment(resource.id!, '2020-01-01T10:00:00Z'));
-    await follow('pellio://doctor-consultation/appointments/detail/ab 1');
+    const requestedIds = mockAnswer('Appointment/', createAppointment(resource.id!, '2020-01-01T10:00:00Z'));
+    await openLink('pellio://doctor-consultation/appointments/detail/ab 1');
     const expected = {
       id: 'Ab 1',
       selectedAppoinmentType: 'PAST',
       serviceType: 'Online',
       nameInitials: 'KA',
     };
-    expect(place()).toEqual(opened('MyAppointmentsDetails', expected));
-    expect(asked).toEqual(['Ab%201']);
+    expect(getCurrentScreen()).toEqual(screenWith('MyAppointmentsDetails', expected));
+    expect(requestedIds).toEqual(['Ab%201']);
 
-    restore();
+    restoreFetch();
     await openRoutes('Start', 'MyAppointmentsDetails');
-    answer('Appointment/', appointment('somebody', '2020-01-01T10:00:00Z'));
-    await follow('pellio://doctor-consultation/appointments/detail/2');
-    expect(place()).toEqual(nowhere);
+    mockAnswer('Appointment/', createAppointment('somebody', '2020-01-01T10:00:00Z'));
+    await openLink('pellio://doctor-consultation/appointments/detail/2');
+    expect(getCurrentScreen()).toEqual(startScreen);
   });
 
-  test.each(['..', '..%2F..%2Faccounts', 'a%5Cb'])('asks the server for no record named %s', async id => {
-    await beSignedIn();
-    const asked = answer('Appointment/', {});
-    await follow(`pellio://doctor-consultation/x?y=/appointments/detail/&appointmentId=${id}`);
-    expect([asked, place()]).toEqual([[], nowhere]);
+  test.each(['..', '..%2F..%2Faccounts', 'a%5Cb'])('doesn’t request a record with the id %s', async id => {
+    await signInAndReturn();
+    const requestedIds = mockAnswer('Appointment/', {});
+    await openLink(`pellio://doctor-consultation/x?y=/appointments/detail/&appointmentId=${id}`);
+    expect([requestedIds, getCurrentScreen()]).toEqual([[], startScreen]);
   });
 
   test.each([
     ['LAB', 'ReportsView', 'Lab Results'],
     ['constructor', 'PrescriptionDetails', 'Prescription Details'],
-  ])('opens a record of the kind %s in its viewer', async (code, screen, data) => {
-    await beSignedIn();
+  ])('opens a record with the code %s on its screen', async (code, screen, data) => {
+    await signInAndReturn();
     const visit = { resourceType: 'Encounter', type: [{ coding: [{ code }] }] };
-    answer('record-details', { entry: [{ resource: { resourceType: 'Patient' } }, { resource: visit }] });
-    await follow('pellio://doctor-consultation/records/E1');
-    expect(place()).toEqual(opened(screen, { data, encounterId: 'E1' }));
+    mockAnswer('record-details', { entry: [{ resource: { resourceType: 'Patient' } }, { resource: visit }] });
+    await openLink('pellio://doctor-consultation/records/E1');
+    expect(getCurrentScreen()).toEqual(screenWith(screen, { data, encounterId: 'E1' }));
   });
 
   test.each([
-    ['inside the application stays there', DEEPLINK_FROM.NORMAL, 200, 'Webview'],
-    ['inside the application hears of no failure', DEEPLINK_FROM.NORMAL, 403, 'Webview'],
-    ['outside is led to what it says', DEEPLINK_FROM.NOTIFICATION, 200, 'PrescriptionDetails'],
-  ])('whoever has gone elsewhere after a press %s', async (_, origin, status, screen) => {
-    await beSignedIn();
+    ['inside the app leaves them there', DEEPLINK_FROM.NORMAL, 200, 'Webview'],
+    ['inside the app shows no error', DEEPLINK_FROM.NORMAL, 403, 'Webview'],
+    ['outside the app opens its screen', DEEPLINK_FROM.NOTIFICATION, 200, 'PrescriptionDetails'],
+  ])('if the user opens another screen meanwhile, a link %s', async (_, origin, status, screen) => {
+    await signInAndReturn();
     store.dispatch(closeDialog());
-    answer('record-details', { message: 'Not yours' }, status);
+    mockAnswer('record-details', { message: 'Not yours' }, status);
     const { fetch } = globalThis;
     globalThis.fetch = (address, init) => {
       if (String(address).includes('record-details')) navigationRef.navigate('Webview', { uri: '' });
       return fetch(address, init);
     };
-    await follow('pellio://doctor-consultation/records/E1', {}, origin);
+    await openLink('pellio://doctor-consultation/records/E1', {}, origin);
     expect(navigationRef.getCurrentRoute()?.name).toBe(screen);
     expect(store.getState().app.CommonUIReducer.dialogData.message).toBeUndefined();
   });
 
-  test('ends when the server refuses, and says why', async () => {
-    await beSignedIn();
-    answer('record-details', { message: 'This record isn’t yours.' }, 403);
-    await follow('pellio://doctor-consultation/records/E1');
-    expect(place()).toEqual(nowhere);
+  test('shows a message if the server refuses', async () => {
+    await signInAndReturn();
+    mockAnswer('record-details', { message: 'This record isn’t yours.' }, 403);
+    await openLink('pellio://doctor-consultation/records/E1');
+    expect(getCurrentScreen()).toEqual(startScreen);
     expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('This record isn’t yours.');
   });
 });
 
-test('until the splash has handed over, the last target waits for it; after a sign-in it takes every place', async () => {
-  await beSignedIn();
+test('during the splash screen only the last link counts; after a sign-in the link’s screen replaces all others', async () => {
+  await signInAndReturn();
   manager.setSplashProcessed(false);
-  await follow('pellio://core/myProfile');
-  await follow('pellio://online-pharmacy/myorders');
-  expect([place(), manager.getNavigationObjectFromDeeplink()?.routeName]).toEqual([nowhere, 'MyOrders']);
-  await follow('pellio://core/myProfile', { withInitialAppURL: true }, DEEPLINK_FROM.AFTER_LOGIN);
-  expect(openNow()).toEqual(['ProfileDetails']);
+  await openLink('pellio://core/myProfile');
+  await openLink('pellio://online-pharmacy/myorders');
+  expect([getCurrentScreen(), manager.getNavigationObjectFromDeeplink()?.routeName]).toEqual([
+    startScreen,
+    'MyOrders',
+  ]);
+  await openLink('pellio://core/myProfile', { withInitialAppURL: true }, DEEPLINK_FROM.AFTER_LOGIN);
+  expect(openRouteNames()).toEqual(['ProfileDetails']);
 });
 
 test.each([
@@ -334,7 +340,7 @@ test.each([
   ['android', { data: { source: 'Insider', ins_dl_external: 'e', ins_dl_json: '{}' } }, 'e'],
   ['android', { data: { source: 'other', custom: 'f' } }, ''],
   ['android', {}, ''],
-] as const)('on %s the push message %j leads to "%s"', async (platform, payload, link) => {
+] as const)('on %s the push message %j has the link "%s"', async (platform, payload, link) => {
   jest.replaceProperty(device, 'platform', platform);
   expect(DeepLink.getInstance().deepLinkFromNotification(payload)).toBe(link);
 });

@@ -12,12 +12,12 @@ import { openWebAddress } from '@/base/helpers/linksOpen';
 import { attribution } from '@/platform/analytics/attribution';
 import { openBrowserTab } from '@/platform/browserTab';
 import { deviceEvents } from '@/platform/events';
-import { isGuestUserNotAllowed, leadsToSignIn } from './accountOnly';
-import { isForeign, isOwnLink, isPdf, isShortLink, isWebsitePage, ownerOf, pathOf, queryOf } from './address';
+import { isGuestUserNotAllowed, opensSignIn } from './accountOnly';
+import { isExternalPage, isOwnLink, isPdf, isShortLink, isWebsitePage, getSiteName, pathOf, queryOf } from './address';
 import { reportFailure } from './failure';
-import { parseDynamicDeepLinks, redirectionOf } from './families';
+import { parseDynamicDeepLinks, findRedirection } from './families';
 import { prepareGuest } from './guest';
-import { deeplinkNavigationTypeFunction, meanwhile, takeNavigatorFor } from './navigator';
+import { deeplinkNavigationTypeFunction, unlessReplaced, startLink } from './navigator';
 import type { DeepLinkParams } from './opener';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 import { deepLinkFromNotification } from './push';
@@ -26,91 +26,92 @@ import { withoutQuery } from './routeString';
 
 const manager = UserManager.getInstance();
 
-/** A social sign-in comes back to the application by a link too, which the sign-in itself handles. */
+/** Whether the router handles the link. The links that complete a social sign-in are handled by the sign-in itself. */
 const isForRouter = (link: string) =>
   link &&
   !link.startsWith('fb') &&
   !link.includes('/oauth2redirect') &&
   !link.includes(`//${PROVIDER_RETURN_PATH}`);
 
-/** The address behind a short link; the link itself when the service doesn't know it in time. */
+/** The target of a short link; the link itself if the service doesn't answer in time. */
 const resolveDeepLinkUrl = (link: string) =>
-  acrossSessions.within(SHORT_TIMEOUT_MS, attribution.resolveDeepLink(link)).then(
+  acrossSessions.withTimeout(SHORT_TIMEOUT_MS, attribution.resolveDeepLink(link)).then(
     address => address || link,
     () => link,
   );
 
 function openPage(uri: string, title: string) {
   if (isWebsitePage(uri)) deeplinkNavigationTypeFunction('Webview', { uri, title });
-  // On an iPhone it settles when the person has closed the tab.
+  // On an iPhone this promise only settles when the user closes the tab, so nothing waits for it.
   else if (isValidUrl(uri)) void openBrowserTab(uri);
 }
 
 function openDocument(resource: string) {
   if (!isValidUrl(resource)) return;
-  deeplinkNavigationTypeFunction('PdfViewer', { title: ownerOf(resource), resourceType: 'url', resource });
+  deeplinkNavigationTypeFunction('PdfViewer', { title: getSiteName(resource), resourceType: 'url', resource });
   manager.setLastProcessedDeeplink(null);
 }
 
-/** A link that has started the application arrives before the flags that say which families of links are on. */
-async function switchesHaveCome() {
+/** Waits for the flags that turn the families of links on. A link that has started the app arrives before them. */
+async function waitForFlags() {
   for (let waited = 0; !App_Common_Configs.APP_CONFIG_FLAGS && waited < SHORT_TIMEOUT_MS; waited += 50)
     await new Promise(resolve => setTimeout(resolve, 50));
 }
 
-async function openScreen(link: string, request: DeepLinkRequest, known: object, from: unknown) {
-  await meanwhile(switchesHaveCome());
+async function openScreen(link: string, request: DeepLinkRequest, linkParams: object, from: unknown) {
+  await unlessReplaced(waitForFlags());
   const path = pathOf(link);
   const route = parseDynamicDeepLinks(path);
   const key = withoutQuery(route);
   manager.setLastProcessedDeeplink(key);
-  const params = { ...queryOf(route), identifier: key, ...known, path } as DeepLinkParams;
+  const params = { ...queryOf(route), identifier: key, ...linkParams, path } as DeepLinkParams;
   if (!store.getState().userReducer.loggedInUser.userId) {
     if (isGuestUserNotAllowed(key, params)) {
       manager.setGuestDeeplinkData(request);
       return deeplinkNavigationTypeFunction('LoginSSO', { isFromDeeplink: true });
     }
-    if (!leadsToSignIn(key)) await meanwhile(prepareGuest());
+    if (!opensSignIn(key)) await unlessReplaced(prepareGuest());
   }
-  return redirectionOf(key)?.(params, from);
+  return findRedirection(key)?.(params, from);
 }
 
 async function follow(origin: LinkOrigin, request: DeepLinkRequest, from: unknown) {
   const received = linkOf(request);
-  const link = isShortLink(received) ? await meanwhile(resolveDeepLinkUrl(received)) : received;
+  const link = isShortLink(received) ? await unlessReplaced(resolveDeepLinkUrl(received)) : received;
   manager.setLastProcessedDeeplink(received);
 
   const { title = '' } = request;
   const query = { ...queryOf(link), ...queryOf(received) };
-  const known = { receivedTitle: title, deeplinkType: origin, ...request, ...query };
+  const linkParams = { receivedTitle: title, deeplinkType: origin, ...request, ...query };
   if (isPdf(link)) openDocument(link);
   else if (query.openInBrowser && !isOwnLink(received)) await openWebAddress(request.desktoplink || received);
-  else if (query.openInAppBrowser || isForeign(link)) openPage(link, title);
-  else await openScreen(link, request, known, from);
+  else if (query.openInAppBrowser || isExternalPage(link)) openPage(link, title);
+  else await openScreen(link, request, linkParams, from);
 }
 
 const router = {
   deepLinkFromNotification,
 
   /**
-   * Opens what a link leads to. `from` is for the screen behind it: the carousel in which it was pressed, say. Never
-   * fails, and ends every link alike: the busy indicator goes, and whoever waits for the link hears of it.
+   * Opens the screen of a link. `from` is for this screen, for example the carousel in which the link was pressed.
+   * Never rejects. In any case the loader disappears, and `initialDeeplinkProcessed` tells the listeners that the link
+   * is done.
    */
   async handleDeeplinks(origin: LinkOrigin, request: DeepLinkRequest, from?: unknown) {
-    const isReplaced = isForRouter(linkOf(request)) ? takeNavigatorFor(origin) : undefined;
+    const isReplaced = isForRouter(linkOf(request)) ? startLink(origin) : undefined;
     if (manager.values.isSplashProcessed) setDeeplinkLoader(true);
-    let stop = () => {};
-    const isOver = new Promise<void>(resolve => (stop = onSessionEnd(resolve)));
+    let removeListener = () => {};
+    const sessionEnd = new Promise<void>(resolve => (removeListener = onSessionEnd(resolve)));
     try {
-      if (isReplaced) await Promise.race([follow(origin, request, from), isOver]);
+      if (isReplaced) await Promise.race([follow(origin, request, from), sessionEnd]);
     } catch (error) {
-      // Requests report their failures themselves. Whoever has pressed the link hears why nothing opens.
+      // The requests report their failures themselves. The user is told why nothing opens.
       if (isReplaced?.()) return;
       if (error instanceof Error) reportFailure(origin, undefined, error);
       else errorToast(error);
     } finally {
-      stop();
-      // The newer link has the loader now.
+      removeListener();
+      // Otherwise the loader belongs to the newer link.
       if (!isReplaced?.()) {
         setDeeplinkLoader(false);
         deviceEvents.emit('initialDeeplinkProcessed', true);
@@ -119,8 +120,8 @@ const router = {
   },
 };
 
-// What a guest had to sign in for opens afterwards.
+// After the sign-in, the link opens for which the guest had to sign in.
 setGuestLinkOpener(link => void router.handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { ...link }));
 
-/** The one place where a link becomes a screen. */
+/** Opens the screens of all links. */
 export const DeepLink = { getInstance: () => router };

@@ -3,7 +3,10 @@ import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { crashReports } from '@/platform/crashReports';
 import { withoutQuery } from './routeString';
 
-/** A link can hold a reset token, an address or the key of a report: the message has names only. */
+/**
+ * Reports a link that couldn't open. Its parameters can contain tokens or addresses, so the report only has their
+ * names.
+ */
 export function reportFailure(target: string, params: object | undefined, error: unknown) {
   const link = withoutQuery(UserManager.getInstance().getLastProcessedDeeplink() ?? '');
   const names = Object.keys(params ?? {}).join(' ');

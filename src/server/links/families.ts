@@ -19,9 +19,9 @@ import { parseEpharmacyDeepLinks } from './pharmacy/parser';
 import { EPharmacyRedirection } from './pharmacy/redirections';
 
 export interface LinkFamily {
-  /** The code by which the remote switches turn the family on. */
+  /** The name by which the remote flags turn the family on. */
   module: string;
-  /** The route string of a link; "" when the family doesn't know it. */
+  /** The route string of a link; "" if the family doesn't know the link. */
   parse: (link: string) => string;
   redirections: RedirectionTable;
 }
@@ -30,7 +30,7 @@ type FamilyName = 'core' | 'pharmacy' | 'consultation' | 'partnerPackages' | 'ho
 
 const core: LinkFamily = { module: 'ZEKO', parse: parseVelmoDeepLinks, redirections: ZekoRedirection };
 
-/** In the order in which a route key is looked up. */
+/** The families, in the order in which they are searched for a route key. */
 const families: Record<FamilyName, LinkFamily> = {
   core,
   pharmacy: { module: 'AE', parse: parseEpharmacyDeepLinks, redirections: EPharmacyRedirection },
@@ -40,8 +40,8 @@ const families: Record<FamilyName, LinkFamily> = {
   healthProfile: { module: 'ZEKO', parse: parseHealthCareDeepLinks, redirections: HealthCareRedirection },
 };
 
-/** The words by which links name their family. The last one that a link holds decides. */
-const words: readonly (readonly [word: string, family: FamilyName])[] = [
+/** The words in a link that name its family. If a link contains several, the last one in this list counts. */
+const familyWords: readonly (readonly [word: string, family: FamilyName])[] = [
   [EPHARMACY_ROUTE, 'pharmacy'],
   [AT_ROUTE, 'consultation'],
   [CAREVIA_ROUTE, 'partnerPackages'],
@@ -53,27 +53,31 @@ const words: readonly (readonly [word: string, family: FamilyName])[] = [
 const isEnabled = (family: LinkFamily | undefined) =>
   Boolean(family && App_Common_Configs.APP_CONFIG_FLAGS?.app_common.enabledModules?.includes(family.module));
 
-/** What campaigns and adverts add to count their visitors. */
-const COUNTED = /^(?:utm_|(?:fbclid|gclid|gbraid|wbraid|msclkid|srsltid|ttclid)=)/i;
+/** Parameters that campaigns and adverts add to count their visitors. */
+const TRACKING_PARAM = /^(?:utm_|(?:fbclid|gclid|gbraid|wbraid|msclkid|srsltid|ttclid)=)/i;
 
-/** That, and a last "/", lead nowhere else. Behind "/lp/" a page without a name is meant. */
-function withoutCampaign(link: string) {
+/**
+ * Removes tracking parameters and a "/" at the end, which don't change the target. After "/lp" the "/" has a meaning.
+ */
+function removeTracking(link: string) {
   const [path = '', ...queries] = link.split('?');
   const pairs = queries.join('?').split('&');
-  const query = pairs.filter(pair => pair && !COUNTED.test(pair)).join('&');
+  const query = pairs.filter(pair => pair && !TRACKING_PARAM.test(pair)).join('&');
   return path.replace(/(?<!\/lp)\/+$/, '') + (query && `?${query}`);
 }
 
-export function parseDynamicDeepLinks(whole: string): string {
-  const link = withoutCampaign(whole);
-  const found = words.findLast(
+export function parseDynamicDeepLinks(fullLink: string): string {
+  const link = removeTracking(fullLink);
+  const match = familyWords.findLast(
     ([word, name]) => withoutPageName(link).includes(word) && isEnabled(families[name]),
   );
-  const route = found && families[found[1]]!.parse(link);
+  const route = match && families[match[1]]!.parse(link);
   return route || (isEnabled(core) ? core.parse(link) : VELMO_HOME);
 }
 
-export function redirectionOf(routeKey: string): Redirection | undefined {
-  const family = Object.values(families).find(one => one && Object.hasOwn(one.redirections, routeKey));
+export function findRedirection(routeKey: string): Redirection | undefined {
+  const family = Object.values(families).find(
+    candidate => candidate && Object.hasOwn(candidate.redirections, routeKey),
+  );
   return family?.redirections[routeKey];
 }

@@ -9,26 +9,26 @@ import { setUserZone } from '@/base/helpers/zones';
 import { latestPosition } from '@/platform/position';
 import { getDefaultUserAddress, updateZone } from '@/server/network/featureCommands';
 
-interface Point {
+interface Coordinates {
   lat: number | string;
   long: number | string;
 }
 
-const POSITION_MS = 2000;
-const somewhereInDubai: Point = { lat: '25.27198342344504', long: '55.290584290327395' };
+const POSITION_TIMEOUT_MS = 2000;
+const fallbackPosition: Coordinates = { lat: '25.27198342344504', long: '55.290584290327395' };
 
-function keep(payload: Point) {
+function storePosition(payload: Coordinates) {
   store.dispatch({ type: 'SET_LOCATION_DATA', payload });
   return payload;
 }
 
 async function getUsersLocation() {
-  const place = await withTimeout(POSITION_MS, latestPosition());
-  if (!place) throw new Error('The position is unknown');
-  return keep({ lat: place.latitude, long: place.longitude });
+  const position = await withTimeout(POSITION_TIMEOUT_MS, latestPosition());
+  if (!position) throw new Error('The position is unknown');
+  return storePosition({ lat: position.latitude, long: position.longitude });
 }
 
-/** The market's own address, which becomes the guest's. */
+/** The market's default address, which becomes the guest's address. */
 async function getDefaultLocation() {
   try {
     const { data } = await sendRequest(getDefaultUserAddress, {
@@ -36,26 +36,26 @@ async function getDefaultLocation() {
       timeoutMs: SHORT_TIMEOUT_MS,
     });
     const [address] = data ?? [];
-    const [lat, long] = (address?.latLong ?? '').split(',').map(side => side.trim());
+    const [lat, long] = (address?.latLong ?? '').split(',').map(coordinate => coordinate.trim());
     if (!lat || !long) throw new Error('The address has no place');
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
-    return keep({ lat, long });
+    return storePosition({ lat, long });
   } catch {
-    return keep(somewhereInDubai);
+    return storePosition(fallbackPosition);
   }
 }
 
-/** From now on things are offered for this place. */
-export const findZone = async (params: Point) =>
+/** Sets the delivery zone for this position, which decides which products and services the app offers. */
+export const setDeliveryZone = async (params: Coordinates) =>
   setUserZone(await sendRequest(updateZone, { params, timeoutMs: SHORT_TIMEOUT_MS }));
 
-/** A guest needs a token and a service zone before anything can be shown. Fails when they can't be had. */
+/** Prepares a guest's first screen, which needs a token and a delivery zone. Rejects if one of them is missing. */
 export async function prepareGuest() {
   await ensureGuestToken();
   if (!isEmpty(store.getState().userReducer.epharmacyUserAddress)) return;
   try {
-    await findZone(await getUsersLocation());
+    await setDeliveryZone(await getUsersLocation());
   } catch {
-    await findZone(await getDefaultLocation());
+    await setDeliveryZone(await getDefaultLocation());
   }
 }

@@ -1,9 +1,9 @@
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { isWebsitePage } from './address';
-import { asText, onTop } from './opener';
+import { asText, openScreenOnTop } from './opener';
 
-/** A page of the website, named in the link or by the link itself. */
-export const htmlLandingPage = onTop('HtmlLandingPage', link => ({
+/** A page of the website. The link contains its URL, or is itself the path of the page. */
+export const htmlLandingPage = openScreenOnTop('HtmlLandingPage', link => ({
   url: isWebsitePage(asText(link.url) ?? '') ? link.url : DYNAMIC_WEBSITE_URL() + link.path,
   title: link.title,
 }));

@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { findScreen, TAB_BAR } from '@/base/navigation/places';
+import { findScreen, TAB_BAR } from '@/base/navigation/screenLocations';
 import { isRoute, navigationRef, openRoute, focusedScreenKey } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -18,30 +18,32 @@ type State =
   | { routeNames?: readonly string[]; routes: readonly { name: string; state?: unknown }[] }
   | undefined;
 
-/** False when an open navigator doesn't know a screen on the way, since its feature isn't built in. */
-function leadsSomewhere(state: State, name: string, params?: Target): boolean {
-  // A navigator that isn't open yet can't be asked.
+/** Returns false if an open navigator doesn't know the screen, because its feature isn't part of the build. */
+function canOpen(state: State, name: string, params?: Target): boolean {
+  // A navigator that isn't open yet has no state, so its screens are unknown.
   if (!state?.routeNames) return true;
   if (!state.routeNames.includes(name)) return false;
-  const inner = state.routes.find(route => route.name === name)?.state as State;
-  return !params?.screen || leadsSomewhere(inner, params.screen, params.params);
+  const innerState = state.routes.find(route => route.name === name)?.state as State;
+  return !params?.screen || canOpen(innerState, params.screen, params.params);
 }
 
-/** Closes all other screens, the sign-in too. */
+/** Closes all other screens, including the sign-in. */
 function replaceLoginWithDeeplinkScreen(name: RouteName, params?: object) {
   if (isRoute(name)) navigationRef.reset({ index: 0, routes: [{ name, params }] });
 }
 
-/** A link can lead to where somebody is already. What stands there may be old by then, so it hears of it. */
-function openOrRenew(name: RouteName, params: object | undefined, open: () => void) {
-  const before = navigationRef.getCurrentRoute();
+/** Opens a screen. If the link leads to the current screen, this screen is told to refresh its data. */
+function openOrRefresh(name: RouteName, params: object | undefined, open: () => void) {
+  const previousRoute = navigationRef.getCurrentRoute();
   open();
-  const isThere = before && before.name === findScreen(name, params)?.screen;
-  if (isThere && navigationRef.getCurrentRoute()?.key === before.key) deviceEvents.emit('OpenedAgain');
+  const isSameScreen = previousRoute && previousRoute.name === findScreen(name, params)?.screen;
+  if (isSameScreen && navigationRef.getCurrentRoute()?.key === previousRoute.key)
+    deviceEvents.emit('OpenedAgain');
 }
 
 /**
- * Opens a screen for a link of this origin. During the splash it only notes the screen, which the splash then opens.
+ * Returns the function that opens screens for a link of this origin. While the splash screen is visible, the target is
+ * only stored, and the splash screen opens it later.
  */
 const getNavigatorFunction =
   (origin: LinkOrigin): LinkNavigator =>
@@ -51,57 +53,58 @@ const getNavigatorFunction =
     if (!navigationRef.isReady() || !(isAfterLogin || manager.values.isSplashProcessed))
       manager.setIfNavigationFromDeeplink({ routeName, params });
     else if (isAfterLogin) replaceLoginWithDeeplinkScreen(routeName, params);
-    else if (leadsSomewhere(navigationRef.getRootState(), routeName, params))
-      // Screens may lie over the tab bar; a second one would have tabs of its own.
-      openOrRenew(routeName, params, () => openRoute(routeName, params, { pop: routeName === 'TabBar' }));
+    else if (canOpen(navigationRef.getRootState(), routeName, params))
+      // Screens may cover the tab bar. A second tab bar would have a navigation state of its own.
+      openOrRefresh(routeName, params, () => openRoute(routeName, params, { pop: routeName === 'TabBar' }));
   };
 
-/** The link that was pressed last. */
-let inHand: { origin: LinkOrigin; open: LinkNavigator } | undefined;
+/** The link that the user has opened last. */
+let currentLink: { origin: LinkOrigin; open: LinkNavigator } | undefined;
 
-/** Opens a screen for the link in hand; nothing before the first link. */
-export const deeplinkNavigationTypeFunction: LinkNavigator = (...target) => inHand?.open(...target);
+/** Opens a screen for the current link. Does nothing if no link was opened yet. */
+export const deeplinkNavigationTypeFunction: LinkNavigator = (...target) => currentLink?.open(...target);
 
-/** Another link is in hand from now on. Returns whether a newer one has taken its place. */
-export function takeNavigatorFor(origin: LinkOrigin) {
-  const own = { origin, open: getNavigatorFunction(origin) };
-  inHand = own;
-  return () => inHand !== own;
+/** Makes this link the current one. Returns a function that tells whether a newer link has replaced it. */
+export function startLink(origin: LinkOrigin) {
+  const link = { origin, open: getNavigatorFunction(origin) };
+  currentLink = link;
+  return () => currentLink !== link;
 }
 
 /**
- * Waits for an answer on behalf of the link in hand. If another one is pressed meanwhile the promise never settles: what
- * somebody reads by then would turn into something else under their finger.
+ * Waits for an answer that the current link needs. If the user opens another link meanwhile, the promise never settles,
+ * so that the older link doesn't replace the screen of the newer one.
  */
-export function meanwhile<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  const own = inHand;
+export function unlessReplaced<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  const link = currentLink;
   return new Promise((resolve, reject) => {
     answer.then(
-      value => own === inHand && resolve(value),
-      error => own === inHand && reject(error),
+      value => link === currentLink && resolve(value),
+      error => link === currentLink && reject(error),
     );
   });
 }
 
 /**
- * Waits for what a link leads to. Whoever has pressed it inside the application and gone elsewhere meanwhile stays there,
- * and hears nothing of it.
+ * Waits for the data of a link's screen. If the link was pressed inside the app and the user has opened another screen
+ * meanwhile, the promise rejects with a silent error, and the user stays there.
  */
-export function whileThere<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  const before = inHand?.origin === DEEPLINK_FROM.NORMAL && focusedScreenKey();
-  return meanwhile(answer).finally(() => {
-    if (before && before !== focusedScreenKey()) throw { errorCode: DROPPED };
+export function unlessUserLeft<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  const screenKey = currentLink?.origin === DEEPLINK_FROM.NORMAL && focusedScreenKey();
+  return unlessReplaced(answer).finally(() => {
+    if (screenKey && screenKey !== focusedScreenKey()) throw { errorCode: DROPPED };
   });
 }
 
 /**
- * Opens a screen over a page that lies over the tabs, where it can: what somebody is writing there stays. Returns whether
- * it could.
+ * Opens a screen above the current page, if this page covers the tabs, so that the user's input there isn't lost.
+ * Returns false if that isn't possible.
  */
 export function openOverPage(screen: RouteName, params: object, isOverTabs = false) {
-  const isFollowed = UserManager.getInstance().values.isSplashProcessed && navigationRef.isReady();
-  if (!isFollowed || inHand?.origin === DEEPLINK_FROM.AFTER_LOGIN || !isRoute(screen)) return false;
+  const isNavigationReady = UserManager.getInstance().values.isSplashProcessed && navigationRef.isReady();
+  if (!isNavigationReady || currentLink?.origin === DEEPLINK_FROM.AFTER_LOGIN || !isRoute(screen))
+    return false;
   if (!isOverTabs && navigationRef.getRootState()?.routes.at(-1)?.name === TAB_BAR) return false;
-  openOrRenew(screen, params, () => navigationRef.dispatch(StackActions.push(screen, params)));
+  openOrRefresh(screen, params, () => navigationRef.dispatch(StackActions.push(screen, params)));
   return true;
 }

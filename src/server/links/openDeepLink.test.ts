@@ -11,14 +11,14 @@ it.each([
   ['https://other.example/a', 'a screen'],
   ['intent://anything', 'nothing'],
   ['javascript:alert(1)', 'nothing'],
-])('%s opens %s', async (link, opened) => {
-  const device = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
-  const screens = jest.spyOn(DeepLink.getInstance(), 'handleDeeplinks').mockResolvedValue(undefined);
-  device.mockClear();
-  screens.mockClear();
+])('%s opens %s', async (link, expected) => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  const handleDeeplinks = jest.spyOn(DeepLink.getInstance(), 'handleDeeplinks').mockResolvedValue(undefined);
+  openURL.mockClear();
+  handleDeeplinks.mockClear();
   await openDeepLink(DEEPLINK_FROM.NORMAL, { link });
-  expect([device.mock.calls.length, screens.mock.calls.length]).toEqual([
-    Number(opened === 'the device'),
-    Number(opened === 'a screen'),
+  expect([openURL.mock.calls.length, handleDeeplinks.mock.calls.length]).toEqual([
+    Number(expected === 'the device'),
+    Number(expected === 'a screen'),
   ]);
 });

@@ -5,14 +5,15 @@ import { isOwnLink } from './address';
 import type { LinkOrigin } from './origins';
 import { linkOf, type DeepLinkRequest } from './request';
 
-/** Other schemes than these and ours could start something that nobody asked for. */
-const isStrange = (link: string) => /^[a-z][\w+.-]*:/i.test(link) && !isValidUrl(link) && !isOwnLink(link);
+/** Links with unknown schemes could start something that the user doesn't want. */
+const hasUnknownScheme = (link: string) =>
+  /^[a-z][\w+.-]*:/i.test(link) && !isValidUrl(link) && !isOwnLink(link);
 
-/** Opens what a link leads to. What finds its screen is loaded for the first link: most screens only offer them. */
+/** Opens the screen of a link. The router is only loaded for the first link, because most screens only show links. */
 export async function openDeepLink(origin: LinkOrigin, request: DeepLinkRequest) {
   const link = linkOf(request);
   if (/^(?:mailto|tel):/i.test(link)) return void openAddress(link);
-  if (isStrange(link)) return;
+  if (hasUnknownScheme(link)) return;
   try {
     const { DeepLink } = await import('./deepLink');
     await DeepLink.getInstance().handleDeeplinks(origin, request);

@@ -4,11 +4,11 @@ import { reportFailure } from './failure';
 import { deeplinkNavigationTypeFunction, openOverPage } from './navigator';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 
-/** Everything that is known of a link: its own values, those of its route, and the fields of the request. */
+/** All data of a link: its own parameters, those of its route string, and the fields of the request. */
 export interface DeepLinkParams {
   /** The route key. */
   identifier: string;
-  /** What the link says, without scheme and website. */
+  /** The link without scheme and website. */
   path: string;
   deeplinkType: LinkOrigin;
   receivedTitle: string;
@@ -16,12 +16,12 @@ export interface DeepLinkParams {
   [field: string]: unknown;
 }
 
-/** Opens the screen of a route key. The link stays in hand until the promise, if there is one, has settled. */
+/** Opens the screen of a route key. If it returns a promise, the link is being opened until the promise settles. */
 export type Redirection = (link: DeepLinkParams, from?: unknown) => unknown;
 export type RedirectionTable = Record<string, Redirection>;
 
-/** For links pressed inside the application: these open over the page with the link, and not in their tab. */
-const overPages: readonly RouteName[] = [
+/** If a link to these pages was pressed inside the app, they open above the current page, and not in their tab. */
+const pagesOnTop: readonly RouteName[] = [
   'DoctorListing',
   'EpharmacySearchResult',
   'EpharmacyLandingPage',
@@ -29,25 +29,25 @@ const overPages: readonly RouteName[] = [
   'DynamicLandingPageContainer',
 ];
 
-/** The first value of this name, however deep it lies. */
+/** The first value with this name, at any depth. */
 function findValueByKey(record: unknown, key: string): unknown {
   if (typeof record !== 'object' || record === null) return undefined;
   if (Object.hasOwn(record, key)) return (record as Record<string, unknown>)[key];
   return Object.values(record)
     .map(member => findValueByKey(member, key))
-    .find(found => found !== undefined);
+    .find(value => value !== undefined);
 }
 
 /** Opens a screen inside a tab. */
 export function navigateWithTabBarAndIntermediate(tab: string, screen: RouteName, params: object = {}) {
   const isFromInside = findValueByKey(params, 'deeplinkType') === DEEPLINK_FROM.NORMAL;
-  if (openOverPage(screen, params, isFromInside && overPages.includes(screen))) return;
-  // With the tab's first page underneath, so that there is a way back.
-  const place = { screen, params, initial: false };
-  deeplinkNavigationTypeFunction('TabBar', { screen: tab, params: place });
+  if (openOverPage(screen, params, isFromInside && pagesOnTop.includes(screen))) return;
+  // With `initial: false` the first page of the tab is below this screen, so that the user can return to it.
+  const innerTarget = { screen, params, initial: false };
+  deeplinkNavigationTypeFunction('TabBar', { screen: tab, params: innerTarget });
 }
 
-/** Opens a tab, or its first page with `pop`. Where that fails, the home is better than nothing. */
+/** Opens a tab, or its first page with `pop`. If this fails, the home screen opens. */
 export function navigateWithTabBarAndScreen(tab: string, params?: object) {
   try {
     deeplinkNavigationTypeFunction('TabBar', { screen: tab, params });
@@ -57,23 +57,23 @@ export function navigateWithTabBarAndScreen(tab: string, params?: object) {
   }
 }
 
-/** What a link says in one place, where it is a word or a number. */
-export const asText = (said: unknown) =>
-  typeof said === 'string' || typeof said === 'number' ? String(said) : undefined;
+/** The value as a text, if it is a text or a number. */
+export const asText = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 
-type Params = (link: DeepLinkParams) => object;
+type GetParams = (link: DeepLinkParams) => object;
 
 /**
- * The parameters of these names. A screen gets no others from a link: anybody can write one, and some screens are
- * steered by their parameters.
+ * Picks the parameters with these names. A screen gets no others from a link, because anybody can write a link, and
+ * some parameters change what a screen does.
  */
-export const take =
-  (...names: string[]): Params =>
+export const pickParams =
+  (...names: string[]): GetParams =>
   link =>
     Object.fromEntries(names.filter(name => link[name] !== undefined).map(name => [name, link[name]]));
 
-/** What every screen may know of the place where the link was pressed. */
-const aboutOrigin = take(
+/** The parameters about the place where the link was pressed, which every screen gets. */
+const pickOriginParams = pickParams(
   'deeplinkType',
   'navigationParams',
   'exitDefault',
@@ -82,19 +82,19 @@ const aboutOrigin = take(
   'pageRef',
 );
 
-const screenParams = (link: DeepLinkParams, params?: Params) => ({
-  // A link can write a text here, never a record.
+const screenParams = (link: DeepLinkParams, params?: GetParams) => ({
+  // In a link itself this can only be a text, and never an object.
   ...(typeof link.navigationParams === 'object' ? link.navigationParams : {}),
-  ...aboutOrigin(link),
+  ...pickOriginParams(link),
   ...params?.(link),
 });
 
-export const inTab =
-  (tab: string, screen: RouteName, params?: Params): Redirection =>
+export const openScreenInTab =
+  (tab: string, screen: RouteName, params?: GetParams): Redirection =>
   link =>
     navigateWithTabBarAndIntermediate(tab, screen, screenParams(link, params));
 
-export const onTop =
-  (screen: RouteName, params?: Params): Redirection =>
+export const openScreenOnTop =
+  (screen: RouteName, params?: GetParams): Redirection =>
   link =>
     deeplinkNavigationTypeFunction(screen, screenParams(link, params));

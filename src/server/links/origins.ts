@@ -1,11 +1,11 @@
-/** From where a link was opened. */
+/** Where a link was opened. */
 export const DEEPLINK_FROM = {
   ADJUST: 'Adjust',
   NOTIFICATION: 'NOTIFICATION',
-  /** Followed inside the application. */
+  /** Opened inside the app. */
   NORMAL: 'NORMAL',
   ANY_DEEPLINK_OUTSIDE_APP: 'ANY_DEEPLINK_OUTSIDE_APP',
-  /** Its screen takes the place of all others. */
+  /** The screen of the link replaces all other screens. */
   AFTER_LOGIN: 'AFTER_LOGIN',
 } as const;
 

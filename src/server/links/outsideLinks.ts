@@ -15,32 +15,32 @@ import { isMarketChosen } from '@/server/session/market';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 import { deepLinkFromNotification } from './push';
 
-interface Opened {
+interface OpenedLink {
   link: string;
   origin: LinkOrigin;
 }
 
-/** What was opened before country and language were chosen. */
-let waiting: Opened | undefined;
+/** A link that was opened before the user has chosen country and language. */
+let waitingLink: OpenedLink | undefined;
 
-/** The key under which it survives the restart that a change of language needs. */
-const WAITING = 'waitingLink';
+/** The key under which the link is stored, because a change of language restarts the app. */
+const WAITING_LINK_KEY = 'waitingLink';
 
-export async function keepWaitingLink() {
-  if (!waiting) return;
-  await saveValueToAsyncStorage(WAITING, JSON.stringify(waiting));
-  waiting = undefined;
+export async function storeWaitingLink() {
+  if (!waitingLink) return;
+  await saveValueToAsyncStorage(WAITING_LINK_KEY, JSON.stringify(waitingLink));
+  waitingLink = undefined;
 }
 
-/** Most starts come without a link, so what finds its screen is loaded for the first one. */
-async function deepLinkRedirection({ link, origin }: Opened) {
+/** Opens a link. The router is only loaded for the first link, because most starts of the app have none. */
+async function deepLinkRedirection({ link, origin }: OpenedLink) {
   if (origin === DEEPLINK_FROM.ADJUST) attribution.processDeeplink(link);
   deviceEvents.emit('initialDeeplinkProcessed', false);
   try {
     const { DeepLink } = await import('./deepLink');
     await DeepLink.getInstance().handleDeeplinks(origin, { link });
   } catch {
-    // Without the router the link is lost, but nobody has to wait for it.
+    // If the router can't be loaded, the link is lost. The event tells the listeners not to wait for it.
     deviceEvents.emit('initialDeeplinkProcessed', true);
   }
 }
@@ -48,15 +48,15 @@ async function deepLinkRedirection({ link, origin }: Opened) {
 function open(link: string, origin: LinkOrigin) {
   if (!link) return;
   if (isMarketChosen(store.getState())) void deepLinkRedirection({ link, origin });
-  else waiting = { link, origin };
+  else waitingLink = { link, origin };
 }
 
-/** Opens what has waited for country and language. Its screen is found when the promise ends. */
+/** Opens the link that has waited for country and language. The promise resolves when the screen is known. */
 export async function openWaitingLink() {
-  const opened = waiting ?? parseJSON(await getValueFromAsyncStorage(WAITING));
-  waiting = undefined;
-  await removeItemForKey(WAITING);
-  if (opened) await deepLinkRedirection(opened);
+  const link = waitingLink ?? parseJSON(await getValueFromAsyncStorage(WAITING_LINK_KEY));
+  waitingLink = undefined;
+  await removeItemForKey(WAITING_LINK_KEY);
+  if (link) await deepLinkRedirection(link);
 }
 
 const onPushNotification = (payload: PushPayload) =>
@@ -68,16 +68,18 @@ const onLink = (link: string) =>
     link.toLowerCase().includes('adjust') ? DEEPLINK_FROM.ADJUST : DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP,
   );
 
-const PAUSE_MS = 500;
+const LAUNCH_DELAY_MS = 500;
 
 async function onLaunchWithDeeplink() {
-  // After a restart by the application itself, the platform still reports the link that first opened it.
-  if (!isAfterRestart()) setTimeout(onLink, PAUSE_MS, await incomingLinks.launch());
+  // After a restart by the app itself, the system still reports the link that has first opened the app.
+  if (!isAfterRestart()) setTimeout(onLink, LAUNCH_DELAY_MS, await incomingLinks.launch());
 }
 
-/** Follows the links and push messages that somebody opens outside the application, the one that started it too. */
+/**
+ * Opens the links and push messages that the user opens outside the app, including the one that has started the app.
+ */
 export function followOutsideLinks() {
   void onLaunchWithDeeplink();
-  const stops = [incomingLinks.watch(onLink), push.onOpened(onPushNotification)];
-  return () => stops.forEach(stop => stop());
+  const removeListeners = [incomingLinks.watch(onLink), push.onOpened(onPushNotification)];
+  return () => removeListeners.forEach(removeListener => removeListener());
 }

@@ -1,7 +1,7 @@
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { parseATDeepLinks } from './consultation/parser';
 import { parseVelmoDeepLinks } from './core/parser';
-import { parseDynamicDeepLinks, redirectionOf } from './families';
+import { parseDynamicDeepLinks, findRedirection } from './families';
 import { parseEpharmacyDeepLinks } from './pharmacy/parser';
 
 const enable = (...enabledModules: string[]) => {
@@ -38,7 +38,7 @@ test.each([
   ['referrals', 'ReferralLanding'],
   ['referrals/my-referrals', 'MyReferral'],
   ['anything', 'EPHARMACY_HOME_PAGE'],
-])('pharmacy: %s leads to %s', (link, route) =>
+])('a pharmacy link %s has the route %s', (link, route) =>
   expect(parseEpharmacyDeepLinks(`online-pharmacy/${link}`)).toBe(route),
 );
 
@@ -55,7 +55,7 @@ test.each([
   ['core/pastInpersonAppt', 'APPOINTMENT_LISTING?screen=In-Person&type=PAST'],
   ['verify?code=1', 'VerifyEmailViaDeeplink'],
   ['anything', 'VELMO_HOME'],
-])('core: %s leads to %s', (link, route) => expect(parseVelmoDeepLinks(link)).toBe(route));
+])('a core link %s has the route %s', (link, route) => expect(parseVelmoDeepLinks(link)).toBe(route));
 
 test.each([
   ['d/dr-sara/77', 'AT_DOCTOR_DETAIL?doctor_name=77'],
@@ -80,7 +80,7 @@ test.each([
   ['records?screen=lab&lnk=K1', 'RECORD_DETAIL?key=K1'],
   ['records/E1', 'RECORD_DETAIL?encounterId=E1'],
   ['anything', 'HOME_VIEW'],
-])('consultation: %s leads to %s', (link, route) =>
+])('a consultation link %s has the route %s', (link, route) =>
   expect(parseATDeepLinks(`doctor-consultation/${link}`)).toBe(route),
 );
 
@@ -102,7 +102,7 @@ test.each([
     'online-pharmacy/c/12/?utm_source=mail&q=brand:x&UTM_medium=y',
     'EPHARMACY_CATEGORY_LISTING?categoryId=12&q=brand:x',
   ],
-])('with %j enabled %s leads to %s', (modules, link, route) => {
+])('with the enabled families %j, the link %s has the route %s', (modules, link, route) => {
   enable(...modules);
   expect(parseDynamicDeepLinks(link)).toBe(route);
 });
@@ -115,7 +115,7 @@ test.each([
     'HOMECARE_SERVICE_SEARCH_PRODUCT_PAGE?title=Nursing&type=Packages&fromGlobalSearch=true',
   ],
   ['services/nursing/wound-care/77', 'HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE?title=Wound%20care&HISId=77'],
-  // What the page of a service shares.
+  // The link that the page of a service shares.
   [
     'services/searchresult/wound-care/77?utm=x',
     'HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE?title=Wound%20care&HISId=77',
@@ -132,13 +132,13 @@ test.each([
   ['appointments/detail/HC700001', 'HOMECARE_APPOINTMENT?id=HC700001'],
   ['services/lp/summer', 'HOME_DYNAMIC_LANDING_PAGE?lp=summer'],
   ['', 'HOMECARE_HOME_PAGE'],
-])('care at home: %s leads to %s', (link, route) => {
+])('a home care link %s has the route %s', (link, route) => {
   expect(parseDynamicDeepLinks(`en/home-care/${link}`)).toBe(route);
-  expect(redirectionOf(route.split('?')[0]!)).toBeDefined();
+  expect(findRedirection(route.split('?')[0]!)).toBeDefined();
 });
 
-/** Every kind of link whose end is a name or a number. */
-const ends =
+/** All kinds of links that end with a name or a number. */
+const linksWithTarget =
   `online-pharmacy/p/21311 online-pharmacy/c/12 online-pharmacy/brand/502 online-pharmacy/landing/deals
   online-pharmacy/landing/referrals online-pharmacy/lp/deals online-pharmacy/lp/deals-of-june online-pharmacy/lp/
   online-pharmacy/myorders/700102 online-pharmacy/searchresult?text=zinc online-pharmacy/home?referral=AB12
@@ -150,10 +150,10 @@ const ends =
     /\s+/,
   );
 
-test.each(ends)('%s leads to the same for whoever comes from an advert', link => {
-  const joint = link.includes('?') ? '&' : '?';
-  for (const added of ['fbclid=F1', 'gclid=G1', 'srsltid=S1&utm_source=mail'])
-    expect(parseDynamicDeepLinks(link + joint + added)).toBe(parseDynamicDeepLinks(link));
+test.each(linksWithTarget)('%s has the same route with the parameters of an advert', link => {
+  const separator = link.includes('?') ? '&' : '?';
+  for (const trackingParams of ['fbclid=F1', 'gclid=G1', 'srsltid=S1&utm_source=mail'])
+    expect(parseDynamicDeepLinks(link + separator + trackingParams)).toBe(parseDynamicDeepLinks(link));
 });
 
 test.each([
@@ -165,8 +165,8 @@ test.each([
   ['core/lp/', 'عروض العيد'],
   ['doctor-consultation/s/', 'طب الأسرة'],
   ['doctor-consultation/lp/', 'eid offers'],
-])('%s%s leads to the same where a phone has encoded it', (path, name) => {
+])('%s%s has the same route if a phone has encoded it', (path, name) => {
   expect(parseDynamicDeepLinks(path + encodeURIComponent(name))).toBe(parseDynamicDeepLinks(path + name));
 });
 
-test('no link opens what every record has', () => expect(redirectionOf('constructor')).toBeUndefined());
+test('names that every object has are no routes', () => expect(findRedirection('constructor')).toBeUndefined());

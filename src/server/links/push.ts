@@ -2,28 +2,28 @@ import { parseJSON } from '@/base/helpers/json';
 import { device } from '@/platform/device';
 import type { PushPayload } from '@/platform/push/types';
 
-interface Linked {
+interface LinkData {
   deepLinkUrl?: unknown;
 }
 
-const linkIn = (text: unknown) => parseJSON<Linked>(text)?.deepLinkUrl;
+const readLink = (text: unknown) => parseJSON<LinkData>(text)?.deepLinkUrl;
 
-function linkOfPush({ custom, body, data }: PushPayload) {
-  if (device.platform === 'ios') return linkIn(custom);
-  if (body) return linkIn(body);
+function findLink({ custom, body, data }: PushPayload) {
+  if (device.platform === 'ios') return readLink(custom);
+  if (body) return readLink(body);
   // The marketing service puts the link into different fields.
   if (data?.source !== 'Insider') return '';
-  const { custom: own, ins_dl_external, ins_dl_url_scheme, ins_dl_json } = data;
+  const { custom: customLink, ins_dl_external, ins_dl_url_scheme, ins_dl_json } = data;
   return (
-    own ||
+    customLink ||
     ins_dl_external ||
     ins_dl_url_scheme ||
-    parseJSON<{ body?: Linked }>(ins_dl_json)?.body?.deepLinkUrl
+    parseJSON<{ body?: LinkData }>(ins_dl_json)?.body?.deepLinkUrl
   );
 }
 
-/** The link that an opened push message carries; "" without one. */
+/** The link of an opened push message; "" if there is none. */
 export function deepLinkFromNotification(payload: PushPayload): string {
-  const link = linkOfPush(payload);
+  const link = findLink(payload);
   return typeof link === 'string' ? link : '';
 }

@@ -1,26 +1,26 @@
-/** A link as it is handed over. The first filled one of its four places counts. */
+/** A request to open a link. The link can be in four places, and the first one that isn't empty counts. */
 export interface DeepLinkRequest {
   linkMobile?: string;
   data?: { linkMobile?: string; link?: string };
   link?: string;
-  /** For a web page that opens inside the application. */
+  /** The title of a web page that opens inside the app. */
   title?: string;
-  /** Opens in the system's browser instead of the link. */
+  /** The browser opens this URL instead of the link. */
   desktoplink?: string;
-  /** Of a tapped icon: its place, and how many there are. */
+  /** The position of a pressed icon, and the number of icons. */
   iconIndex?: number;
   iconslength?: number;
   exitDefault?: boolean;
-  /** What the screen behind the link is to know of the one before it, or the name of that for reports. */
+  /** Data for the screen of the link about the previous screen, or only the previous screen's name for reports. */
   navigationParams?: Record<string, unknown> | string;
   [field: string]: unknown;
 }
 
-/** Longer than any browser's addresses. */
-const LIMIT = 8000;
+/** Longer than the URLs that browsers accept. */
+const MAX_LENGTH = 8000;
 
-/** The link of a request; "" when there is none that could be one. */
+/** The link of a request; "" if there is none, or if it is too long. */
 export function linkOf({ linkMobile, data, link }: DeepLinkRequest): string {
-  const found = [linkMobile, data?.linkMobile, data?.link, link].find(Boolean);
-  return typeof found === 'string' && found.length <= LIMIT ? found.trim() : '';
+  const firstLink = [linkMobile, data?.linkMobile, data?.link, link].find(Boolean);
+  return typeof firstLink === 'string' && firstLink.length <= MAX_LENGTH ? firstLink.trim() : '';
 }

@@ -2,7 +2,9 @@ import { store } from '@/base/store/handle';
 import { deeplinkNavigationTypeFunction } from './navigator';
 import type { Redirection } from './opener';
 
-/** From an e-mail. Whoever is signed in has a password and changes it in the settings. */
+/**
+ * Opens the form for a new password, from an e-mail. Signed-in users can change their password in the settings instead.
+ */
 export const navigateResetPassword: Redirection = ({ tokenId, email_id }) => {
   if (store.getState().userReducer.loggedInUser.userId) return;
   deeplinkNavigationTypeFunction('LoginSSO', {

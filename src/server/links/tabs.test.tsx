@@ -8,17 +8,17 @@ import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { VELMO_HOME } from './core/parser';
 import { ZekoRedirection } from './core/redirections';
-import { takeNavigatorFor } from './navigator';
-import { inTab, take, type DeepLinkParams } from './opener';
+import { startLink } from './navigator';
+import { openScreenInTab, pickParams, type DeepLinkParams } from './opener';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 
-const Nothing = () => null;
-const stackOf = (...names: string[]) =>
-  createStack(names.map(name => ({ name, component: Nothing })) as never);
+const EmptyScreen = () => null;
+const createTestStack = (...names: string[]) =>
+  createStack(names.map(name => ({ name, component: EmptyScreen })) as never);
 
 const Tab = createBottomTabNavigator<Record<string, object | undefined>>();
-const Home = stackOf('home', 'PackageList');
-const Account = stackOf('Profile', 'MyRecords');
+const Home = createTestStack('home', 'PackageList');
+const Account = createTestStack('Profile', 'MyRecords');
 const TabBar = () => (
   <Tab.Navigator>
     <Tab.Screen name="Home" component={Home} />
@@ -26,13 +26,13 @@ const TabBar = () => (
   </Tab.Navigator>
 );
 const Root = createStack([
-  { name: 'Start', component: Nothing },
-  { name: 'ProductDetails', component: Nothing },
+  { name: 'Start', component: EmptyScreen },
+  { name: 'ProductDetails', component: EmptyScreen },
   { name: 'TabBar', component: TabBar },
 ] as never);
 
-/** Each open screen, from the root to the one in front. */
-function path() {
+/** The open screens, from the root to the focused one. */
+function getOpenScreens() {
   const names: string[] = [];
   type State = NavigationState | undefined;
   for (let state: State = navigationRef.getRootState(); state;) {
@@ -43,12 +43,12 @@ function path() {
   return names.join(' > ');
 }
 
-function open(origin: LinkOrigin, tab: string, screen: string) {
-  takeNavigatorFor(origin);
-  inTab(tab, screen as RouteName)({ deeplinkType: origin } as DeepLinkParams);
+function openLink(origin: LinkOrigin, tab: string, screen: string) {
+  startLink(origin);
+  openScreenInTab(tab, screen as RouteName)({ deeplinkType: origin } as DeepLinkParams);
 }
 
-test('a link opens over the first page of its tab, and leaves everybody where they are when its screen isn’t there', async () => {
+test('a link opens its screen above the first page of the tab, and changes nothing if the screen isn’t part of the build', async () => {
   UserManager.getInstance().setSplashProcessed(true);
   await render(
     <NavigationContainer ref={navigationRef as never}>
@@ -64,23 +64,23 @@ test('a link opens over the first page of its tab, and leaves everybody where th
     [DEEPLINK_FROM.NOTIFICATION, 'Home', 'PackageList', 'Start+TabBar > Home > home+PackageList'],
   ] as const;
   for (const [origin, tab, screen, expected] of steps) {
-    open(origin, tab, screen);
+    openLink(origin, tab, screen);
     await advanceClock(50);
-    expect(path()).toBe(expected);
+    expect(getOpenScreens()).toBe(expected);
   }
 
-  // A list that is open already keeps nothing of the link before.
-  const toList = inTab('Home', 'PackageList', take('category'));
+  // If the list is already open, it doesn't keep the parameters of the previous link.
+  const openList = openScreenInTab('Home', 'PackageList', pickParams('category'));
   const link = { deeplinkType: DEEPLINK_FROM.NOTIFICATION } as DeepLinkParams;
-  toList({ ...link, category: 'heart' });
+  openList({ ...link, category: 'heart' });
   await advanceClock(50);
-  toList(link);
+  openList(link);
   await advanceClock(50);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'PackageList', params: link });
   expect(navigationRef.getCurrentRoute()!.params).not.toHaveProperty('category');
 
-  // Home is where the tab begins, not one page further.
+  // The link opens the first page of the tab, and doesn't add another one.
   ZekoRedirection[VELMO_HOME]!(link);
   await advanceClock(50);
-  expect(path()).toBe('Start+TabBar > Home > home');
+  expect(getOpenScreens()).toBe('Start+TabBar > Home > home');
 });

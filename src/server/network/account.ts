@@ -10,22 +10,22 @@ import { get, post, remove } from './send';
 import type { ProfileEntry } from '../session/profileEntry';
 import type { SessionTokens } from './tokenSelectors';
 
-/** A country, with its names and its dialling code. */
+/** A country with its names and its calling code. */
 export interface ListedCountry {
   countryId: string;
-  /** "+" and the code. */
+  /** The calling code, with a "+". */
   countryCode: string;
   flagPath?: string;
   en: string;
   ar: string;
 }
 
-/** Tokens, and what the account service knows of a person. */
+/** Tokens, and the requests to the account service. */
 export const account = defineRequests('velmocore', {
   checkUserExist: {
     command: 'CHECK_USER_EXIST_API',
     slot: 'checkUserExist',
-    // It is the last step of a sign-in, and those screens don't show by themselves that they wait.
+    // This is the last step of a sign-in, whose screens have no loading state of their own.
     showsLoader: true,
     // The mobile number arrives encoded.
     send: (params: { mobile: string; id: string; isCheckoutCall?: boolean }, token) => {
@@ -50,7 +50,7 @@ export const account = defineRequests('velmocore', {
     send: ({ patientId }: { patientId: string }, token) =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_EMAIL_DATA, { userId: patientId }), token),
   },
-  /** Asks the staff to delete it, where `deleteAccount` does so at once. */
+  /** Asks the support team to delete the account, while `deleteAccount` deletes it at once. */
   requestDeleteAccount: {
     command: 'REQUEST_DELETE_ACCOUNT_API',
     slot: 'requestDeleteAccount',
@@ -98,7 +98,7 @@ export const account = defineRequests('velmocore', {
       else onSuccess?.(tokens);
     },
   },
-  // Nobody serves it: others fill the slot by its signals.
+  // This command has no worker: other code fills the slot with its signals.
   getLoginType: { command: 'LOGIN_TYPE_API', slot: 'getLoginType' },
 });
 
@@ -112,9 +112,9 @@ export const {
   getAccessToken,
 } = account.commands;
 
-/** @public The answers of these requests, among others. */
+/** @public The slots of these requests, among others. */
 export const commonReducer = (state: RootState) => state.velmocore;
 
-/** @public In which way somebody has signed in, if a page outside this repository has noted it. */
+/** @public How the user has signed in, if a page outside this repository has stored this. */
 export const loginTypeSelector = () => (state: RootState) =>
   (account.slots.getLoginType(state).data as { type?: string } | null)?.type ?? '';

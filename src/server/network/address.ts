@@ -1,42 +1,42 @@
 import { randomUUID } from '@/platform/crypto';
 
-/** Leaves out parameters without a value. An empty text is a value. */
-const pairsOf = (params?: object | null): [string, unknown][] =>
+/** The parameters with a value. An empty text counts as a value. */
+const getPairs = (params?: object | null): [string, unknown][] =>
   Object.entries(params ?? {}).filter(([, value]) => value !== undefined && value !== null);
 
-const written = (pairs: [string, unknown][]) =>
+const joinPairs = (pairs: [string, unknown][]) =>
   `?${pairs.map(([name, value]) => `${name}=${value}`).join('&')}`;
 
-/** Writes name=value pairs as they are: callers hand over encoded values. Empty texts are left out. */
+/** Builds a query without empty texts. Callers have to encode the values. */
 export function getQuery(params?: object | null) {
-  const pairs = pairsOf(params);
-  return pairs.length ? written(pairs.filter(([, value]) => value !== '')) : '';
+  const pairs = getPairs(params);
+  return pairs.length ? joinPairs(pairs.filter(([, value]) => value !== '')) : '';
 }
 
-/** Every pair as it stands, empty texts too; "?" alone when there is none. Callers hand over encoded values. */
-export const queryWithEmptyValues = (params?: object) => written(pairsOf(params));
+/** Builds a query with empty texts; "?" alone without parameters. Callers have to encode the values. */
+export const queryWithEmptyValues = (params?: object) => joinPairs(getPairs(params));
 
 /**
- * The address of one record. Throws without an id, which would address all records, and for dots alone, which would
- * address another folder.
+ * The URL of one record. Throws without an id, because the URL would mean all records, and for an id of dots only,
+ * because the URL would mean another folder.
  */
 export function recordUrl(path: string, id: string | undefined) {
   if (!id || /^\.+$/.test(id)) throw new Error('This request needs an id');
   return path + encodeURIComponent(id);
 }
 
-/** Encodes names and values and keeps empty texts. */
+/** Adds the parameters to a URL, with encoded names and values. Keeps empty texts. */
 export function buildUrl(url: string, params?: object) {
-  const pairs = pairsOf(params).map(pair => pair.map(part => encodeURIComponent(String(part))).join('='));
+  const pairs = getPairs(params).map(pair => pair.map(part => encodeURIComponent(String(part))).join('='));
   return pairs.length ? `${url}?${pairs.join('&')}` : url;
 }
 
-/** Likewise, but leaves empty texts out, as `getQuery` does. */
+/** Like `buildUrl`, but without empty texts. */
 export const buildUrlWithoutEmptyValues = (url: string, params?: object) =>
-  buildUrl(url, Object.fromEntries(pairsOf(params).filter(([, value]) => value !== '')));
+  buildUrl(url, Object.fromEntries(getPairs(params).filter(([, value]) => value !== '')));
 
 export function getSearchQuery(params?: object) {
-  const pairs = pairsOf(params).flat();
+  const pairs = getPairs(params).flat();
   return pairs.length ? `?q=${pairs.join(':')}` : '';
 }
 

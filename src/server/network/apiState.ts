@@ -1,2 +1,2 @@
-/** A request record with nothing in it. */
+/** The state of a request that hasn't been sent. */
 export const initialAPIState = { isLoading: false, data: null, error: null };

@@ -2,7 +2,7 @@ import { store } from '@/base/store/handle';
 import { device } from '@/platform/device';
 import { EndpointConst, type Endpoints } from './endpoints/endpoints';
 import type { screenTypes } from './endpoints/loginService';
-import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestAnswer } from './guestToken';
+import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestTokenAnswer } from './guestToken';
 import { refreshTokens } from './refresh';
 import type { RequestCommand, RequestRow } from './requestRow';
 import { defineRequests } from './defineRequests';
@@ -20,13 +20,13 @@ export interface LoginProvider {
   acrValue?: string;
 }
 
-/** What the steps of a sign-in answer. Times are texts of minutes and seconds, as in "2:30". */
+/** The answer to a step of the sign-in. Times are texts of minutes and seconds, as in "2:30". */
 export interface LoginAnswer {
   status: number;
   body: {
     success?: boolean;
     message?: string;
-    /** Stands in a successful answer: the e-mail address has an account already. */
+    /** An error code inside a successful answer: the e-mail address has an account already. */
     errorCode?: string;
     errorMessage?: string;
     otpLockTime?: string;
@@ -42,7 +42,7 @@ export interface LoginAnswer {
       resendPasswordLinkLockTime?: string;
     };
     token?: TokenData;
-    /** What a provider knows of the person. */
+    /** The user's data from a login provider. */
     firstName?: string;
     lastName?: string;
     email?: string;
@@ -65,44 +65,49 @@ interface NextStep extends Mobile {
   authSessionId: string;
 }
 
-type Path = { [Name in keyof Endpoints]: Endpoints[Name] extends string ? Name : never }[keyof Endpoints];
+type PathName = { [Name in keyof Endpoints]: Endpoints[Name] extends string ? Name : never }[keyof Endpoints];
 type Options = Pick<RequestRow, 'token' | 'showsLoader'>;
 
-/** Some steps are answered without a word: that they have worked is all there is to say. */
+/** Sends a step of the sign-in. Some successful answers are empty, so a missing body becomes an empty one. */
 async function tell(path: string, token: TokenRecord | undefined, params: unknown): Promise<LoginAnswer> {
   const answer = await post<Partial<LoginAnswer>>(EndpointConst.BASE_URL + path, token, params);
   return { ...answer, body: answer.body ?? {} };
 }
 
 /**
- * One operation of the login service: its command, signals and path bear one name, its fields go into the body. One that
- * can end a sign-in has no slot: its answer holds the tokens, which stand in one place only (`getAccessToken`).
+ * One operation of the login service. Its command, signals and path have the same name, and its parameters are the body
+ * of the request. Operations that can complete a sign-in have no slot, because their answers contain the tokens, which
+ * are only stored in `getAccessToken`.
  */
-const operation = <Params>(name: Path, slot: string | undefined, options: Options = {}) => ({
+const defineOperation = <Params>(name: PathName, slot: string | undefined, options: Options = {}) => ({
   command: name,
   slot,
   ...options,
   send: (params: Params, token?: TokenRecord) => tell(EndpointConst[name], token, params),
 });
 
-/** The steps before anybody is known. No token is checked or refreshed for them. */
-const step = <Params>(name: Path, slot: string | undefined, options?: Options) =>
-  operation<Params>(name, slot, { token: 'none', ...options });
+/** A step before the user is signed in, for which no token is checked or refreshed. */
+const defineGuestStep = <Params>(name: PathName, slot: string | undefined, options?: Options) =>
+  defineOperation<Params>(name, slot, { token: 'none', ...options });
 
-/** These screens go on with the answer, and none of their buttons shows that it waits. */
-const waitedFor: Options = { showsLoader: true };
-const silent: Options = { showsLoader: false };
+/** The next screen needs the answer, and the buttons of these screens have no loading state. */
+const withLoader: Options = { showsLoader: true };
+const withoutLoader: Options = { showsLoader: false };
 
 export const authService = defineRequests('velmocore', {
-  authSendOtp: step<Mobile>('AUTH_SEND_OTP', 'authSendOtp', silent),
-  authVerifyOtp: step<Mobile & { otpCode: string; mobileOnlyVerification?: boolean }>(
+  authSendOtp: defineGuestStep<Mobile>('AUTH_SEND_OTP', 'authSendOtp', withoutLoader),
+  authVerifyOtp: defineGuestStep<Mobile & { otpCode: string; mobileOnlyVerification?: boolean }>(
     'AUTH_VERIFY_OTP',
     undefined,
   ),
-  authResendOtp: step<Mobile>('AUTH_RESEND_OTP', 'authResendOtp'),
-  authUserRegister: step<NextStep & Record<string, unknown>>('AUTH_USER_REGISTER', undefined),
-  authUserLogOut: operation<{ refreshToken: string }>('AUTH_USER_LOG_OUT', 'authUserLogOut', silent),
-  // The session goes on with the new tokens, since the old ones are used up.
+  authResendOtp: defineGuestStep<Mobile>('AUTH_RESEND_OTP', 'authResendOtp'),
+  authUserRegister: defineGuestStep<NextStep & Record<string, unknown>>('AUTH_USER_REGISTER', undefined),
+  authUserLogOut: defineOperation<{ refreshToken: string }>(
+    'AUTH_USER_LOG_OUT',
+    'authUserLogOut',
+    withoutLoader,
+  ),
+  // The tokens can be used only once, so the session continues with the new ones.
   authRefreshToken: {
     command: 'AUTH_REFRESH_TOKEN',
     async send({ refreshToken }: { refreshToken: string }, { token }) {
@@ -115,39 +120,51 @@ export const authService = defineRequests('velmocore', {
       return { body: tokens };
     },
   },
-  authVerifyEmail: step<object>('AUTH_VERIFY_EMAIL', 'authVerifyEmail'),
-  authVerifyEmailPassword: step<NextStep & { password: string }>('AUTH_VERIFY_EMAIL_PASSWORD', undefined),
-  authResendEmailPassword: step<object>('AUTH_RESEND_EMAIL_PASSWORD', 'authResendEmailPassword'),
-  authSetEmailPassword: step<{ tokenId: string; email: string; password: string; confirmPassword: string }>(
-    'AUTH_SET_EMAIL_PASSWORD',
+  authVerifyEmail: defineGuestStep<object>('AUTH_VERIFY_EMAIL', 'authVerifyEmail'),
+  authVerifyEmailPassword: defineGuestStep<NextStep & { password: string }>(
+    'AUTH_VERIFY_EMAIL_PASSWORD',
     undefined,
   ),
-  authForgotEmailPassword: step<NextStep>('AUTH_FORGOT_EMAIL_PASSWORD', 'authForgotEmailPassword', waitedFor),
-  authUpdateEmail: step<object>('AUTH_UPDATE_EMAIL', 'authUpdateEmail'),
-  authVerifyUaePass: step<object>('AUTH_VERIFY_UAE_PASS', undefined),
-  authVerifyBiometric: step<{ deviceId: string; signature: string }>(
+  authResendEmailPassword: defineGuestStep<object>('AUTH_RESEND_EMAIL_PASSWORD', 'authResendEmailPassword'),
+  authSetEmailPassword: defineGuestStep<{
+    tokenId: string;
+    email: string;
+    password: string;
+    confirmPassword: string;
+  }>('AUTH_SET_EMAIL_PASSWORD', undefined),
+  authForgotEmailPassword: defineGuestStep<NextStep>(
+    'AUTH_FORGOT_EMAIL_PASSWORD',
+    'authForgotEmailPassword',
+    withLoader,
+  ),
+  authUpdateEmail: defineGuestStep<object>('AUTH_UPDATE_EMAIL', 'authUpdateEmail'),
+  authVerifyUaePass: defineGuestStep<object>('AUTH_VERIFY_UAE_PASS', undefined),
+  authVerifyBiometric: defineGuestStep<{ deviceId: string; signature: string }>(
     'AUTH_VERIFY_BIOMETRIC',
     undefined,
-    waitedFor,
+    withLoader,
   ),
-  authEnableBiometric: operation<{ userId: string; deviceId: string; publicKey: string }>(
+  authEnableBiometric: defineOperation<{ userId: string; deviceId: string; publicKey: string }>(
     'AUTH_ENABLE_BIOMETRIC',
     'authEnableBiometric',
   ),
-  // This one operation writes the device's id with two capitals.
-  authDisableBiometric: operation<{ deviceID: string }>('AUTH_DISABLE_BIOMETRIC', 'authDisableBiometric'),
-  authNotYouRegistration: step<object>('AUTH_NOT_YOU_REGISTRATION', undefined),
+  // Only this operation spells the id of the device with "ID".
+  authDisableBiometric: defineOperation<{ deviceID: string }>(
+    'AUTH_DISABLE_BIOMETRIC',
+    'authDisableBiometric',
+  ),
+  authNotYouRegistration: defineGuestStep<object>('AUTH_NOT_YOU_REGISTRATION', undefined),
   authGuestToken: {
     command: 'AUTH_GUEST_TOKEN',
     slot: 'guestAccessToken',
     vital: true,
     take: 'every',
-    // Several places may ask at once. They share one request, so that none of them waits for ever.
+    // Several callers may need a guest token at once. They share one request, so that each of them gets an answer.
     async runWorker({
       params,
       onSuccess,
       onFailure,
-    }: RequestCommand<{ params?: { deviceId: string } }, GuestAnswer>) {
+    }: RequestCommand<{ params?: { deviceId: string } }, GuestTokenAnswer>) {
       try {
         onSuccess?.(await fetchGuestToken(params?.deviceId ?? (await device.id())));
       } catch (error) {
@@ -159,13 +176,13 @@ export const authService = defineRequests('velmocore', {
     command: 'CLEAR_GUEST_TOKEN',
     runWorker: () => void store.dispatch(AUTH_GUEST_TOKEN_API.success()),
   },
-  authUpdateEmailPassword: operation<{
+  authUpdateEmailPassword: defineOperation<{
     email: string;
     currentPassword: string;
     newPassword: string;
     confirmPassword: string;
   }>('AUTH_UPDATE_EMAIL_PASSWORD', 'authUpdateEmailPassword'),
-  authCreateEmailPassword: operation<{ email: string; password: string; confirmPassword: string }>(
+  authCreateEmailPassword: defineOperation<{ email: string; password: string; confirmPassword: string }>(
     'AUTH_CREATE_EMAIL_PASSWORD',
     'authCreateEmailPassword',
   ),
@@ -175,14 +192,14 @@ export const authService = defineRequests('velmocore', {
     send: (params: NextStep & { provider: string; code: string; newUser?: boolean }, token) =>
       tell(EndpointConst.AUTH_CALLBACK(params.provider), token, params),
   },
-  authVerifyUserAttribute: operation<NextStep & { attributeName: string; value: string }>(
+  authVerifyUserAttribute: defineOperation<NextStep & { attributeName: string; value: string }>(
     'AUTH_VERIFY_USER_ATTRIBUTE',
     undefined,
   ),
-  sendEmailOTP: operation<NextStep>('AUTH_SEND_EMAIL_OTP', 'authSendEmailOTP', waitedFor),
-  reSendEmailOTP: operation<NextStep>('AUTH_RESEND_EMAIL_OTP', 'authResendEmailOTP'),
-  verifyEmailOTP: operation<NextStep & { otpCode: string }>('AUTH_VERIFY_EMAIL_OTP', undefined),
-  reSendPasswordLink: operation<NextStep>('AUTH_RESEND_PASSWORD_LINK', 'authResendPasswordLink'),
+  sendEmailOTP: defineOperation<NextStep>('AUTH_SEND_EMAIL_OTP', 'authSendEmailOTP', withLoader),
+  reSendEmailOTP: defineOperation<NextStep>('AUTH_RESEND_EMAIL_OTP', 'authResendEmailOTP'),
+  verifyEmailOTP: defineOperation<NextStep & { otpCode: string }>('AUTH_VERIFY_EMAIL_OTP', undefined),
+  reSendPasswordLink: defineOperation<NextStep>('AUTH_RESEND_PASSWORD_LINK', 'authResendPasswordLink'),
   verifyEmailWithLink: {
     command: 'AUTH_VERIFY_EMAIL_WITH_LINK',
     slot: 'authVerifyEmailWithLink',

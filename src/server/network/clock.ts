@@ -1,18 +1,18 @@
-/** By how many milliseconds the server's clock is ahead. A phone's own can be set to any time. */
-let ahead = 0;
+/** By how many milliseconds the server's clock is ahead of the phone's, which can be set to any time. */
+let offsetMs = 0;
 
-export const serverNow = () => Date.now() + ahead;
+export const serverNow = () => Date.now() + offsetMs;
 
-/** When this phone's clock shows a moment that the server has named. Countdowns go by it. */
-export const onThisPhone = (moment: number) => moment - ahead;
+/** Converts a time that the server has sent to this phone's clock, for countdowns. */
+export const toDeviceTime = (serverTime: number) => serverTime - offsetMs;
 
 /**
- * Compares the clocks by the "Date" of an answer. The server has written it between `sentAt` and now, in whole seconds,
- * so only a date outside of that shows a difference.
+ * Compares the clocks by the "Date" header of an answer. The server has written this date between `sentAt` and now, in
+ * whole seconds, so the clocks only differ if the date is outside of this range.
  */
-export function readClock(date: string | null, sentAt: number) {
-  const written = Date.parse(date ?? '');
-  if (Number.isNaN(written)) return;
-  const [least, most] = [written - Date.now(), written + 1000 - sentAt];
-  ahead = Math.min(Math.max(0, least), most);
+export function syncClock(date: string | null, sentAt: number) {
+  const serverDate = Date.parse(date ?? '');
+  if (Number.isNaN(serverDate)) return;
+  const [minOffset, maxOffset] = [serverDate - Date.now(), serverDate + 1000 - sentAt];
+  offsetMs = Math.min(Math.max(0, minOffset), maxOffset);
 }

@@ -13,11 +13,11 @@ import { EndpointConst } from './endpoints/endpoints';
 import { defineRequests } from './defineRequests';
 import { get, post, put } from './send';
 
-/** What the identity service keeps of a person, by sections. Each is added by the feature that shows it. */
+/** The user's data at the identity service, by sections. Each feature adds the sections that it shows. */
 export interface IdentityData {}
 
-/** The person, the sections asked for, and whatever else the service is to know. */
-type Wanted = { userId: string } & Partial<
+/** The user, the requested sections, and further parameters of the service. */
+type IdentityParams = { userId: string } & Partial<
   Record<'address' | 'wishlist' | 'savedCards' | 'loyaltyPoints' | 'refreshCache', boolean>
 > &
   Record<string, unknown>;
@@ -29,8 +29,8 @@ interface Locale {
 
 const GET_COMMON_SERVICE_DATA_API = createSignalAction('GET_COMMON_SERVICE_DATA_API');
 
-/** What is stored, with these sections replaced. */
-const withKept = (sections?: IdentityData): IdentityData => ({
+/** The stored data, with these sections replaced. */
+const mergeSections = (sections?: IdentityData): IdentityData => ({
   ...store.getState().velmocore.getCommonServiceData?.data?.body,
   ...sections,
 });
@@ -40,27 +40,30 @@ export const commonService = defineRequests('velmocore', {
     command: 'GET_COMMON_SERVICE_DATA',
     slot: 'getCommonServiceData',
     showsLoader: false,
-    // Several readers ask for sections of their own at the same time.
+    // Several components request different sections at the same time.
     take: 'every',
-    send: ({ userId, ...wanted }: Wanted, token): Promise<{ status: number; body?: IdentityData }> =>
+    send: (
+      { userId, ...sections }: IdentityParams,
+      token,
+    ): Promise<{ status: number; body?: IdentityData }> =>
       get(
         EndpointConst.BASE_URL +
           EndpointConst.IDENTITY_SERVICE_BASE_URL +
           encodeURIComponent(userId) +
-          getQuery(wanted),
+          getQuery(sections),
         token,
       ),
     selectForStore: (answer: { status: number; body?: IdentityData }) => ({
       ...answer,
-      body: withKept(answer.body),
+      body: mergeSections(answer.body),
     }),
     isValid: hasLists('body.addresses', 'body.savedCards', 'body.wishListItems'),
   },
   updateIdentityLocalData: {
     command: 'UPDATE_IDENTITY_LOCAL_DATA',
     runWorker(sections: IdentityData) {
-      const kept = store.getState().velmocore.getCommonServiceData?.data;
-      store.dispatch(GET_COMMON_SERVICE_DATA_API.progress({ ...kept, body: withKept(sections) }));
+      const storedData = store.getState().velmocore.getCommonServiceData?.data;
+      store.dispatch(GET_COMMON_SERVICE_DATA_API.progress({ ...storedData, body: mergeSections(sections) }));
     },
   },
   resetIdentityLocalData: {
@@ -70,7 +73,7 @@ export const commonService = defineRequests('velmocore', {
   updateLocaleData: {
     command: 'UPDATE_LOCALE_DATA',
     slot: 'updateLocaleData',
-    // A sign-in sends it once for each profile of the account.
+    // A sign-in sends this request once for each profile of the account.
     take: 'every',
     send: ({ userId, data }: Locale, token) =>
       put(EndpointConst.BASE_URL + EndpointConst.LOCALE_UPDATE_URL + encodeURIComponent(userId), token, data),
@@ -98,23 +101,23 @@ const serviceInitialState = {
 };
 type ServiceData = Partial<typeof serviceInitialState>;
 
-/** @public Takes the place of all that pages outside this repository have kept there. */
+/** @public Replaces all data that pages outside this repository have stored here. */
 export const WISHLIST_DATA = createDeltaAction('WISHLIST_DATA');
 const SET_COMMON_SERVICE_DATA = createDeltaAction('SET_COMMON_SERVICE_DATA');
 /** @public */
 export const setCommonServiceData = createActionCreator<ServiceData>(SET_COMMON_SERVICE_DATA);
 
-/** What such pages keep of a person for each other. No screen here reads it. */
+/** The data that these pages store for each other. No screen in this repository reads it. */
 export const commonServiceDataPart: StatePart<ServiceData> = {
   path: ['epharmacyNotPersist', 'commonServiceData'],
   initial: serviceInitialState,
   on: {
-    [SET_COMMON_SERVICE_DATA]: (kept, { data }: { data?: ServiceData }) => ({ ...kept, ...data }),
+    [SET_COMMON_SERVICE_DATA]: (current, { data }: { data?: ServiceData }) => ({ ...current, ...data }),
     [WISHLIST_DATA]: (_, { data }: { data?: ServiceData }) => ({ ...data }),
     [createDeltaAction('RESET_IDENTITY_LOCAL_DATA')]: () => serviceInitialState,
   },
   leave: resetOnLeave('account', serviceInitialState),
-  // It has a place for cards and readings.
+  // The data can include cards and health readings, so it is never stored on the device.
   isOfRun: true,
 };
 
@@ -134,11 +137,11 @@ declare module '@/base/store/state' {
   }
 }
 
-const nothing: Record<string, never> = Object.freeze({});
+const emptyData: Record<string, never> = Object.freeze({});
 const noItems: readonly { sku: string; status?: string }[] = Object.freeze([]);
 
 export const serviceDataReducerSelector = (state: RootState): IdentityData =>
-  state.velmocore.getCommonServiceData?.data?.body ?? nothing;
+  state.velmocore.getCommonServiceData?.data?.body ?? emptyData;
 
 /** @public */
 export const commonServiceSelector = (state: RootState) => state.epharmacyNotPersist.commonServiceData;
@@ -152,14 +155,14 @@ interface WishListMap {
 }
 const maps = new WeakMap<object, WishListMap>();
 
-/** The products on the pharmacy's wish list by their sku, as the list was last read. */
+/** The products on the pharmacy's wish list by their sku, as of the last request for the list. */
 export function wishListMapSelector(state: RootState): WishListMap {
   const list = state.epharmacy.getWishList?.data?.body?.items ?? noItems;
-  const known = maps.get(list);
-  if (known) return known;
-  // What is no longer sold has another status.
-  const sold = list.filter(({ status }) => status === '1');
-  const map = { data: Object.fromEntries(sold.map(({ sku }) => [sku, { sku }])) };
+  const cachedMap = maps.get(list);
+  if (cachedMap) return cachedMap;
+  // Products that are no longer sold have another status.
+  const available = list.filter(({ status }) => status === '1');
+  const map = { data: Object.fromEntries(available.map(({ sku }) => [sku, { sku }])) };
   maps.set(list, map);
   return map;
 }

@@ -1,4 +1,4 @@
-import { declare, signalOf } from '@/base/store/declarations';
+import { declare, getSignalName } from '@/base/store/declarations';
 import {
   createActionCreator,
   createDeltaAction,
@@ -9,72 +9,80 @@ import {
 } from '@/base/store/signals';
 import type { RootState, SlotKey } from '@/base/store/state';
 import { normalizeAnswer } from './normalizeAnswer';
-import type { Creator, GivenOf, KeptOf, NeedsOf, RequestCommand, RequestRow, Rows } from './requestRow';
-import { serve } from './serve';
+import type {
+  CommandCreator,
+  SenderResultOf,
+  StoredDataOf,
+  CommandFieldsOf,
+  RequestCommand,
+  RequestRow,
+  RequestRows,
+} from './requestRow';
+import { performRequest } from './performRequest';
 
-export interface Requests<R extends Rows> {
-  commands: { [Name in keyof R]: Creator<NeedsOf<R[Name]>, GivenOf<R[Name]>> };
+export interface Requests<R extends RequestRows> {
+  commands: { [Name in keyof R]: CommandCreator<CommandFieldsOf<R[Name]>, SenderResultOf<R[Name]>> };
   signals: { [Name in keyof R]: SignalActionSet };
   /** The slot of each request, as a selector. */
-  slots: { [Name in keyof R]: (state: RootState) => RequestState<KeptOf<R[Name]>> };
+  slots: { [Name in keyof R]: (state: RootState) => RequestState<StoredDataOf<R[Name]>> };
 }
 
-/** A record whose members are made when somebody first asks for them. */
-const madeOnUse = <Made extends object>(rows: Rows, make: (row: RequestRow) => unknown) =>
+/** A record whose members are created when they are first read. */
+const createOnUse = <Members extends object>(rows: RequestRows, make: (row: RequestRow) => unknown) =>
   new Proxy<Record<string | symbol, unknown>>(
     {},
     {
-      get(made, name) {
+      get(members, name) {
         const row = rows[name as string];
-        if (row && !(name in made)) made[name] = make(row);
-        return made[name];
+        if (row && !(name in members)) members[name] = make(row);
+        return members[name];
       },
     },
-  ) as Made;
+  ) as Members;
 
-/** What stands in the store is the service's own answer. */
-function slotAsRead(row: RequestRow, slot: RequestState): RequestState {
+/** The store contains the service's original answer, which is normalized for the screens. */
+function normalizeSlot(row: RequestRow, slot: RequestState): RequestState {
   const data = slot.data && normalizeAnswer(row, slot.data);
   return data === slot.data ? slot : { ...slot, data };
 }
 
 /**
- * Declares server requests. Each row stands once; its command creator, signals, slot, selector and worker come
- * from it, each when it is first used. `keys` are the top-level keys of the store under which the slots stand.
+ * Declares server requests. Each row is written once: its command creator, signals, slot, selector and worker are
+ * created from it when they are first used. `keys` are the top-level keys of the store that contain the slots.
  */
-export function defineRequests<const R extends Rows>(
+export function defineRequests<const R extends RequestRows>(
   keys: SlotKey | readonly SlotKey[],
   rows: R,
 ): Requests<R> {
-  const places = [keys].flat() as SlotKey[];
-  const signals = madeOnUse<Requests<R>['signals']>(rows, row => createSignalAction(signalOf(row)));
+  const slotKeys = [keys].flat() as SlotKey[];
+  const signals = createOnUse<Requests<R>['signals']>(rows, row => createSignalAction(getSignalName(row)));
 
   declare({
-    keys: places,
+    keys: slotKeys,
     rows,
-    workerOf(name) {
+    createWorker(name) {
       const row: RequestRow = rows[name]!;
       if (!row.runWorker && !row.send) return undefined;
       return {
-        serve: row.take ? 'every' : 'latest',
-        work: ({ data = {} }, replaced) =>
+        take: row.take ? 'every' : 'latest',
+        run: ({ data = {} }, replaced) =>
           row.runWorker
             ? row.runWorker(data, signals[name]!)
-            : serve(row, signals[name]!, data as RequestCommand, replaced),
+            : performRequest(row, signals[name]!, data as RequestCommand, replaced),
       };
     },
   });
 
   return {
-    commands: madeOnUse(rows, ({ command }) => createActionCreator(createDeltaAction(command))),
+    commands: createOnUse(rows, ({ command }) => createActionCreator(createDeltaAction(command))),
     signals,
-    slots: madeOnUse(rows, row => {
-      // A selector that gave another record each time would have its readers drawn without end.
-      const known = new WeakMap<RequestState, RequestState>();
+    slots: createOnUse(rows, row => {
+      // If the selector returned another record each time, its components would render without end.
+      const normalizedSlots = new WeakMap<RequestState, RequestState>();
       return (state: RootState) => {
-        const slot = state[places[0]!][row.slot!] ?? emptySlot;
-        if (!known.has(slot)) known.set(slot, slotAsRead(row, slot));
-        return known.get(slot)!;
+        const slot = state[slotKeys[0]!][row.slot!] ?? emptySlot;
+        if (!normalizedSlots.has(slot)) normalizedSlots.set(slot, normalizeSlot(row, slot));
+        return normalizedSlots.get(slot)!;
       };
     }),
   };

@@ -4,7 +4,7 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { settings } from '@/platform/settings';
 import { EndpointConst } from './endpoints/endpoints';
-import { basesAt } from './endpoints/environmentDocument';
+import { buildBaseUrls } from './endpoints/environmentDocument';
 import { handleAppEnvConfiguration } from './environment';
 
 const mockFiles = new Map<string, string>();
@@ -18,10 +18,10 @@ jest.mock('@/platform/files', () => ({
 
 const FILE = 'static_env_v3_envConfig.json';
 const DOWNLOAD = 'GET /static/env/v3/envConfig.json';
-const market = (host: string) => ({ prod: basesAt(`https://${host}`, host) });
-const document = { AE: market('ae'), SA: market('sa') };
-/** Asked for before a later version of the application needed one more address. */
-const outgrown = { ...document, AE: { prod: { ...document.AE.prod, NPS_URL: undefined } } };
+const createSection = (host: string) => ({ prod: buildBaseUrls(`https://${host}`, host) });
+const document = { AE: createSection('ae'), SA: createSection('sa') };
+/** A copy from an older version of the app, which needed one URL less. */
+const outdated = { ...document, AE: { prod: { ...document.AE.prod, NPS_URL: undefined } } };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 let answer: (() => Response) | undefined;
@@ -30,8 +30,8 @@ beforeAll(async () => {
   application = await startApplication();
   const throughGateway = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
-    const real = await throughGateway(address, init);
-    return answer?.() ?? real;
+    const realAnswer = await throughGateway(address, init);
+    return answer?.() ?? realAnswer;
   };
 });
 beforeEach(async () => {
@@ -43,7 +43,7 @@ beforeEach(async () => {
   await removeItemForKey(AsyncStorageKey.envType);
 });
 
-test('the document is downloaded once and serves every later start', async () => {
+test('the document is downloaded once, and used in all later starts', async () => {
   answer = () => Response.json(document);
   await handleAppEnvConfiguration();
   expect(JSON.parse(mockFiles.get(FILE)!)).toEqual(document);
@@ -54,7 +54,7 @@ test('the document is downloaded once and serves every later start', async () =>
   store.dispatch(userPreferencesCreators.setReduxCountryCode(null));
 });
 
-test('a build for another backend leaves the addresses of the former one alone', async () => {
+test('a build for another backend doesn’t use the URLs of the previous one', async () => {
   answer = () => Response.json(document);
   await handleAppEnvConfiguration();
   jest.replaceProperty(settings, 'staticHost', 'http://192.168.1.7:8080/');
@@ -69,12 +69,15 @@ test.each([
   ['an error', () => void (answer = () => new Response('{}', { status: 500 }))],
   ['a page in place of the document', () => void (answer = () => new Response('<html>'))],
   ['an empty document', () => void (answer = () => Response.json(null))],
-  ['a record of something else', () => void (answer = () => Response.json({ message: 'Please log in' }))],
+  ['another record', () => void (answer = () => Response.json({ message: 'Please log in' }))],
   ['a document without this market', () => void (answer = () => Response.json({ SA: document.SA }))],
-  ['a kept record of something else', () => (mockFiles.set(FILE, '{"AE":[]}'), application.setOnline(false))],
-  ['an outgrown copy', () => (mockFiles.set(FILE, JSON.stringify(outgrown)), application.setOnline(false))],
-  ['a damaged copy', () => (mockFiles.set(FILE, '{"AE":'), application.setOnline(false))],
-])('with %s the built-in document serves, and the next start asks again', async (_, arrange) => {
+  ['another stored record', () => (mockFiles.set(FILE, '{"AE":[]}'), application.setOnline(false))],
+  [
+    'a stored copy of an older version',
+    () => (mockFiles.set(FILE, JSON.stringify(outdated)), application.setOnline(false)),
+  ],
+  ['a damaged stored copy', () => (mockFiles.set(FILE, '{"AE":'), application.setOnline(false))],
+])('with %s the app uses the built-in document, and the next start tries again', async (_, arrange) => {
   arrange();
   await handleAppEnvConfiguration();
   expect(EndpointConst.BASE_URL).toBe('http://localhost:8080/ae/api/');
@@ -86,12 +89,12 @@ test.each([
 
 test.each([
   [
-    'a tester’s country comes before the patient’s',
+    'the country that a tester has chosen counts first',
     AsyncStorageKey.envSelectedCountry,
     'sa',
     'https://sa/api/',
   ],
-  ['an unknown environment has empty addresses', AsyncStorageKey.envType, 'PROD', ''],
+  ['an unknown environment has empty URLs', AsyncStorageKey.envType, 'PROD', ''],
 ])('%s', async (_, key, value, base) => {
   mockFiles.set(FILE, JSON.stringify(document));
   await saveValueToAsyncStorage(key, value);

@@ -8,22 +8,22 @@ import { privateFiles } from '@/platform/files';
 import { settings } from '@/platform/settings';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
-import { emptyBases, type Bases } from './endpoints/bases';
+import { emptyBaseUrls, type BaseUrls } from './endpoints/baseUrls';
 import { EndpointConst, fillEndpoints } from './endpoints/endpoints';
 import { environmentDocument } from './endpoints/environmentDocument';
 
-type Section = Partial<Bases>;
+type Section = Partial<BaseUrls>;
 type EnvironmentDocument = Record<string, Record<string, Section | undefined> | undefined>;
 
-const addressNames = Object.keys(emptyBases) as (keyof Bases)[];
+const addressNames = Object.keys(emptyBaseUrls) as (keyof BaseUrls)[];
 
-/** A first start must not wait for ever on a slow network; the built-in copy serves then. */
+/** On a slow network the first start doesn't wait any longer, and uses the built-in document. */
 const DOWNLOAD_LIMIT_MS = 5000;
 
 export const isProductionBuild = () =>
   ['prod', 'production'].includes(settings.environmentName.toLowerCase());
 
-/** Holds the section of the environment document that is in use. */
+/** Contains the section of the environment document that is in use. */
 export class MainCacheManager {
   static myInstance: MainCacheManager | null = null;
   _config: Section | '' | null = null;
@@ -50,10 +50,12 @@ export class MainCacheManager {
   }
 }
 
-/** The section in use, for the table of addresses. */
+/** The section in use, from which the table of URLs is filled. */
 export const mobileEnvConfig = (): Section => MainCacheManager.getInstance().getConfig() || {};
 
-/** @public The section in use, in one record for the whole run: each market fills it anew. */
+/**
+ * @public The section in use. The record stays the same for the whole run; a change of market replaces its contents.
+ */
 export const envConst: Section = {};
 
 export function initializeEnvConst() {
@@ -66,41 +68,41 @@ export function initializeEnvConst() {
 /** @public */
 export const isMobile = () => EndpointConst.isThereMobile;
 
-/** @public The folder that only the application sees. */
+/** @public The folder that only this app can read. */
 export const getSensitiveDataPath = () => privateFiles.folder();
 
-const isRecord = (value: unknown): value is EnvironmentDocument =>
+const isDocument = (value: unknown): value is EnvironmentDocument =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 export async function readEnvConfigFile(fileName: string): Promise<EnvironmentDocument | null> {
   try {
     const document = JSON.parse((await privateFiles.read(fileName)) ?? 'null');
-    return isRecord(document) ? document : null;
+    return isDocument(document) ? document : null;
   } catch (error) {
     console.log('Error reading config file:', error);
     return null;
   }
 }
 
-/** Without it the next start downloads the document again. */
+/** If writing fails, the next start downloads the document again. */
 export const writeEnvConfigFile = (fileName: string, text: string) =>
   privateFiles.write(fileName, text).catch(error => console.log('Error writing config file:', error));
 
 /**
- * The addresses of one backend, if the document has them all. An answer to something else has none, and one that was
- * kept by an older version may lack the latest.
+ * The URLs of one backend, if the document contains all of them. The response may be something else than this document,
+ * and a copy that an older version has stored may lack newer URLs.
  */
 function sectionIn(document: EnvironmentDocument | null, country: string, environment: string) {
   const section = document?.[country]?.[environment];
-  const isWhole = addressNames.every(name => section?.[name] && typeof section[name] === 'string');
-  return isWhole ? section : undefined;
+  const isComplete = addressNames.every(name => section?.[name] && typeof section[name] === 'string');
+  return isComplete ? section : undefined;
 }
 
 async function download(address: string): Promise<EnvironmentDocument | null> {
-  const watch = new AbortController();
-  const timer = setTimeout(() => watch.abort(), DOWNLOAD_LIMIT_MS);
+  const abortController = new AbortController();
+  const timer = setTimeout(() => abortController.abort(), DOWNLOAD_LIMIT_MS);
   try {
-    const response = await fetch(address, { signal: watch.signal });
+    const response = await fetch(address, { signal: abortController.signal });
     if (!response.ok) throw new Error(`Status ${response.status}`);
     return await response.json();
   } catch (error) {
@@ -111,36 +113,38 @@ async function download(address: string): Promise<EnvironmentDocument | null> {
   }
 }
 
-/** Where the stored copy is from. A build for another backend has no use for it. */
-const SOURCE = 'environmentHost';
+/** The key of the host from which the stored copy was downloaded. A build for another host doesn't use the copy. */
+const HOST_KEY = 'environmentHost';
 
-/** From the stored copy whatever its age, else from a fresh download, else from the built-in copy for this run. */
+/**
+ * Uses the stored copy whatever its age, or else downloads the document, or else uses the built-in one for this run.
+ */
 async function loadSection(country: string, environment: string): Promise<Section> {
   const path = `static/env/${isProductionBuild() ? 'v3' : 'v1'}/envConfig.json`;
   const fileName = path.replaceAll('/', '_');
   const host = isProductionBuild() ? settings.staticHost : settings.preProductionStaticHost;
-  const isOurs = ((await getValueFromAsyncStorage(SOURCE)) ?? host) === host;
-  const stored = isOurs && sectionIn(await readEnvConfigFile(fileName), country, environment);
+  const isSameHost = ((await getValueFromAsyncStorage(HOST_KEY)) ?? host) === host;
+  const stored = isSameHost && sectionIn(await readEnvConfigFile(fileName), country, environment);
   if (stored) return stored;
 
-  const document = await download(host + path);
-  const fresh = sectionIn(document, country, environment);
-  if (fresh) {
-    await writeEnvConfigFile(fileName, JSON.stringify(document));
-    await saveValueToAsyncStorage(SOURCE, host);
+  const downloaded = await download(host + path);
+  const freshSection = sectionIn(downloaded, country, environment);
+  if (freshSection) {
+    await writeEnvConfigFile(fileName, JSON.stringify(downloaded));
+    await saveValueToAsyncStorage(HOST_KEY, host);
   }
-  return fresh ?? environmentDocument(host.replace(/\/$/, ''))[country]?.[environment] ?? {};
+  return freshSection ?? environmentDocument(host.replace(/\/$/, ''))[country]?.[environment] ?? {};
 }
 
-async function chosenEnvironment() {
+async function getEnvironmentName() {
   const stored = await getValueFromAsyncStorage(AsyncStorageKey.envType);
   if (stored) return stored;
-  const byDefault = isProductionBuild() ? 'prod' : 'uat-01';
-  await saveValueToAsyncStorage(AsyncStorageKey.envType, byDefault);
-  return byDefault;
+  const defaultName = isProductionBuild() ? 'prod' : 'uat-01';
+  await saveValueToAsyncStorage(AsyncStorageKey.envType, defaultName);
+  return defaultName;
 }
 
-/** Points every address at the backend of the chosen country and environment. Never fails. */
+/** Points every URL at the backend of the selected country and environment. Never fails. */
 export async function handleAppEnvConfiguration() {
   let section: Section = {};
   try {
@@ -149,9 +153,9 @@ export async function handleAppEnvConfiguration() {
       (store.getState().userReducer.storedCountryCode ||
         processValues.countryCode ||
         supportedCountryCodes.AE);
-    section = await loadSection(country.toUpperCase(), await chosenEnvironment());
+    section = await loadSection(country.toUpperCase(), await getEnvironmentName());
   } catch (error) {
-    // Requests of this run are built on empty addresses and fail as such.
+    // The requests of this run then have empty URLs, and fail.
     console.log('Error fetching env config file:', error);
   }
   await MainCacheManager.getInstance().initialize(section);

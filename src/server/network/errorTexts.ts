@@ -1,7 +1,7 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { createEvent } from '@/base/analytics/events';
-import { refusalText, readReasonOrDefault, type ErrorBody } from '@/base/helpers/errors';
+import { getRefusalText, readReasonOrDefault, type ErrorBody } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { crashReports } from '@/platform/crashReports';
@@ -9,33 +9,33 @@ import { isTransientError, TOO_LARGE, type ApiError } from './send';
 
 type Failure = { errorCode?: number | string; data?: ErrorBody } | null | undefined;
 
-const fallback = () => getLocalizedText('Button.alertMsg');
+const getGeneralText = () => getLocalizedText('Button.alertMsg');
 
-/** Why nobody has answered: on a phone that has a network it is the service that doesn't. */
+/** The text for a request without an answer. If the phone has a network, the service is the problem. */
 export const noAnswerText = () =>
   getLocalizedText(
     connectivity.isConnected() === false ? 'InternetAlert.connectToNetwork' : 'InternetAlert.noAnswer',
   );
 
-/** Why a request has failed, for whoever has asked for it. The login service writes its words in a field of its own. */
+/** The text that tells the user why a request has failed. For the login service, use `handleAuthErrorMessage`. */
 export function getErrorText(error: unknown) {
-  const failed = error as ApiError | undefined;
-  const code = failed?.errorCode;
-  // Without a network a screen's own files don't come either.
+  const apiError = error as ApiError | undefined;
+  const code = apiError?.errorCode;
+  // Without a network, the screen's own files can't be loaded either, and their errors have no code.
   const isUnanswered = code ? code === ERROR_ANALYTICS.NETWORK_ERR : connectivity.isConnected() === false;
-  const reason = isUnanswered ? undefined : refusalText(failed);
+  const reason = isUnanswered ? undefined : getRefusalText(apiError);
   if (reason) return reason;
   if (Number(code) === TOO_LARGE) return getLocalizedText('Failure.tooLarge');
-  return isUnanswered || isTransientError(failed) ? noAnswerText() : fallback();
+  return isUnanswered || isTransientError(apiError) ? noAnswerText() : getGeneralText();
 }
 
-/** The text for the user of a failed login-service call. */
+/** The text that tells the user why a request to the login service has failed. */
 export const handleAuthErrorMessage = (error: Failure): string =>
   error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR
     ? noAnswerText()
-    : (readReasonOrDefault(error?.data?.errors?.[0]?.display_message) ?? fallback());
+    : (readReasonOrDefault(error?.data?.errors?.[0]?.display_message) ?? getGeneralText());
 
-/** Reports a failed login step. What goes along never holds a token, an e-mail address or a patient's record. */
+/** Reports a failed login step. Never pass tokens, e-mail addresses or patient records in `extra`. */
 export function handleAuthSentryMessage(label: string, error: Failure, extra?: Record<string, unknown>) {
   if (error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
   const parts = [

@@ -6,39 +6,39 @@ import { sendApiRequest } from './send';
 
 export const AUTH_GUEST_TOKEN_API = createSignalAction('AUTH_GUEST_TOKEN_API');
 
-/** All who need a guest's token wait for this one request. */
-const LIMIT_MS = 8000;
+/** All callers that need a guest token wait for the same request, so it has a short time limit. */
+const TIMEOUT_MS = 8000;
 
-export interface GuestAnswer {
+export interface GuestTokenAnswer {
   status: number;
   body?: { guestToken?: string };
 }
 
-let running: { address: string; answer: Promise<GuestAnswer> } | undefined;
+let running: { address: string; answer: Promise<GuestTokenAnswer> } | undefined;
 
 /**
- * One request for a guest token, whoever asks while it runs. Each market has guests of its own: after a change of
- * country the former one's answer isn't kept.
+ * Requests a guest token. Callers share a running request. Each market has its own guest tokens, so after a change of
+ * country the answer from the previous one isn't stored.
  */
-export function fetchGuestToken(deviceId: string | undefined): Promise<GuestAnswer> {
+export function fetchGuestToken(deviceId: string | undefined): Promise<GuestTokenAnswer> {
   const address = EndpointConst.BASE_URL + EndpointConst.AUTH_GUEST_TOKEN;
   if (running?.address === address) return running.answer;
 
   store.dispatch(AUTH_GUEST_TOKEN_API.request());
   const options = enhanceWithDeviceId({ method: 'POST' }, deviceId);
-  const mine = {
+  const request = {
     address,
-    answer: sendApiRequest<GuestAnswer>({ apiEndPoint: address, options, timeoutMs: LIMIT_MS }),
+    answer: sendApiRequest<GuestTokenAnswer>({ apiEndPoint: address, options, timeoutMs: TIMEOUT_MS }),
   };
-  running = mine;
-  const end = (signal: ActionEnvelope) => {
-    if (running !== mine) return;
+  running = request;
+  const finish = (signal: ActionEnvelope) => {
+    if (running !== request) return;
     running = undefined;
     store.dispatch(signal);
   };
-  mine.answer.then(
-    answer => end(AUTH_GUEST_TOKEN_API.success({ accessToken: answer.body?.guestToken })),
-    error => end(AUTH_GUEST_TOKEN_API.failure(error)),
+  request.answer.then(
+    answer => finish(AUTH_GUEST_TOKEN_API.success({ accessToken: answer.body?.guestToken })),
+    error => finish(AUTH_GUEST_TOKEN_API.failure(error)),
   );
-  return mine.answer;
+  return request.answer;
 }

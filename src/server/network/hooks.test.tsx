@@ -16,16 +16,16 @@ import { sendRequest } from './wrapper';
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;
 
-/** Answers that come when the test says so. */
-function answers<Answer>() {
+/** Answers that arrive when the test sends them. */
+function createAnswers<Answer>() {
   const waiting = new Map<string, { resolve: (answer: Answer) => void; reject: (error: unknown) => void }>();
   return {
-    ask: jest.fn(
-      (about: string) =>
-        new Promise<Answer>((resolve, reject) => void waiting.set(about, { resolve, reject })),
+    sendQuestion: jest.fn(
+      (question: string) =>
+        new Promise<Answer>((resolve, reject) => void waiting.set(question, { resolve, reject })),
     ),
-    give: (about: string, answer: Answer) => act(async () => waiting.get(about)!.resolve(answer)),
-    refuse: (about: string, error: unknown) => act(async () => waiting.get(about)!.reject(error)),
+    give: (question: string, answer: Answer) => act(async () => waiting.get(question)!.resolve(answer)),
+    refuse: (question: string, error: unknown) => act(async () => waiting.get(question)!.reject(error)),
   };
 }
 
@@ -36,9 +36,9 @@ beforeAll(async () => {
   application = await startApplication();
 });
 
-test('a late answer never covers what is wanted now', async () => {
-  const { ask, give, refuse } = answers<string>();
-  const { result, rerender } = await renderHook(({ word }: { word: string | null }) => useQuery(word, ask), {
+test('a late answer never replaces the answer to the current input', async () => {
+  const { sendQuestion: load, give, refuse } = createAnswers<string>();
+  const { result, rerender } = await renderHook(({ word }: { word: string | null }) => useQuery(word, load), {
     wrapper,
     initialProps: { word: 'den' as string | null },
   });
@@ -55,9 +55,9 @@ test('a late answer never covers what is wanted now', async () => {
   expect(result.current).toMatchObject({ data: undefined, error: undefined, isLoading: false });
 });
 
-test('without an answer what was read before stays, and a refusal takes it away', async () => {
-  const { ask, give, refuse } = answers<string>();
-  const open = () => renderHook(() => useQuery('den', ask, 'dentists'), { wrapper });
+test('the data stays on the screen when no answer arrives, but not after a refusal', async () => {
+  const { sendQuestion: load, give, refuse } = createAnswers<string>();
+  const open = () => renderHook(() => useQuery('den', load, 'dentists'), { wrapper });
   const { result } = await open();
   await give('den', 'two dentists');
   for (const [errorCode, data] of [
@@ -73,9 +73,9 @@ test('without an answer what was read before stays, and a refusal takes it away'
   expect((await open()).result.current.data).toBeUndefined();
 });
 
-test('what the service has confirmed shows at once, and no answer from before covers it', async () => {
-  const { ask, give } = answers<string>();
-  const { result } = await renderHook(() => useQuery('weight', ask), { wrapper });
+test('data that the service has confirmed shows at once, and no older answer replaces it', async () => {
+  const { sendQuestion: load, give } = createAnswers<string>();
+  const { result } = await renderHook(() => useQuery('weight', load), { wrapper });
   await give('weight', '70 kg');
   await act(async () => result.current.refetch());
   await act(async () => result.current.setData('71 kg'));
@@ -87,11 +87,11 @@ test('what the service has confirmed shows at once, and no answer from before co
   expect(result.current.data).toBe('72 kg');
 });
 
-test('another patient’s answer is asked for afresh, and the former one’s is dropped', async () => {
-  const asked: string[] = [];
+test('a change of patient loads the new patient’s data, and drops the answer about the previous one', async () => {
+  const patientIds: string[] = [];
   const waiting: ((answer: string) => void)[] = [];
   const read = () => {
-    asked.push(store.getState().userReducer.loggedInUser.selectedUser.userId);
+    patientIds.push(store.getState().userReducer.loggedInUser.selectedUser.userId);
     return new Promise<string>(resolve => void waiting.push(resolve));
   };
   const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
@@ -102,14 +102,14 @@ test('another patient’s answer is asked for afresh, and the former one’s is 
   expect(result.current.data).toBeUndefined();
   await act(async () => waiting[1]!('the son’s'));
   expect(result.current.data).toBe('the son’s');
-  expect(asked).toEqual(['mona', 'son']);
+  expect(patientIds).toEqual(['mona', 'son']);
 });
 
-test('what is kept shows at once when it is opened again, for its patient alone, and is read anew behind that', async () => {
-  const { ask, give } = answers<string>();
+test('a cached answer shows at once for the same patient, while a new one is loaded', async () => {
+  const { sendQuestion: load, give } = createAnswers<string>();
   const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
-  const open = () => renderHook(() => useQuery('heart', ask, 'advice'), { wrapper });
+  const open = () => renderHook(() => useQuery('heart', load, 'advice'), { wrapper });
 
   const first = await open();
   expect(first.result.current.data).toBeUndefined();
@@ -124,7 +124,7 @@ test('what is kept shows at once when it is opened again, for its patient alone,
   expect((await open()).result.current.data).toBeUndefined();
 });
 
-test('readers of one kind of request don’t disturb each other, and equal ones share it', async () => {
+test('several queries of the same kind don’t disturb each other, and equal ones share one request', async () => {
   await openSession();
   const path = EndpointConst.CHECK_EMAIL;
   application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 99, ms: 700 });
@@ -137,15 +137,15 @@ test('readers of one kind of request don’t disturb each other, and equal ones 
   expect(application.sent).toHaveLength(3);
 });
 
-test('pressed twice, it is done once; and it can be done again after a failure', async () => {
-  const { ask, give, refuse } = answers<string>();
-  const { result } = await renderHook(() => useMutation(ask));
+test('a user who presses twice pays once, and can try again after a failure', async () => {
+  const { sendQuestion: pay, give, refuse } = createAnswers<string>();
+  const { result } = await renderHook(() => useMutation(pay));
   let first: Promise<unknown>;
   await act(async () => {
     first = result.current.mutate('pay').catch(error => error);
     void result.current.mutate('pay');
   });
-  expect(ask).toHaveBeenCalledTimes(1);
+  expect(pay).toHaveBeenCalledTimes(1);
   expect(result.current.isPending).toBe(true);
   await refuse('pay', 'refused');
   await expect(first!).resolves.toBe('refused');
@@ -153,25 +153,25 @@ test('pressed twice, it is done once; and it can be done again after a failure',
 
   await act(async () => void result.current.mutate('pay'));
   await give('pay', 'paid');
-  expect(ask).toHaveBeenCalledTimes(2);
+  expect(pay).toHaveBeenCalledTimes(2);
 });
 
-test('with its session an act ends, and the next person can press', async () => {
-  const { ask, give } = answers<string>();
-  const { result } = await renderHook(() => useMutation(ask));
+test('the end of the session ends a mutation, and the next user can press the button', async () => {
+  const { sendQuestion: pay, give } = createAnswers<string>();
+  const { result } = await renderHook(() => useMutation(pay));
   const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
-  const goOn = jest.fn();
-  await act(async () => void result.current.mutate('pay').then(goOn, goOn));
+  const onSettled = jest.fn();
+  await act(async () => void result.current.mutate('pay').then(onSettled, onSettled));
   await act(async () => void store.dispatch(endSession()));
   expect(result.current.isPending).toBe(false);
   await give('pay', 'paid');
-  expect(goOn).not.toHaveBeenCalled();
+  expect(onSettled).not.toHaveBeenCalled();
   await act(async () => void result.current.mutate('pay'));
-  expect(ask).toHaveBeenCalledTimes(2);
+  expect(pay).toHaveBeenCalledTimes(2);
 });
 
-test('the signed-in record changes by field, and only for the person meant', () => {
+test('changes of the signed-in user only concern the given fields, and only this user', () => {
   const user = { ...emptyLoggedInUser, userId: 'mona', name: 'Mona', email: 'mona@pellio.ae' };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
   changeLoggedInUser('mona', { name: 'Mona Saleh' });

@@ -1,6 +1,6 @@
 import { serverNow } from './clock';
 
-/** What tokens tell of who holds them. */
+/** The claims about the user that the tokens contain. */
 interface Claims {
   sub?: string;
   mobile_number?: string;
@@ -8,7 +8,7 @@ interface Claims {
   exp?: number;
 }
 
-/** The claims of a token, read without checking its signature. Throws when it is no JSON Web Token. */
+/** The claims of a token, read without checking its signature. Throws if the text isn't a JSON Web Token. */
 export function decodeToken(token: string): Claims {
   const payload = token.split('.')[1];
   if (!payload) throw new Error('Not a JSON Web Token');
@@ -20,6 +20,9 @@ export function decodeToken(token: string): Claims {
   return claims;
 }
 
-/** A token without an expiry never expires; one that expires in this second is still good. */
+/**
+ * Whether the token has expired. A token without an expiry never does, and a token is valid until the end of its last
+ * second.
+ */
 export const hasExpired = (token: string) =>
   (decodeToken(token).exp ?? Infinity) < Math.floor(serverNow() / 1000);

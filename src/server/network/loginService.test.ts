@@ -27,9 +27,9 @@ import { sendRequest } from './wrapper';
 let application: Awaited<ReturnType<typeof startApplication>>;
 const addresses: string[] = [];
 
-const guestToken = () => tokenRecordOf(store.getState()).token;
-const askAsGuest = () => sendRequest(authGuestToken, { params: { deviceId: 'phone-1' } });
-const fails = (path: string) =>
+const getToken = () => tokenRecordOf(store.getState()).token;
+const requestGuestToken = () => sendRequest(authGuestToken, { params: { deviceId: 'phone-1' } });
+const failOnce = (path: string) =>
   application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
 
 beforeAll(async () => {
@@ -47,41 +47,41 @@ beforeEach(() => {
 });
 
 describe('the guest token', () => {
-  test('is fetched once for all who ask at a time, and each of them is answered', async () => {
-    await Promise.all([askAsGuest(), askAsGuest(), askAsGuest()]);
+  test('is requested once for several callers, and each of them gets an answer', async () => {
+    await Promise.all([requestGuestToken(), requestGuestToken(), requestGuestToken()]);
     expect(addresses).toHaveLength(1);
-    expect(guestToken()).not.toBe('');
+    expect(getToken()).not.toBe('');
   });
 
-  test('is also fetched for a page that doesn’t name the phone', async () => {
+  test('is also requested for a page that doesn’t pass the id of the phone', async () => {
     await sendRequest(authGuestToken);
-    expect(guestToken()).not.toBe('');
+    expect(getToken()).not.toBe('');
   });
 
-  test('of the country before never lands on that of the present one', async () => {
+  test('of the previous country never replaces the one of the current country', async () => {
     application.gateway.troubles.push({ path: '/ae/', mode: 'late', status: 0, times: 1, ms: 50 });
-    const before = askAsGuest();
+    const previousRequest = requestGuestToken();
     const { AE, SA } = environmentDocument(new URL(EndpointConst.BASE_URL).origin);
     fillEndpoints(SA!.prod);
-    await askAsGuest();
-    const present = guestToken();
-    await settleWithClock(before);
-    expect(guestToken()).toBe(present);
+    await requestGuestToken();
+    const currentToken = getToken();
+    await settleWithClock(previousRequest);
+    expect(getToken()).toBe(currentToken);
     fillEndpoints(AE!.prod);
   });
 
-  test('is gone after it was cleared, and after a failed fetch', async () => {
-    await askAsGuest();
+  test('is gone after it was cleared, and after a failed request', async () => {
+    await requestGuestToken();
     store.dispatch(clearGuestToken());
-    expect(guestToken()).toBe('');
-    await askAsGuest();
-    fails('guestToken');
-    await expect(askAsGuest()).rejects.toMatchObject({ errorCode: 500 });
-    expect(guestToken()).toBe('');
+    expect(getToken()).toBe('');
+    await requestGuestToken();
+    failOnce('guestToken');
+    await expect(requestGuestToken()).rejects.toMatchObject({ errorCode: 500 });
+    expect(getToken()).toBe('');
   });
 });
 
-test('a code is verified as it is, without a look at an old session', async () => {
+test('a code is verified without checking the token of an old session', async () => {
   await openSession();
   application.gateway.tokenSeconds.access = -1;
   await openSession();
@@ -91,13 +91,13 @@ test('a code is verified as it is, without a look at an old session', async () =
   expect(addresses).toEqual([expect.stringContaining('verifyOtp')]);
 });
 
-test('a profile confirms its phone by a typed code and its e-mail by the code of a link', async () => {
+test('a user confirms the phone number by typing a code, and the e-mail address by opening a link', async () => {
   await openSession('501000000');
   const patientId = '9715010000000';
   const params = { patientId, phoneNumber: '+971-501000000', email: '' };
   await sendRequest(sendOtp, { params });
-  const typed = btoa(`code=${application.gateway.state.outbox[0]!.code}&&PatientId=${patientId}`);
-  expect(await sendRequest(verifyOtp, { params: { code: typed } })).toMatchObject({ verified: true });
+  const encodedCode = btoa(`code=${application.gateway.state.outbox[0]!.code}&&PatientId=${patientId}`);
+  expect(await sendRequest(verifyOtp, { params: { code: encodedCode } })).toMatchObject({ verified: true });
 
   await sendRequest(sendOtp, { params: { ...params, email: 'mariam.1000000@example.com' } });
   const link = /code=(\S+)/.exec(application.gateway.state.outbox[0]!.text)![1]!;
@@ -106,9 +106,9 @@ test('a profile confirms its phone by a typed code and its e-mail by the code of
   expect(addresses.at(-1)).toContain(link);
 });
 
-test('what the identity service knows stays whole beside local changes, until a read fails', async () => {
+test('the identity service’s data keeps local changes, until a request fails', async () => {
   await openSession('501000000');
-  const kept = () => serviceDataReducerSelector(store.getState());
+  const getStoredData = () => serviceDataReducerSelector(store.getState());
   const params = { userId: '9715010000000', address: true, savedCards: true, zone: '' };
   await sendRequest(getCommonServiceData, { params });
   expect(addresses.at(-1)).toMatch(/9715010000000\?address=true&savedCards=true$/);
@@ -116,17 +116,17 @@ test('what the identity service knows stays whole beside local changes, until a 
   store.dispatch(updateIdentityLocalData({ savedCards: [{ cardType: 'VISA' }] }));
   // An answer has the sections that were asked for, and leaves the others.
   await sendRequest(getCommonServiceData, { params: { userId: params.userId, address: true } });
-  expect(kept()).toMatchObject({
+  expect(getStoredData()).toMatchObject({
     addresses: [{ addressType: 'Home' }, {}],
     savedCards: [{ cardType: 'VISA' }],
   });
 
-  fails('identity-service');
+  failOnce('identity-service');
   await expect(sendRequest(getCommonServiceData, { params })).rejects.toMatchObject({ errorCode: 500 });
-  expect(kept()).toEqual({});
+  expect(getStoredData()).toEqual({});
 });
 
-test('whoever renews the tokens by hand leaves the session whole', async () => {
+test('a page that renews the tokens itself doesn’t break the session', async () => {
   await openSession('501000000');
   const { authRefreshToken } = authService.commands;
   for (const _ of ['once', 'again'])
@@ -135,15 +135,15 @@ test('whoever renews the tokens by hand leaves the session whole', async () => {
   expect(refreshTokenOf(store.getState())).toBe(refreshToken);
 });
 
-test('what pages keep of a person for each other is added to, replaced, and reset with what the server knows', async () => {
+test('the data that outside pages store for each other can be extended, replaced and reset', async () => {
   await openSession('501000000');
   await sendRequest(getCommonServiceData, { params: { userId: '9715010000000', address: true } });
-  const kept = () => commonServiceSelector(store.getState());
-  const initial = kept();
+  const getSharedData = () => commonServiceSelector(store.getState());
+  const initial = getSharedData();
   store.dispatch(setCommonServiceData({ wishlist: ['sku'] }));
-  expect(kept()).toEqual({ ...initial, wishlist: ['sku'] });
+  expect(getSharedData()).toEqual({ ...initial, wishlist: ['sku'] });
   store.dispatch({ type: WISHLIST_DATA, data: { wishlist: ['other'] } });
-  expect(kept()).toEqual({ wishlist: ['other'] });
+  expect(getSharedData()).toEqual({ wishlist: ['other'] });
   store.dispatch(commonService.commands.resetIdentityLocalData());
-  expect([kept(), serviceDataReducerSelector(store.getState())]).toEqual([initial, {}]);
+  expect([getSharedData(), serviceDataReducerSelector(store.getState())]).toEqual([initial, {}]);
 });

@@ -1,6 +1,6 @@
 const items = new Map<unknown, unknown>();
 
-/** What is worth keeping until the application ends, or a session does. */
+/** Caches a value until the app or the session ends. */
 export const addItemToCache = (key: unknown, value: unknown) => void items.set(key, value);
 export const getCacheItem = (key: unknown) => items.get(key);
 export const removeCacheItem = (key: unknown) => void items.delete(key);

@@ -17,11 +17,11 @@ test.each<[string | string[] | undefined, object, unknown]>([
   ['result.total', { result: { total: null } }, undefined],
   ['result.total', {}, undefined],
   [['a', 'b[].c'], { a: 1, b: [{}] }, { a: 1, b: [] }],
-])('with needs %j the answer %j is read as %j', (requiredFields, answer, read) =>
-  expect(normalizeAnswer({ requiredFields }, answer)).toEqual(read),
+])('with the required fields %j the answer %j becomes %j', (requiredFields, answer, expected) =>
+  expect(normalizeAnswer({ requiredFields }, answer)).toEqual(expected),
 );
 
-test('what has no gaps is the same record as before, and a list keeps its status', () => {
+test('an answer without gaps stays the same object, and a list keeps its status', () => {
   const whole = { data: [{ name: 'Zinc', tags: [] }], total: 0 };
   expect(normalizeAnswer({ requiredFields: 'data[].name' }, whole)).toBe(whole);
   const list = Object.assign([{ id: 1, name: null }], { status: 200 });

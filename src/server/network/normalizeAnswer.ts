@@ -1,49 +1,56 @@
 import { isRecord } from '@/base/helpers/json';
-import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { removeNulls } from '@/base/helpers/removeNulls';
 import { normalizeClinicalAnswer } from './normalizeClinicalAnswer';
 
-/** What a row says of its answer. */
-interface Reading {
+/** The parts of a request row that concern its answer. */
+interface NormalizeOptions {
   keepsNulls?: true;
   requiredFields?: string | readonly string[];
 }
 
-/** Clinical lists hold records, and an entry without one says nothing. */
-const ALWAYS = 'entry[].resource';
+/** Clinical lists contain records, and an entry without one is useless. */
+const ALWAYS_REQUIRED = 'entry[].resource';
 
-/** Every entry of a list, and every member of a record, whatever its name. */
-const EACH = ['[]', '*'];
-const isEach = (step: string) => EACH.includes(step);
+/** These steps of a path mean every entry of a list, and every member of a record. */
+const EACH_STEPS = ['[]', '*'];
+const isEach = (step: string) => EACH_STEPS.includes(step);
 const stepsOf = (path: string) => path.split(/\.|(?=\[\])/).filter(Boolean);
 
-/** The value without those of its entries that lack what is needed. Undefined when it lacks that itself. */
-function fitting(value: unknown, [step, ...rest]: readonly string[]): unknown {
+/** Removes the entries that lack the required field. Returns undefined if the value itself lacks it. */
+function removeIncomplete(value: unknown, [step, ...rest]: readonly string[]): unknown {
   if (step === undefined) return value;
   if (isEach(step)) {
     if (step === '*' ? !isRecord(value) : !Array.isArray(value)) return value;
-    const before = Object.entries(value as object);
-    const now = before
-      .map(([name, entry]) => [name, fitting(entry, rest)] as const)
+    const entries = Object.entries(value as object);
+    const completeEntries = entries
+      .map(([name, entry]) => [name, removeIncomplete(entry, rest)] as const)
       .filter(([, entry]) => entry !== undefined);
-    if (now.length === before.length && now.every(([, entry], at) => entry === before[at]![1])) return value;
-    return step === '*' ? Object.fromEntries(now) : now.map(([, entry]) => entry);
+    if (
+      completeEntries.length === entries.length &&
+      completeEntries.every(([, entry], index) => entry === entries[index]![1])
+    )
+      return value;
+    return step === '*' ? Object.fromEntries(completeEntries) : completeEntries.map(([, entry]) => entry);
   }
   const member = isRecord(value) ? value[step] : undefined;
-  // Where nothing is listed, nothing is to be left out.
+  // If the list itself is missing, no entry has to be removed.
   if (member === undefined || member === null) return rest.some(isEach) ? value : undefined;
-  const next = fitting(member, rest);
-  if (next === member) return value;
-  return next === undefined ? undefined : { ...(value as object), [step]: next };
+  const completeMember = removeIncomplete(member, rest);
+  if (completeMember === member) return value;
+  return completeMember === undefined ? undefined : { ...(value as object), [step]: completeMember };
 }
 
 /**
- * An answer as this application reads it: null is missing, and lists hold only entries that can be shown. Undefined when
- * it lacks what its page can't do without.
+ * Prepares an answer for the screens: null becomes missing, and list entries without their required fields are removed.
+ * Returns undefined if the answer itself lacks a required field.
  */
-export const normalizeAnswer = <Answer>({ keepsNulls, requiredFields = [] }: Reading, answer: Answer) =>
-  [ALWAYS, requiredFields]
+export const normalizeAnswer = <Answer>(
+  { keepsNulls, requiredFields = [] }: NormalizeOptions,
+  answer: Answer,
+) =>
+  [ALWAYS_REQUIRED, requiredFields]
     .flat()
     .reduce<unknown>(
-      (read, path) => read && fitting(read, stepsOf(path)),
-      keepsNulls ? answer : normalizeClinicalAnswer(withoutNulls(answer)),
+      (result, path) => result && removeIncomplete(result, stepsOf(path)),
+      keepsNulls ? answer : normalizeClinicalAnswer(removeNulls(answer)),
     ) as Answer | undefined;

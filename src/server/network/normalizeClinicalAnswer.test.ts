@@ -5,7 +5,7 @@ const record = (id: string) => ({ resourceType: 'Coverage', id });
 
 beforeEach(() => jest.setSystemTime(new Date('2026-03-05T10:00:00Z')));
 
-test('a server’s remark is no record of a list, but can be a whole answer', () => {
+test('a server’s remark is removed from a list of records, but stays if it is the whole answer', () => {
   const entry = [{ resource: remark, search: { mode: 'outcome' } }, { resource: record('1') }];
   expect(normalizeAnswer({}, { total: 1, entry })).toEqual({ total: 1, entry: [{ resource: record('1') }] });
   expect(normalizeAnswer({}, { entry: [{ resource: remark }] })).toEqual({ entry: [] });
@@ -21,17 +21,19 @@ test.each([
   ['address', { period: { end: '2026-02' } }, { period: { end: '2026-03' } }],
   ['address', { period: { end: '2026-03-05T09:00:00Z' } }, { period: { end: '2026-03-05' } }],
 ])('a former %s (%j) is listed after the current one (%j)', (list, ofFormer, ofCurrent) => {
-  const [one, other] = [
+  const [formerEntry, currentEntry] = [
     { ...former, ...ofFormer },
     { ...current, ...ofCurrent },
   ];
-  const patient = { resourceType: 'Patient', id: '1', [list]: [one, other] };
-  const read = { ...patient, [list]: [other, one] };
-  expect(normalizeAnswer({}, patient)).toEqual(read);
-  expect(normalizeAnswer({}, { entry: [{ resource: patient }] })).toEqual({ entry: [{ resource: read }] });
+  const patient = { resourceType: 'Patient', id: '1', [list]: [formerEntry, currentEntry] };
+  const expected = { ...patient, [list]: [currentEntry, formerEntry] };
+  expect(normalizeAnswer({}, patient)).toEqual(expected);
+  expect(normalizeAnswer({}, { entry: [{ resource: patient }] })).toEqual({
+    entry: [{ resource: expected }],
+  });
 });
 
-test('an answer in which nothing changes is the same record as before', () => {
+test('an answer without changes stays the same object', () => {
   const patient = { resourceType: 'Patient', name: [current, { ...former, use: 'old' }], telecom: [] };
   const list = { entry: [{ resource: patient }, { resource: record('1') }] };
   expect(normalizeAnswer({}, patient)).toBe(patient);

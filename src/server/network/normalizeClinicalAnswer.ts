@@ -10,13 +10,13 @@ interface Row {
   period?: { end?: string };
 }
 
-/** The record with a changed list, or the same record if the list still has the same rows in the same order. */
-function withList(record: Row, name: string, change: (rows: readonly Row[]) => readonly Row[]) {
-  const before = record[name];
-  if (!Array.isArray(before)) return record;
-  const now = change(before);
-  const isSame = now.length === before.length && now.every((row, index) => row === before[index]);
-  return isSame ? record : { ...record, [name]: now };
+/** Returns the record with the changed list, or the same record if the rows and their order are unchanged. */
+function changeList(record: Row, name: string, change: (rows: readonly Row[]) => readonly Row[]) {
+  const oldRows = record[name];
+  if (!Array.isArray(oldRows)) return record;
+  const newRows = change(oldRows);
+  const isSame = newRows.length === oldRows.length && newRows.every((row, index) => row === oldRows[index]);
+  return isSame ? record : { ...record, [name]: newRows };
 }
 
 /** An end such as "2026-03" includes the whole month. */
@@ -24,13 +24,16 @@ const isOver = (end: string) => new Date(serverNow()).toISOString().slice(0, end
 /** Whether a name, number or address of a patient is no longer in use. */
 export const isFormer = ({ use, period }: Pick<Row, 'use' | 'period'>) =>
   use === 'old' || use === 'maiden' || (!!period?.end && isOver(period.end));
-const formerLast = (rows: readonly Row[]) =>
-  [...rows].sort((one, other) => Number(isFormer(one)) - Number(isFormer(other)));
+const moveFormerToEnd = (rows: readonly Row[]) =>
+  [...rows].sort((first, second) => Number(isFormer(first)) - Number(isFormer(second)));
 
-/** Hospitals keep a patient's former names, numbers and addresses too, but the pages read the first ones. */
+/** The screens read the first name, number and address, but hospitals may list a patient's former ones first. */
 const normalizeRecord = (record: Row) =>
   record.resourceType === 'Patient'
-    ? ['name', 'telecom', 'address'].reduce((patient, name) => withList(patient, name, formerLast), record)
+    ? ['name', 'telecom', 'address'].reduce(
+        (patient, name) => changeList(patient, name, moveFormerToEnd),
+        record,
+      )
     : record;
 
 function normalizeEntry(entry: Row) {
@@ -38,10 +41,10 @@ function normalizeEntry(entry: Row) {
   return resource === entry.resource ? entry : { ...entry, resource };
 }
 
-/** Servers may put remarks about a search among the records that it has found. */
+/** Removes the remarks that servers may put among the records of a search result. */
 const normalizeEntries = (entries: readonly Row[]) =>
   entries.filter(({ resource }) => resource?.resourceType !== 'OperationOutcome').map(normalizeEntry);
 
-/** An answer with clinical records as the pages read them. All others stay the same. */
+/** Prepares an answer with clinical records for the screens. Other answers stay the same. */
 export const normalizeClinicalAnswer = <Answer>(answer: Answer) =>
-  isRecord(answer) ? (withList(normalizeRecord(answer), 'entry', normalizeEntries) as Answer) : answer;
+  isRecord(answer) ? (changeList(normalizeRecord(answer), 'entry', normalizeEntries) as Answer) : answer;

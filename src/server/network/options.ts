@@ -1,6 +1,6 @@
 import { processValues } from '@/base/store/singletons/processValues';
 
-/** What goes with a request beside its address. */
+/** The options of a request beside its URL. */
 export interface RequestOptions {
   method?: string;
   headers?: Record<string, string>;
@@ -8,7 +8,9 @@ export interface RequestOptions {
   isMultipartRequest?: boolean;
 }
 
-/** A copy with one more header. One without a value is left out, or some networks would send "undefined". */
+/**
+ * Returns a copy with one more header. Without a value the header is left out: some networks would send "undefined".
+ */
 const withHeader = (options: RequestOptions, name: string, value?: string): RequestOptions => ({
   ...options,
   headers: value ? { ...options.headers, [name]: value } : { ...options.headers },
@@ -23,6 +25,6 @@ export const enhanceWithGuestToken = (options: RequestOptions, token?: string) =
 export const enhanceWithDeviceId = (options: RequestOptions, deviceId?: string) =>
   withHeader(options, 'deviceId', deviceId);
 
-/** Whose the homecare cart is: a person's, or that of the guest on this phone. */
+/** Tells the server whose homecare cart is meant: the user's, or that of the guest on this phone. */
 export const enhanceWithSesionIdAndUserId = (options: RequestOptions, userId?: string) =>
   withHeader(withHeader(options, 'x-session-id', processValues.deviceID), 'x-user-id', userId);

@@ -23,16 +23,16 @@ export interface RefreshParams {
 }
 
 export interface Grant {
-  /** The new tokens. Without them the server has ended the session, or nobody has answered. */
+  /** The new tokens. If missing, the server has ended the session, or hasn't answered. */
   tokens?: SessionTokens;
   error?: ApiError;
-  /** Nobody has refused anything: the session holds, and may be refreshed later. */
+  /** The server hasn't decided anything: the session continues, and its tokens can be renewed later. */
   unanswered?: boolean;
 }
 
-const NEWS_MS = 300;
+const OTHER_WINDOW_MS = 300;
 
-/** Only a refusal by the login service ends a session. An error in our own code has no status. */
+/** Only a refusal by the login service ends the session. Errors in our own code have no status. */
 const isRefusal = (error: ApiError) => !!error.errorCode && !isTransientError(error);
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
@@ -42,52 +42,52 @@ async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshP
     { refreshToken },
   );
   if (!body && !errors?.length) throw NO_ANSWER_ERROR;
-  // Some refusals come as successful answers without a token. Accepted as such, they would leave somebody in an account
-  // that they can neither use nor leave.
+  // Some refusals are successful answers without a token. If the app accepted them, the user would be stuck in an
+  // account that doesn't work and can't be left.
   if (!body?.accessToken) throw { errorCode: status, data: {} };
   return toSessionTokens(body);
 }
 
-async function grant(params: RefreshParams, end: typeof expireSession): Promise<Grant> {
-  // After a logout, or another sign-in, the answer belongs to nobody here.
-  const isStillOurs = () => refreshTokenOf(store.getState()) === params.refreshToken;
+async function requestTokens(params: RefreshParams, onRefused: typeof expireSession): Promise<Grant> {
+  // After a sign-out, or another sign-in, the answer concerns nobody any more.
+  const isSameSession = () => refreshTokenOf(store.getState()) === params.refreshToken;
   try {
     const tokens = await callAccessTokenApi(params);
-    if (isStillOurs()) {
+    if (isSameSession()) {
       store.dispatch(GET_ACCESS_TOKEN_API.success(tokens));
-      // The next start must not find the token that has just been used up.
+      // Save at once, so that the next start doesn't find the old token, which can't be used a second time.
       void persistor.flush();
     }
     return { tokens };
-  } catch (raised) {
-    const error = raised as ApiError;
+  } catch (thrown) {
+    const error = thrown as ApiError;
     if (!isRefusal(error)) return { error, unanswered: true };
-    // Another window of the browser may have used the token a moment ago: its new ones are about to arrive here.
-    await acrossSessions.pause(NEWS_MS);
-    if (isStillOurs()) {
+    // Another browser window may have used the token a moment ago. Its new tokens then arrive here within this time.
+    await acrossSessions.delay(OTHER_WINDOW_MS);
+    if (isSameSession()) {
       store.dispatch(GET_ACCESS_TOKEN_API.failure(error));
-      end(error);
+      onRefused(error);
     }
-    const newer = accessTokenOf(store.getState());
-    return newer ? { tokens: { access_token: newer } } : { error };
+    const newAccessToken = accessTokenOf(store.getState());
+    return newAccessToken ? { tokens: { access_token: newAccessToken } } : { error };
   }
 }
 
 let running: { refreshToken: string; outcome: Promise<Grant> } | undefined;
 
 /**
- * One grant for each refresh token, whoever asks: it can be used once. If it is refused, whoever has asked first ends the
- * session with `end`.
+ * Renews the tokens. A refresh token can be used only once, so all callers share one request. If the server refuses,
+ * the `end` function of the first caller ends the session.
  */
 export function refreshTokens(params: RefreshParams, end = expireSession): Promise<Grant> {
   const { refreshToken } = params;
   if (running?.refreshToken === refreshToken) return running.outcome;
-  const mine = {
+  const request = {
     refreshToken,
-    outcome: grant(params, end).finally(() => {
-      if (running === mine) running = undefined;
+    outcome: requestTokens(params, end).finally(() => {
+      if (running === request) running = undefined;
     }),
   };
-  running = mine;
-  return mine.outcome;
+  running = request;
+  return request.outcome;
 }

@@ -1,32 +1,32 @@
 import { isRecord } from '@/base/helpers/json';
 import { readReason, type ErrorBody } from '@/base/helpers/errors';
 
-/** The shop's own codes for "no". */
-const REFUSED = ['10001', '10002'];
+/** The pharmacy's codes for a refusal. */
+const REFUSAL_CODES = ['10001', '10002'];
 
-/** Whether the shop has refused, and not the road to it. */
-export const isRefusal = (code: unknown) => REFUSED.includes(`${code}`);
+/** Whether the pharmacy has refused, and not the network on the way. */
+export const isRefusal = (code: unknown) => REFUSAL_CODES.includes(`${code}`);
 
-const codeIn = ({ statusCode, status }: Record<string, unknown>) =>
+const getRefusalCode = ({ statusCode, status }: Record<string, unknown>) =>
   [statusCode, status].find(isRefusal) ??
   (typeof status === 'number' && status >= 400 && status < 600 ? status : undefined);
 
 /**
- * The refusal that some services put into an answer that is a success as such, as the error that it is: with their code,
- * and their words in `data` or `message`.
+ * Some services put a refusal into a successful answer. Returns this refusal as an error with the service's code, and
+ * with its message from `data` or `message`; undefined if the answer contains no refusal.
  */
 export function refusalIn(answer: unknown) {
-  const whole = isRecord(answer) ? answer : {};
-  const body = isRecord(whole.body) ? whole.body : {};
-  const code = codeIn(whole) ?? [body.statusCode, body.status].find(isRefusal);
+  const outerAnswer = isRecord(answer) ? answer : {};
+  const body = isRecord(outerAnswer.body) ? outerAnswer.body : {};
+  const code = getRefusalCode(outerAnswer) ?? [body.statusCode, body.status].find(isRefusal);
   if (code === undefined) return undefined;
-  const { data, message, body: _, ...said } = { ...whole, ...body } as Record<string, unknown>;
-  const words = readReason(data) ?? readReason(message) ?? '';
+  const { data, message, body: _, ...otherFields } = { ...outerAnswer, ...body } as Record<string, unknown>;
+  const messageText = readReason(data) ?? readReason(message) ?? '';
   return {
     errorCode: code as string | number,
-    data: { ...said, ...(words && { message: words }) } as ErrorBody,
-    apiErrorMessage: words,
-    errorMessage: words,
+    data: { ...otherFields, ...(messageText && { message: messageText }) } as ErrorBody,
+    apiErrorMessage: messageText,
+    errorMessage: messageText,
     reqURL: '',
     traceId: '',
     isInAnswer: true as const,

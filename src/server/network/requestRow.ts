@@ -3,112 +3,114 @@ import type { Owner } from '@/base/store/parts';
 import type { ActionEnvelope, SignalActionSet } from '@/base/store/signals';
 import type { ApiError, TokenRecord } from './send';
 
-/** What any sender may hand over with a command. */
-export interface Sender<Given = unknown> {
-  /** Gets what the row gives, and beside it the whole answer. */
-  onSuccess?(given: Given, answer?: unknown): void;
+/** The options that every sender can pass with a command. */
+export interface SenderOptions<Result = unknown> {
+  /** Gets the part of the answer that the row selects for the sender, and the whole answer as the second argument. */
+  onSuccess?(result: Result, answer?: unknown): void;
   onFailure?: (error: ApiError) => void;
-  /** Somebody waits for the answer, and hears here that it has become nobody's: its person has left. */
+  /** Called instead of the other two if the answer is dropped, because it concerns a former user or market. */
   onDropped?: () => void;
-  /** It comes from `sendRequest`, which takes what the row picks of the answer. */
+  /** Set by `sendRequest`, which gets the part of the answer that `select` returns. */
   isFromSendRequest?: true;
-  /** Whether the person in front of the screen waits for it; otherwise the row says. */
+  /** Whether the loader covers the screen; if missing, the row decides. */
   showLoader?: boolean;
-  /** For how many milliseconds somebody waits for it, when not until it comes. */
+  /** The sender waits at most this long. Without it, the sender waits until the request ends. */
   timeoutMs?: number;
 }
-export type RequestCommand<Needs = object, Given = unknown> = Needs & Sender<Given>;
+export type RequestCommand<Fields = object, Result = unknown> = Fields & SenderOptions<Result>;
 
-/** Makes the command of a request. `Needs` is what its row reads, and so has to be handed over. */
-export interface Creator<Needs = object, Given = unknown> {
+/** Creates the command of a request. `Fields` are the fields that its row reads, so the sender has to pass them. */
+export interface CommandCreator<Fields = object, Result = unknown> {
   (
-    ...sent: {} extends Needs
-      ? [command?: RequestCommand<Needs, Given>, additionalData?: unknown]
-      : [command: RequestCommand<Needs, Given>, additionalData?: unknown]
+    ...args: {} extends Fields
+      ? [command?: RequestCommand<Fields, Result>, additionalData?: unknown]
+      : [command: RequestCommand<Fields, Result>, additionalData?: unknown]
   ): ActionEnvelope;
 }
 
 /**
- * One server request. Its names follow no common pattern, so each is written out. `send` declares the parameters that
- * every sender has to hand over.
+ * One server request. The names of commands and slots follow no common pattern, so each is written out. The parameters
+ * of `send` are those that every sender has to pass.
  */
 export interface RequestRow {
   command: string;
-  /** The name of its signals, if it isn't the command's own with `_API` behind it. */
+  /** The name of the request's signals, if it isn't the command's name followed by `_API`. */
   signal?: string;
   slot?: string;
-  /** Whose data the slot holds; the account's unless said otherwise. */
+  /** Whose data the slot contains; the account's if missing. */
   owner?: Owner;
-  /** Kept when the device is full. */
+  /** The slot's data stays stored when the device has no space left. */
   vital?: boolean;
   /**
-   * Of several commands at a time the slot follows the latest one, unless every answer counts. With 'each' it does, too,
-   * but those who have sent an older one by its name are answered as well.
+   * If several commands run at the same time, the slot follows only the latest one. With 'every', the slot takes every
+   * answer. With 'each', the slot follows the latest command, but the senders of older ones get their answers, too.
    */
   take?: 'every' | 'each';
   /**
-   * The person in front of the screen waits for it: its slot shows that it runs, and so does the global loader. Where a row
-   * says nothing, that holds for pages outside alone, which send it by its name: our own have signs of their own.
+   * Whether the loader covers the screen and the slot shows that the request is running. If missing, this is only so
+   * for pages outside this repository, which send the command by its name: our own screens have their own loading
+   * states.
    */
   showsLoader?: boolean;
-  /** How long it may take, where that is more than a minute. The loader lasts as long. */
+  /** How long the request may take, if that is more than a minute. The loader stays as long. */
   maxDurationMs?: number;
-  /** No credential is asked for. */
+  /** The request needs no credential. */
   token?: 'none';
-  /** `fields` are those that stand in the command itself, beside `params`. */
+  /** `fields` are the fields of the command itself, beside `params`. */
   send?(params: unknown, token: TokenRecord, fields: object): Promise<unknown>;
-  /** The words of a refusal that the service puts into a success, in a form of its own. It fails for whoever asks. */
+  /** The service's own form of a refusal inside a successful answer. `sendRequest` then rejects with this error. */
   getRefusal?(answer: unknown): ErrorBody | false | undefined;
-  /** What the slot keeps of the answer. */
+  /** The part of the answer that the slot stores. */
   selectForStore?(answer: unknown): unknown;
   /**
-   * Whether `keeps` has given the shape on which readers rely. If not, the request counts as failed, and what an
-   * earlier run has stored is dropped.
+   * Whether the result of `selectForStore` has the shape on which the screens rely. If not, the request counts as
+   * failed, and data that an earlier run has stored is deleted.
    */
-  isValid?(kept: unknown): boolean;
+  isValid?(storedData: unknown): boolean;
   /**
-   * What a page can't do without. "reviews[].ratingReview" leaves out the reviews that lack it, and "latest.*.value" the
-   * members of a record. "result.total" makes the request fail, so that the page says so and offers another try.
+   * The fields that a page can't do without. "reviews[].ratingReview" leaves out the reviews without this field, and
+   * "latest.*.value" the members of a record without it. If "result.total" is missing, the request fails, so that the
+   * page shows an error with a retry button.
    */
   requiredFields?: string | readonly string[];
-  /** Everywhere else null is missing. Here it means something. */
+  /** Keeps null in the answer, where null has a meaning. In all other answers null counts as missing. */
   keepsNulls?: true;
-  /** What the sender gets, where that isn't the whole answer. Pages outside this repository rely on it. */
+  /** The part of the answer that `onSuccess` gets. Pages outside this repository rely on it. */
   selectForSender?(answer: unknown): unknown;
-  /** What `sendRequest` promises of the answer, where that is less than the sender gets. */
+  /** The part of the answer with which `sendRequest` resolves, if that is less than `onSuccess` gets. */
   select?(answer: unknown): unknown;
   /**
-   * What else is to happen in the store once the slot has the answer, before the sender has it. `own` is the answer as
-   * its service has written it, to be copied into another slot.
+   * Further changes of the store, after the slot has the answer and before the sender gets it. `originalAnswer` is the
+   * answer as the service has sent it, to copy it into another slot.
    */
-  onStored?(answer: unknown, command: object, own: unknown): void;
-  /** What a failure changes in the store beside the slot, before the sender hears of it. */
+  onStored?(answer: unknown, command: object, originalAnswer: unknown): void;
+  /** Further changes of the store after a failure, before the sender is told. */
   onFailed?(error: unknown): void;
-  /** A failure leaves in the slot what is there. */
+  /** After a failure the slot keeps its data. */
   keepsDataOnFailure?: true;
-  /** A worker of its own, for the few commands that are no request, or more than one. */
+  /** A worker of its own, for the few commands that send no request, or more than one. */
   runWorker?(command: unknown, signals: SignalActionSet): Promise<unknown> | void;
 }
 
-export type Rows = Record<string, RequestRow>;
+export type RequestRows = Record<string, RequestRow>;
 
-/** Required, unless `send` can do without them. */
-type Params<Wanted> = undefined extends Wanted ? { params?: Wanted } : { params: Wanted };
+/** `params` are required, unless `send` accepts undefined. */
+type Params<Value> = undefined extends Value ? { params?: Value } : { params: Value };
 type Named<Fields> = unknown extends Fields ? {} : Fields;
 
-export type NeedsOf<Row> = Row extends {
-  send: (params: infer Wanted, token: never, fields: infer Fields) => unknown;
+export type CommandFieldsOf<Row> = Row extends {
+  send: (params: infer Value, token: never, fields: infer Fields) => unknown;
 }
-  ? Params<Wanted> & Named<Fields>
+  ? Params<Value> & Named<Fields>
   : Row extends { runWorker: (command: infer Command, ...others: never) => unknown }
     ? Named<Command>
     : {};
 type AnswerOf<Row> = Row extends { send: (...all: never) => Promise<infer Answer> } ? Answer : unknown;
-export type GivenOf<Row> = Row extends { select: (answer: never) => infer Picked }
-  ? Picked
-  : Row extends { selectForSender: (answer: never) => infer Given }
-    ? Given
+export type SenderResultOf<Row> = Row extends { select: (answer: never) => infer Selected }
+  ? Selected
+  : Row extends { selectForSender: (answer: never) => infer Result }
+    ? Result
     : AnswerOf<Row>;
-export type KeptOf<Row> = Row extends { selectForStore: (answer: never) => infer Kept }
-  ? Kept
+export type StoredDataOf<Row> = Row extends { selectForStore: (answer: never) => infer Stored }
+  ? Stored
   : AnswerOf<Row>;

@@ -1,9 +1,9 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import type { ErrorBody } from '@/base/helpers/errors';
-import { isEmpty, readJSON } from '@/base/helpers/json';
+import { isEmpty, parseJSONOrThrow } from '@/base/helpers/json';
 import { currentLanguage } from '@/base/texts/text';
 import { generateTraceId } from './address';
-import { cacheAnswer, cachedAnswer, cacheKeyOf } from './keptAnswers';
+import { cacheAnswer, cachedAnswer, getCacheKey } from './answerCache';
 import { enhanceWithGuestToken, enhanceWithToken as withAccessToken, type RequestOptions } from './options';
 import { refusalIn } from './refusals';
 import { transfer, type Reply } from './transfer';
@@ -18,15 +18,15 @@ export interface FetchRequest {
   apiEndPoint: string;
   options: RequestOptions;
   formData?: FormData;
-  /** May be answered by what the same read has brought a few minutes ago, if that was everyone's. */
+  /** The answer may come from the cache, if the same request was answered a few minutes ago and isn't personal. */
   enableCache?: boolean;
-  /** The answer is the same for everybody, though a credential goes with the request. */
+  /** The answer is the same for everybody, although the request has a credential. */
   isForEveryone?: boolean;
-  /** After this time the request counts as not answered. */
+  /** After this time the request fails as if no answer had arrived. */
   timeoutMs?: number;
 }
 
-/** What every failed request is rejected with. */
+/** Every failed request is rejected with this error. */
 export interface ApiError {
   /** The HTTP status, `ERROR_ANALYTICS.NETWORK_ERR` when no answer came, or 61398 for an expired session. */
   errorCode: number | string;
@@ -36,75 +36,77 @@ export interface ApiError {
   reqURL: string;
   traceId: string;
   isForRefreshToken?: boolean;
-  /** A network on the way, as that of a hotel, has put a page of its own in place of the answer. */
+  /** A network on the way, such as that of a hotel, has sent its own page instead of the answer. */
   isPage?: boolean;
-  /** The refusal stood in an answer that was a success as such. */
+  /** The refusal was part of a successful answer. */
   isInAnswer?: true;
   response?: unknown;
 }
 
-/** The server is slow, or busy. */
-const PASSING = [408, 429];
+/** These statuses mean that the server is slow or busy. */
+const TEMPORARY_STATUSES = [408, 429];
 
-/** A file is refused by whoever is on the way to the server: another try brings nothing else. */
+/** The file is too large for the server, or for a proxy on the way: a retry doesn't help. */
 export const TOO_LARGE = 413;
 
-/** The answer is no longer for the patient in use. */
+/** The answer was dropped, because its patient is no longer the active one, or its user has signed out. */
 export const DROPPED = 'dropped';
 
 /**
- * No answer, one that nobody has read, or one that the server wasn't able to give, says nothing about what was asked for. A
- * refusal does.
+ * Whether the error says nothing about the order or change itself: no answer arrived, nobody read it, or the server
+ * failed. The server may have carried out the request anyway. A refusal is a decision, so it isn't transient.
  */
 export function isTransientError({ errorCode, isPage }: Partial<ApiError> = {}) {
   const status = Number(errorCode);
   if (status === TOO_LARGE) return false;
-  const isFailing = PASSING.includes(status) || (status >= 500 && status < 600);
-  const isUnheard = errorCode === ERROR_ANALYTICS.NETWORK_ERR || errorCode === DROPPED;
-  return isUnheard || isFailing || !!isPage;
+  const isServerError = TEMPORARY_STATUSES.includes(status) || (status >= 500 && status < 600);
+  const isUnanswered = errorCode === ERROR_ANALYTICS.NETWORK_ERR || errorCode === DROPPED;
+  return isUnanswered || isServerError || !!isPage;
 }
 
-/** For an answer without what was asked for: it may have been done all the same. */
+/** The error for an answer that lacks the requested data: the server may have carried out the request anyway. */
 export const NO_ANSWER_ERROR = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
 
 const TIMEOUT_MS = 60_000;
 /** Large files over a slow network. */
 export const UPLOAD_MS = 5 * 60_000;
 
-/** A new options record that carries the credential. Without one the header is left out. */
+/** Returns request options with the credential. Without a token there is no header. */
 export const enhanceWithToken = ({ token, isAccessTokenAvailable }: TokenRecord) =>
   isAccessTokenAvailable ? withAccessToken({}, token) : enhanceWithGuestToken({}, token);
 
-/** Services write JSON, or nothing. */
-const isPage = ({ text }: Reply) => /^\s*</.test(text);
+/** Services send JSON or an empty answer, so HTML comes from somewhere else. */
+const isHTML = ({ text }: Reply) => /^\s*</.test(text);
 
-function bodyOf({ ok, text }: Reply) {
+function parseBody({ ok, text }: Reply) {
   try {
-    return text ? readJSON(text) : {};
+    return text ? parseJSONOrThrow(text) : {};
   } catch (error) {
-    // What can't be read is no success.
+    // An unreadable answer is no success.
     if (ok) throw error;
     return {};
   }
 }
 
-/** Some services say in a number of their own that they have refused, though the answer as such is a success. */
+/** Some services refuse with a status of their own inside a successful answer. */
 function statusIn({ status }: { status?: unknown }) {
   return typeof status === 'number' ? status : undefined;
 }
 
-/** The one road of every server request. Resolves with the answer and its status, the HTTP one if it has none. */
+/**
+ * Every server request goes through this function. Resolves with the answer and its status, or else the HTTP status.
+ */
 export async function sendApiRequest<Answer = unknown>(
   request: FetchRequest,
 ): Promise<Answer & { status: number }> {
   const { apiEndPoint, options, formData, enableCache, timeoutMs = TIMEOUT_MS } = request;
-  const place = enableCache ? cacheKeyOf(apiEndPoint, options, request.isForEveryone) : undefined;
-  const kept = place && cachedAnswer(place);
-  if (kept) return kept;
+  const cacheKey = enableCache ? getCacheKey(apiEndPoint, options, request.isForEveryone) : undefined;
+  const cachedResponse = cacheKey && cachedAnswer(cacheKey);
+  if (cachedResponse) return cachedResponse;
 
   const { method = 'GET' } = options;
   const traceId = generateTraceId();
-  const failure = (errorCode: ApiError['errorCode'], message: string, data: ErrorBody): ApiError => ({
+  const createError = (errorCode: ApiError['errorCode'], message: string, data: ErrorBody): ApiError => ({
     errorCode,
     data,
     apiErrorMessage: message,
@@ -122,25 +124,26 @@ export async function sendApiRequest<Answer = unknown>(
     ...options.headers,
   };
   if (hasBody && !multipart) headers['Content-Type'] ??= 'application/json';
-  const sent = multipart || (hasBody ? JSON.stringify(options.body) : undefined);
+  const requestBody = multipart || (hasBody ? JSON.stringify(options.body) : undefined);
 
   let reply: Reply;
   let body: object;
   try {
-    reply = await transfer(apiEndPoint, { method, headers, body: sent }, timeoutMs);
-    body = bodyOf(reply) ?? {};
+    reply = await transfer(apiEndPoint, { method, headers, body: requestBody }, timeoutMs);
+    body = parseBody(reply) ?? {};
   } catch {
-    throw failure(ERROR_ANALYTICS.NETWORK_ERR, 'No answer', {});
+    throw createError(ERROR_ANALYTICS.NETWORK_ERR, 'No answer', {});
   }
-  if (!reply.ok) throw { ...failure(reply.status, `Status ${reply.status}`, body), isPage: isPage(reply) };
-  // Who gets nothing can ask again at once.
-  const isWorthKeeping = !!place && !isEmpty(body) && !refusalIn(body);
+  if (!reply.ok)
+    throw { ...createError(reply.status, `Status ${reply.status}`, body), isPage: isHTML(reply) };
+  // Don't cache empty answers or refusals, so that a retry reaches the server.
+  const isCacheable = !!cacheKey && !isEmpty(body) && !refusalIn(body);
   const answer = Object.assign(body as Answer & object, { status: statusIn(body) ?? reply.status });
-  if (isWorthKeeping) cacheAnswer(place, answer);
+  if (isCacheable) cacheAnswer(cacheKey, answer);
   return answer;
 }
 
-const sender =
+const createSender =
   (method: string) =>
   <Answer = unknown>(
     apiEndPoint: string,
@@ -155,13 +158,13 @@ const sender =
     });
   };
 
-/** The usual requests: address, credential (none for public files), body, further headers. */
-export const get = sender('GET');
-export const post = sender('POST');
-export const put = sender('PUT');
-export const remove = sender('DELETE');
+/** The usual requests: URL, credential (none for public files), body, further headers. */
+export const get = createSender('GET');
+export const post = createSender('POST');
+export const put = createSender('PUT');
+export const remove = createSender('DELETE');
 
-/** Content for everyone, such as pages and slides, isn't read again within minutes. Most of it needs no credential. */
+/** Reads content that is the same for everyone, such as pages and slides, and caches it for a few minutes. */
 export const getContent = <Answer = unknown>(apiEndPoint: string, token?: TokenRecord) =>
   sendApiRequest<Answer>({
     apiEndPoint,

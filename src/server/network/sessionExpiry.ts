@@ -8,14 +8,18 @@ type Logout = (onDone: () => void, cause: Partial<ApiError>) => void;
 let forcedLogout: Logout | undefined;
 let isLoggingOut = false;
 
-/** Says what happens when a session has expired. That lies on a higher floor, which registers it at the start. */
+/**
+ * Registers the function that signs the user out after an expiry. It is part of a higher layer, and set at the start.
+ */
 export const onSessionExpired = (logout: Logout) => {
   forcedLogout = logout;
 };
 
-/** The server no longer knows the session. Several requests may find that out: it ends once. */
+/**
+ * Ends the session, because the server no longer accepts it. If several requests notice this, the session ends once.
+ */
 export function expireSession(cause: Partial<ApiError> = {}) {
-  // What was sent, tokens included, stays out of the report.
+  // The report leaves out the request, which contains tokens.
   const { errorCode, data, traceId } = cause;
   void createEvent(GA_LOG_EVENT_HOME.REFRESH_TOKEN_API_ERROR, {
     error: JSON.stringify({ errorCode, data, traceId }),

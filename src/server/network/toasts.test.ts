@@ -1,9 +1,9 @@
-import { replaceStore } from '../../../testing/held';
+import { replaceStore } from '../../../testing/replaceStore';
 import { showTexts } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { errorToast, getErrorText } from './toasts';
 
-test('an error toast always says something, in the language of the moment', () => {
+test('an error toast always has a text, in the current language', () => {
   showTexts('en', { 'Button.alertMsg': 'Something went wrong' });
   jest.spyOn(connectivity, 'isConnected').mockReturnValue(true);
   const dispatch = jest.fn();
@@ -21,7 +21,7 @@ test.each([
   [undefined, 'Sold out'],
   [true, 'Sold out'],
   [false, 'offline'],
-])('where the network is there: %s, a reason without a code reads "%s"', (isConnected, expected) => {
+])('while the network is connected: %s, an error without a code reads "%s"', (isConnected, expected) => {
   showTexts('en', { 'InternetAlert.connectToNetwork': 'offline' });
   jest.spyOn(connectivity, 'isConnected').mockReturnValue(isConnected);
   expect(getErrorText({ data: { message: 'Sold out' } })).toBe(expected);

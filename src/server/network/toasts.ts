@@ -18,38 +18,39 @@ export { getErrorText };
 const toast = (messageType: string, message?: string, messageImage?: unknown) =>
   void store.dispatch(openDialog({ type: ALERT_TOAST, messageType, message, messageImage }));
 
-/** Messages that drop down from the upper edge: what has worked, if there is a word for it, and what has not. */
+/** Shows a success message at the top of the screen, if there is a text for it. */
 export function successToast(message?: string) {
-  const words = readServiceText(message);
-  if (words) toast(ALERT_TOAST_SUCCESS, words, CommonImages.CHECK_WHITE);
+  const text = readServiceText(message);
+  if (text) toast(ALERT_TOAST_SUCCESS, text, CommonImages.CHECK_WHITE);
 }
 export const errorMessageToast = (message?: string) => toast(ALERT_TOAST_ERROR, readReasonOrDefault(message));
 
 export const informationToast = (message: string) => toast(ALERT_TOAST_INFORMATION, message);
 
-/** What nobody has asked for waits until what is open has been read or answered. */
+/** Shows a message that the user hasn't asked for. If a dialog is open, the message waits until it is closed. */
 export function deferredToast(message: string) {
-  const isReading = () => store.getState().app.CommonUIReducer.isVisible === 'true';
-  if (!isReading()) return informationToast(message);
-  const unwatch = store.subscribe(() => {
-    if (isReading()) return;
-    unwatch();
+  const isDialogOpen = () => store.getState().app.CommonUIReducer.isVisible === 'true';
+  if (!isDialogOpen()) return informationToast(message);
+  const unsubscribe = store.subscribe(() => {
+    if (isDialogOpen()) return;
+    unsubscribe();
     informationToast(message);
   });
 }
 
-/** An expired session speaks for itself, and the answer to somebody who has left is nobody's. */
+/** An expired session has its own message, and an error of a user who has signed out concerns nobody any more. */
 export const isSilentError = (error: unknown) =>
   (error as ApiError | undefined)?.errorCode === SESSION_EXPIRED || isDropped(error);
 
-/** Says why a request to the login service has failed. */
+/** Tells the user why a request to the login service has failed. */
 export function authErrorToast(error: unknown) {
   if (!isSilentError(error)) errorMessageToast(handleAuthErrorMessage(error as ApiError));
 }
 
 /**
- * Says why any other request has failed. `what` names it where somebody who has gone on meanwhile would take it for done.
+ * Tells the user why any other request has failed. Pass `subject`, the name of the action, if the user may have moved
+ * on and would otherwise think that the action has worked.
  */
-export function errorToast(error: unknown, what?: string) {
-  if (!isSilentError(error)) errorMessageToast((what ? `${what}: ` : '') + getErrorText(error));
+export function errorToast(error: unknown, subject?: string) {
+  if (!isSilentError(error)) errorMessageToast((subject ? `${subject}: ` : '') + getErrorText(error));
 }

@@ -7,20 +7,20 @@ import type { ApiError, TokenRecord } from './send';
 import { expireSession } from './sessionExpiry';
 import { refreshTokenOf, tokenRecordOf } from './tokenSelectors';
 
-/** The code of every request that has met the end of its session. */
+/** The error code of every request that fails because the session has ended. */
 export const SESSION_EXPIRED = 61398;
 
-export const isSessionOver = (error: unknown): error is ApiError =>
+export const isSessionExpiredError = (error: unknown): error is ApiError =>
   (error as ApiError | undefined)?.errorCode === SESSION_EXPIRED;
 
-const expired = (response?: unknown) => ({
+const createExpiryError = (response?: unknown) => ({
   errorCode: SESSION_EXPIRED,
   errorMessage: 'Access Token Expire',
   isForRefreshToken: true,
   response,
 });
 
-async function renew(refreshToken: string, expiredAccessToken: string) {
+async function renewAccessToken(refreshToken: string, expiredAccessToken: string) {
   const { tokens, error, unanswered } = await refreshTokens({
     isRefreshTokenGrant: true,
     refreshToken,
@@ -28,10 +28,10 @@ async function renew(refreshToken: string, expiredAccessToken: string) {
   });
   if (tokens) return;
   if (unanswered) throw error;
-  throw expired(error);
+  throw createExpiryError(error);
 }
 
-/** Renews an expired token before a request goes out with it. One that can't be read would fail for ever. */
+/** Renews an expired token before it is sent with a request. An unreadable access token ends the session. */
 export async function checkTokenValidity() {
   const { token, isAccessTokenAvailable } = tokenRecordOf(store.getState());
   if (!token) return;
@@ -45,29 +45,30 @@ export async function checkTokenValidity() {
   }
   if (!isAccessTokenAvailable) return void (await fetchGuestToken(await device.id()));
   const refreshToken = refreshTokenOf(store.getState());
-  if (refreshToken) await renew(refreshToken, token);
+  if (refreshToken) await renewAccessToken(refreshToken, token);
 }
 
-/** The gate before every authorised request. The record is read after the check, so a new token is the one used. */
+/** Returns the credential for a request. The token is read after the check, so a renewed one is used. */
 export async function authorizeRequest(): Promise<TokenRecord> {
   await checkTokenValidity();
   return tokenRecordOf(store.getState());
 }
 
 /**
- * The credential for another try after the server has refused an access token that looked good here. Where it can't be
- * renewed the session has ended. Nothing when the request has failed for another reason.
+ * Returns a new credential for a second try, after the server has refused an access token that hadn't expired by our
+ * clock. If the token can't be renewed, the session ends. Returns undefined if the request has failed for another
+ * reason.
  */
-export async function authorizeAgain(refused: TokenRecord, { errorCode }: ApiError) {
-  if (errorCode !== 401 || !refused.isAccessTokenAvailable) return undefined;
+export async function renewCredential(refusedToken: TokenRecord, { errorCode }: ApiError) {
+  if (errorCode !== 401 || !refusedToken.isAccessTokenAvailable) return undefined;
   const state = store.getState();
-  if (tokenRecordOf(state).token === refused.token) {
+  if (tokenRecordOf(state).token === refusedToken.token) {
     const refreshToken = refreshTokenOf(state);
     if (!refreshToken) {
       expireSession();
-      throw expired();
+      throw createExpiryError();
     }
-    await renew(refreshToken, refused.token);
+    await renewAccessToken(refreshToken, refusedToken.token);
   }
   return tokenRecordOf(store.getState());
 }

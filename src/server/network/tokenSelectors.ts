@@ -3,7 +3,7 @@ import type { RootState } from '@/base/store/state';
 import type { RequestState } from '@/base/store/signals';
 import type { TokenRecord } from './send';
 
-/** The session's tokens as the store keeps them, beside whatever else the login service sent with them. */
+/** The session's tokens as the store contains them, with all other fields that the login service has sent. */
 export interface SessionTokens {
   access_token?: string;
   refresh_token?: string;
@@ -15,14 +15,14 @@ export interface SessionTokens {
   [field: string]: unknown;
 }
 
-/** The tokens of a session as the login service names them. */
+/** The tokens of a session under the names that the login service uses. */
 export interface TokenData {
   accessToken: string;
   refreshToken?: string;
   [field: string]: unknown;
 }
 
-/** The login service names its tokens otherwise than the store does. */
+/** Converts the login service's names of the tokens to those of the store. */
 export const toSessionTokens = (body: Partial<TokenData> = {}): SessionTokens => {
   const { accessToken, refreshToken, ...others } = body;
   return { ...others, access_token: accessToken, refresh_token: refreshToken };
@@ -52,7 +52,7 @@ export function tokenRecordOf(state: RootState): TokenRecord {
 
 // Pages outside this repository read these.
 
-/** @public The credential of a request. It is another record only when the credential is another. */
+/** @public The credential of a request. The record only changes when the credential does. */
 export const guestOrAccessTokenSelector = () =>
   createSelector(
     [
@@ -65,12 +65,12 @@ export const guestOrAccessTokenSelector = () =>
 export const accessTokenSelector = () => accessTokenOf;
 /** @public */
 export const refreshTokenSelector = () => refreshTokenOf;
-/** @public Tokens stand in one place only, so there are none of an earlier session. */
+/** @public Always empty: the tokens of earlier sessions aren't stored. */
 export const oldTokenDetailsSelector = () => () => '';
 /** @public */
 export const refreshTokenClientID = () => (state: RootState) => tokens(state)?.clientId;
 /** @public */
 export const tokenStatusSelector = () => (state: RootState) =>
   tokenReducer(state).getAccessToken?.isFetching ?? false;
-/** @public The way in which the person has signed in. */
+/** @public How the user has signed in. */
 export const loginTypeSelector = () => (state: RootState) => tokens(state)?.loginType ?? '';

@@ -1,4 +1,4 @@
-import { readClock } from './clock';
+import { syncClock } from './clock';
 
 export interface Reply {
   ok: boolean;
@@ -6,48 +6,48 @@ export interface Reply {
   text: string;
 }
 
-interface Sent {
+interface FetchOptions {
   method: string;
   headers: Record<string, string>;
   body?: FormData | string;
 }
 
-async function exchange(address: string, sent: Sent, timeoutMs: number): Promise<Reply> {
-  const watch = new AbortController();
-  const timer = setTimeout(() => watch.abort(), timeoutMs);
+async function exchange(address: string, options: FetchOptions, timeoutMs: number): Promise<Reply> {
+  const abortController = new AbortController();
+  const timer = setTimeout(() => abortController.abort(), timeoutMs);
   const sentAt = Date.now();
   try {
-    const response = await fetch(address, { ...sent, signal: watch.signal });
-    // The other answers may have lain in a cache on their way.
-    if (sent.method === 'POST') readClock(response.headers.get('date'), sentAt);
+    const response = await fetch(address, { ...options, signal: abortController.signal });
+    // Other answers may come from a cache on the way, with an old date.
+    if (options.method === 'POST') syncClock(response.headers.get('date'), sentAt);
     return { ok: response.ok, status: response.status, text: await response.text() };
   } finally {
     clearTimeout(timer);
   }
 }
 
-/** Reads that are under way, by what they ask for. */
+/** The GET requests that are running, by address and headers. */
 const reads = new Map<string, { reply: Promise<Reply>; since: number }>();
 
-/** Whoever asks later doesn't rely on a read that may hang. */
-const TOGETHER_MS = 1000;
+/** Only requests that start within this time share an answer: later ones don't rely on a request that may hang. */
+const SHARED_MS = 1000;
 
 /**
- * Takes a request to the server. Equal reads that are asked for together, by several parts of a screen, are one. What
- * a write has changed is read anew.
+ * Sends a request to the server. If several parts of a screen send the same GET request at the same time, they share
+ * one. After a write nothing is shared any more, since the data may have changed.
  */
-export function transfer(address: string, sent: Sent, timeoutMs: number): Promise<Reply> {
-  if (sent.method !== 'GET') return exchange(address, sent, timeoutMs).finally(() => reads.clear());
-  const { 'x-trace-id': _, ...headers } = sent.headers;
+export function transfer(address: string, options: FetchOptions, timeoutMs: number): Promise<Reply> {
+  if (options.method !== 'GET') return exchange(address, options, timeoutMs).finally(() => reads.clear());
+  const { 'x-trace-id': _, ...headers } = options.headers;
   const key = JSON.stringify([address, headers]);
   const running = reads.get(key);
-  if (running && Date.now() - running.since < TOGETHER_MS) return running.reply;
-  const mine = {
+  if (running && Date.now() - running.since < SHARED_MS) return running.reply;
+  const request = {
     since: Date.now(),
-    reply: exchange(address, sent, timeoutMs).finally(() => {
-      if (reads.get(key) === mine) reads.delete(key);
+    reply: exchange(address, options, timeoutMs).finally(() => {
+      if (reads.get(key) === request) reads.delete(key);
     }),
   };
-  reads.set(key, mine);
-  return mine.reply;
+  reads.set(key, request);
+  return request.reply;
 }

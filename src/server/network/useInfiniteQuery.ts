@@ -2,80 +2,85 @@ import { useEffect, useRef, useState } from 'react';
 import type { ApiError } from './send';
 import { useQuery } from './useQuery';
 
-/** How much is in a page, where nothing else is said. */
+/** The usual number of items in a page. */
 export const PAGE_SIZE = 10;
 
-interface Further<Answer> {
-  /** The answers that these continue. */
-  after?: Answer[];
+interface NextPages<Answer> {
+  /** The answers that these pages continue. */
+  firstAnswers?: Answer[];
   answers: Answer[];
   isLoading?: boolean;
   error?: ApiError;
 }
 
 /**
- * Reads a long list a page at a time. Reading it again brings as many pages as there are, all at once, so that nothing
- * moves under the finger. A page that isn't full is the last one, unless the answers say how many there are.
+ * Loads a long list page by page. A refetch loads all pages that are there already at once, so that the list doesn't
+ * jump while the user scrolls. A page that isn't full is the last one, unless `countPages` returns the number of pages.
  */
 export function useInfiniteQuery<Input, Answer, Item extends { id: string }>(
   input: Input,
   read: (input: Input, page: number) => Promise<Answer>,
   itemsOf: (answer: Answer) => Item[],
   pageSize = PAGE_SIZE,
-  keptAs?: string,
+  cacheName?: string,
   countPages?: (answer: Answer) => number | undefined,
 ) {
-  const about = JSON.stringify(input);
-  const reached = useRef({ about, pages: 1 });
-  const readReached = (wanted: Input, last?: Answer[]) => {
-    const pages = Math.max(reached.current.about === about ? reached.current.pages : 1, last?.length ?? 1);
-    reached.current = { about, pages };
-    return Promise.all(Array.from({ length: pages }, (_, page) => read(wanted, page)));
+  const key = JSON.stringify(input);
+  const loadedPages = useRef({ key, pages: 1 });
+  const readLoadedPages = (query: Input, last?: Answer[]) => {
+    const pages = Math.max(
+      loadedPages.current.key === key ? loadedPages.current.pages : 1,
+      last?.length ?? 1,
+    );
+    loadedPages.current = { key, pages };
+    return Promise.all(Array.from({ length: pages }, (_, page) => read(query, page)));
   };
-  const first = useQuery(input, readReached, keptAs);
+  const firstQuery = useQuery(input, readLoadedPages, cacheName);
 
-  const [further, setFurther] = useState<Further<Answer>>({ answers: [] });
-  const more = further.after === first.data ? further : { answers: [] };
-  const shown = useRef(first.data);
+  const [nextPages, setFurther] = useState<NextPages<Answer>>({ answers: [] });
+  const currentNextPages = nextPages.firstAnswers === firstQuery.data ? nextPages : { answers: [] };
+  const visibleAnswers = useRef(firstQuery.data);
   useEffect(() => {
-    shown.current = first.data;
-  }, [first.data]);
+    visibleAnswers.current = firstQuery.data;
+  }, [firstQuery.data]);
 
-  const answers = [...(first.data ?? []), ...more.answers];
-  const last = answers.at(-1);
-  const inLast = last ? itemsOf(last).length : 0;
-  const count = last && countPages?.(last);
-  const hasNextPage = count === undefined ? inLast >= pageSize : inLast > 0 && answers.length < count;
+  const answers = [...(firstQuery.data ?? []), ...currentNextPages.answers];
+  const lastAnswer = answers.at(-1);
+  const lastItemCount = lastAnswer ? itemsOf(lastAnswer).length : 0;
+  const pageCount = lastAnswer && countPages?.(lastAnswer);
+  const hasNextPage =
+    pageCount === undefined ? lastItemCount >= pageSize : lastItemCount > 0 && answers.length < pageCount;
 
-  async function readMore() {
-    const after = first.data;
-    if (!hasNextPage || more.isLoading) return;
-    const follow = (next: Partial<Further<Answer>>) =>
-      shown.current === after && setFurther({ after, answers: more.answers, ...next });
-    follow({ isLoading: true });
+  async function readNextPage() {
+    const firstAnswers = firstQuery.data;
+    if (!hasNextPage || currentNextPages.isLoading) return;
+    const update = (change: Partial<NextPages<Answer>>) =>
+      visibleAnswers.current === firstAnswers &&
+      setFurther({ firstAnswers, answers: currentNextPages.answers, ...change });
+    update({ isLoading: true });
     try {
       const answer = await read(input, answers.length);
-      if (reached.current.about === about) reached.current.pages = answers.length + 1;
-      follow({ answers: [...more.answers, answer] });
+      if (loadedPages.current.key === key) loadedPages.current.pages = answers.length + 1;
+      update({ answers: [...currentNextPages.answers, answer] });
     } catch (error) {
-      follow({ error: error as ApiError });
+      update({ error: error as ApiError });
     }
   }
 
-  // What moves up while somebody reads comes twice.
+  // If items move while the user scrolls, the same item can arrive twice.
   const items = new Map(answers.flatMap(itemsOf).map(item => [item.id, item]));
   return {
-    ...first,
-    data: first.data && { items: [...items.values()], answer: first.data[0]! },
+    ...firstQuery,
+    data: firstQuery.data && { items: [...items.values()], answer: firstQuery.data[0]! },
     hasNextPage,
-    isFetchingNextPage: !!more.isLoading,
-    /** Why the next page didn't come. */
-    nextPageError: more.error,
-    fetchNextPage: () => void readMore(),
+    isFetchingNextPage: !!currentNextPages.isLoading,
+    /** The error of the next page. */
+    nextPageError: currentNextPages.error,
+    fetchNextPage: () => void readNextPage(),
   };
 }
 
-export type Pages<Answer, Item> = {
+export type InfiniteQuery<Answer, Item> = {
   data?: { items: Item[]; answer: Answer };
   error?: ApiError;
   isLoading: boolean;

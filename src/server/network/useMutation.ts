@@ -3,33 +3,33 @@ import { bindToSession, onSessionEnd } from '@/base/helpers/sessionBound';
 import { beginWait } from './waits';
 
 /**
- * Books, pays, adds, deletes: one run at a time. Pressing again while it runs does nothing, and `isPending` keeps the
- * control off until the answer has come, however it comes. With the session the run ends, and what waits for it.
- * While one that is "covering" runs, nothing else on its page can be touched but the ways out.
+ * Changes something on the server: books, pays, adds or deletes. A second press while the first one runs does nothing,
+ * and `isPending` disables the control until then. If the session ends, the run ends with it, and its promise never
+ * settles. With 'covering' the loader covers the page meanwhile, and the user can only leave it.
  */
 export function useMutation<Args extends unknown[], Result>(
   act: (...args: Args) => Promise<Result>,
-  look?: 'covering',
+  appearance?: 'covering',
 ) {
   const running = useRef(false);
   const endWait = useRef<() => void>(undefined);
-  const [isPending, setIsActing] = useState(false);
+  const [isPending, setIsPending] = useState(false);
 
-  function show(isRunning: boolean) {
+  function updatePending(isRunning: boolean) {
     running.current = isRunning;
-    setIsActing(isRunning);
+    setIsPending(isRunning);
     endWait.current?.();
-    endWait.current = isRunning && look ? beginWait() : undefined;
+    endWait.current = isRunning && appearance ? beginWait() : undefined;
   }
-  useEffect(() => onSessionEnd(() => show(false)), []);
+  useEffect(() => onSessionEnd(() => updatePending(false)), []);
 
   async function mutate(...args: Args): Promise<Result | undefined> {
     if (running.current) return undefined;
-    show(true);
+    updatePending(true);
     try {
       return await bindToSession(act(...args));
     } finally {
-      show(false);
+      updatePending(false);
     }
   }
   return { mutate, isPending };

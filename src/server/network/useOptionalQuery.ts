@@ -4,22 +4,22 @@ import { connectivity } from '@/platform/connectivity';
 import { useQuery } from './useQuery';
 
 /**
- * Like `useQuery`, for a part that its page can do without, and that hides while it has nothing: nobody sees there a way
- * to try again. So after a failure it tries by itself when one comes back to the page, or the network does.
+ * Like `useQuery`, for a section that is hidden while it has no data, so that it can't offer a retry button. After a
+ * failure it tries again by itself, when the user returns to the page or the network returns.
  */
-export function useOptionalQuery<Input, Answer>(...given: Parameters<typeof useQuery<Input, Answer>>) {
-  const read = useQuery(...given);
-  const isMissing = !!read.error && read.data === undefined && !read.isLoading;
-  useOnReturn(() => isMissing && read.refetch());
+export function useOptionalQuery<Input, Answer>(...params: Parameters<typeof useQuery<Input, Answer>>) {
+  const query = useQuery(...params);
+  const isMissing = !!query.error && query.data === undefined && !query.isLoading;
+  useOnReturn(() => isMissing && query.refetch());
   useEffect(() => {
     if (!isMissing) return;
-    let wasOff = connectivity.isConnected() === false;
-    // Each report counts that follows one without a network: the first comes at once, and says what is known.
+    let wasOffline = connectivity.isConnected() === false;
+    // Only retry after an offline report: the first report arrives at once, and only repeats the current state.
     return connectivity.watch(() => {
-      const isOn = connectivity.isConnected();
-      if (wasOff && isOn) read.refetch();
-      wasOff = isOn === false;
+      const isOnline = connectivity.isConnected();
+      if (wasOffline && isOnline) query.refetch();
+      wasOffline = isOnline === false;
     });
   }, [isMissing]);
-  return read;
+  return query;
 }

@@ -6,84 +6,86 @@ import { currentLanguage } from '@/base/texts/text';
 import { addItemToCache, generateCacheKey, getCacheItem, removeCacheItem } from './memoryCache';
 import { isTransientError, type ApiError } from './send';
 
-interface Got<Answer> {
-  /** What was asked for, and in which round of asking. */
-  about?: string;
+interface QueryState<Answer> {
+  /** The patient and the input of the request, and the round in which it was sent. */
+  key?: string;
   round?: number;
   answer?: Answer;
   error?: ApiError;
 }
 
 /**
- * Reads what a screen shows, and reads again when its input or the patient in use changes. An answer to anything but
- * the present input is dropped, so a slow one never covers a newer one. Without an input (null) nothing is read.
+ * Loads the data of a screen, and loads it again when the input or the active patient changes. Only an answer to the
+ * current input counts, so a slow one never replaces a newer one. With the input null nothing is loaded.
  */
 export function useQuery<Input, Answer>(
   input: Input | null,
-  /** `last` is what it has read before for the same input. */
+  /** `last` is the previous answer to the same input. */
   read: (input: Input, last?: Answer) => Promise<Answer>,
-  /** With a name of its own it shows at once when it is opened again, as it last was, and is read anew behind that. */
-  keptAs?: string,
+  /**
+   * With this name the last answer is cached: it shows at once when the screen opens again, while a new one is loaded.
+   */
+  cacheName?: string,
 ) {
   const patient = useSelector(activePatientId);
   const [round, setRound] = useState(0);
-  const about = input === null ? undefined : JSON.stringify([patient, input]);
-  const place = keptAs && about && generateCacheKey(keptAs, [currentLanguage(), about]);
-  const [got, setGot] = useState((): Got<Answer> =>
-    place ? { about, answer: getCacheItem(place) as Answer | undefined } : {},
+  const key = input === null ? undefined : JSON.stringify([patient, input]);
+  const cacheKey = cacheName && key && generateCacheKey(cacheName, [currentLanguage(), key]);
+  const [state, setState] = useState((): QueryState<Answer> =>
+    cacheKey ? { key, answer: getCacheItem(cacheKey) as Answer | undefined } : {},
   );
 
-  /** The latest request, as long as its answer counts. */
-  const latest = useRef<{ about: string; round: number; isWanted: boolean }>(undefined);
+  /** The latest request, and whether its answer still counts. */
+  const latest = useRef<{ key: string; round: number; isWanted: boolean }>(undefined);
 
   useEffect(() => {
-    if (about === undefined) return;
-    const request = { about, round, isWanted: true };
+    if (key === undefined) return;
+    const request = { key, round, isWanted: true };
     latest.current = request;
-    read(input!, got.about === about ? got.answer : undefined).then(
+    read(input!, state.key === key ? state.answer : undefined).then(
       answer => {
         if (!request.isWanted) return;
-        setGot(last => ({
-          about,
+        setState(last => ({
+          key,
           round,
-          answer: last.about === about ? reuseUnchanged(last.answer, answer) : answer,
+          answer: last.key === key ? reuseUnchanged(last.answer, answer) : answer,
         }));
-        if (place) addItemToCache(place, answer);
+        if (cacheKey) addItemToCache(cacheKey, answer);
       },
       (error?: ApiError) => {
         if (!request.isWanted) return;
-        // What is there stays until it is refused.
-        const staysTrue = isTransientError(error);
-        if (place && !staysTrue) removeCacheItem(place);
-        setGot(last => ({
-          about,
+        // The data stays on the screen, unless the server refuses.
+        const isStillValid = isTransientError(error);
+        if (cacheKey && !isStillValid) removeCacheItem(cacheKey);
+        setState(last => ({
+          key,
           round,
           error,
-          answer: last.about === about && staysTrue ? last.answer : undefined,
+          answer: last.key === key && isStillValid ? last.answer : undefined,
         }));
       },
     );
     return () => {
       request.isWanted = false;
     };
-    // `about` stands for the input, whose identity changes with every drawing.
-  }, [about, round]);
+    // `key` stands for the input, which is another object in every render.
+  }, [key, round]);
 
-  // While it is read again, what was read before stays on the screen.
-  const isHere = about !== undefined && got.about === about;
+  // The data stays on the screen while it is loaded again.
+  const isCurrent = key !== undefined && state.key === key;
   return {
-    data: isHere ? got.answer : undefined,
-    error: isHere ? got.error : undefined,
-    isLoading: about !== undefined && !(isHere && got.round === round),
-    /** Asks again, for a retry button or a pull to refresh. */
+    data: isCurrent ? state.answer : undefined,
+    error: isCurrent ? state.error : undefined,
+    isLoading: key !== undefined && !(isCurrent && state.round === round),
+    /** Loads the data again, for a retry button or after pulling to refresh. */
     refetch: () => setRound(count => count + 1),
-    /** Shows what the service has just confirmed. An answer that is still underway may be older, and is dropped. */
+    /** Shows data that the service has just confirmed. The answer to a running request may be older, and is dropped. */
     setData(answer: Answer) {
       const request = latest.current;
-      if (!request || request.about !== about) return;
+      if (!request || request.key !== key) return;
       request.isWanted = false;
-      setGot({ about, round: request.round, answer });
-      if (place) addItemToCache(place, answer);
+      setState({ key, round: request.round, answer });
+      if (cacheKey) addItemToCache(cacheKey, answer);
     },
   };
 }

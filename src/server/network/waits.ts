@@ -5,40 +5,40 @@ interface Wait {
   screen: string;
 }
 
-/** What the person in front of the screen waits for. */
+/** The running waits of the user. While there is one, the loader covers its screen. */
 const waits = new Set<Wait>();
 const listeners = new Set<() => void>();
-const tell = () => listeners.forEach(listener => listener());
+const notifyListeners = () => listeners.forEach(listener => listener());
 
-/** Few requests take longer: their rows say so. */
+/** The few requests that take longer have a limit of their own. */
 const LIMIT_MS = 60_000;
-/** Shows by itself that it waits. */
+/** The splash screen has its own loading state. */
 const SPLASH = 'Splash';
 
-/** Somebody waits from now on, until the function is called that this returns, and at most for `ms`. */
+/** Shows the loader on the current screen, until the returned function is called, but no longer than `ms`. */
 export function beginWait(ms = LIMIT_MS) {
   const screen = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
   if (!screen || screen.name === SPLASH) return () => {};
   const wait = { screen: screen.key };
   const end = () => {
     clearTimeout(timer);
-    if (waits.delete(wait)) tell();
+    if (waits.delete(wait)) notifyListeners();
   };
   const timer = setTimeout(end, ms);
   waits.add(wait);
-  tell();
+  notifyListeners();
   return end;
 }
 
 type State = { index?: number; routes: readonly { key?: string; state?: unknown }[] } | undefined;
 
-/** True also for a screen that has opened screens of its own meanwhile. */
+/** Whether this screen is focused, or contains the focused screen. */
 function isInFront(screen: string, state: State): boolean {
   const route = state?.routes[state.index ?? state.routes.length - 1];
   return !!route && (route.key === screen || isInFront(screen, route.state as State));
 }
 
-/** Whoever has left a screen no longer waits for what was asked there. */
+/** Whether the loader covers the focused screen. A screen that the user has left doesn't count. */
 export const isWaiting = () =>
   [...waits].some(({ screen }) => isInFront(screen, navigationRef.getRootState()));
 

@@ -5,11 +5,11 @@ import { getLocalizedText } from '@/base/texts/text';
 import { store } from '@/base/store/handle';
 import { focusedScreen } from '@/base/navigation/ref';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import type { Creator, RequestCommand } from './requestRow';
+import type { CommandCreator, RequestCommand } from './requestRow';
 import { DROPPED, type ApiError } from './send';
-import { isSessionOver } from './tokenCheck';
+import { isSessionExpiredError } from './tokenCheck';
 
-function report(error: ApiError) {
+function reportError(error: ApiError) {
   const text = handleErrorMessage(error);
   analyticsGlobalError({
     error: text === getLocalizedText('Button.alertMsg') ? error?.apiErrorMessage : text,
@@ -22,26 +22,26 @@ function report(error: ApiError) {
 }
 
 /**
- * Sends a command and promises its answer. `send` is a creator bound to the store. The promise of a command that a
- * newer one of its kind ends never settles: what a person waits for is asked with `sendRequest`.
+ * Sends a command and returns a promise of its answer. `send` dispatches the command. If a newer command of the same
+ * kind replaces this one, the promise never settles: use `sendRequest` where the user waits for the answer.
  */
-export function velmoBaseInterceptorForAPI<Given, Needs extends object = object>(
-  send: (command: RequestCommand<Needs, Given>) => unknown,
-  options: RequestCommand<Needs, Given> = {} as Needs,
-): Promise<Given> {
+export function velmoBaseInterceptorForAPI<Result, Fields extends object = object>(
+  send: (command: RequestCommand<Fields, Result>) => unknown,
+  options: RequestCommand<Fields, Result> = {} as Fields,
+): Promise<Result> {
   const { onSuccess, onFailure } = options;
   return new Promise((resolve, reject) => {
     send({
       ...options,
-      onSuccess(given: Given, answer?: unknown) {
-        onSuccess?.(given, answer);
-        resolve(given);
+      onSuccess(result: Result, answer?: unknown) {
+        onSuccess?.(result, answer);
+        resolve(result);
       },
       onFailure(error: ApiError) {
         try {
           // An expired session ends by itself, whatever its requests were for.
-          if (!isSessionOver(error)) onFailure?.(error);
-          report(error);
+          if (!isSessionExpiredError(error)) onFailure?.(error);
+          reportError(error);
         } finally {
           reject(error);
         }
@@ -53,24 +53,24 @@ export function velmoBaseInterceptorForAPI<Given, Needs extends object = object>
 export const isDropped = (error: unknown) => (error as ApiError | undefined)?.errorCode === DROPPED;
 
 /**
- * Asks the server, and promises what the row picks or gives of the answer. As long as the session lasts the promise settles: a
- * newer command of the kind doesn't end this one, and with `patience` it fails when it takes too long. With the session
- * it ends, and whatever waits for it.
+ * Sends a request, and resolves with the part of the answer that its row selects. While the session lasts, the promise
+ * always settles: a newer command of the same kind doesn't replace this one, and with `timeoutMs` the promise rejects
+ * when the answer takes too long. When the session ends, the promise never settles, so that its callers stop, too.
  */
-export const sendRequest = <Needs, Given>(
-  creator: Creator<Needs, Given>,
-  ...[command]: Parameters<Creator<Needs, Given>>
+export const sendRequest = <Fields, Result>(
+  creator: CommandCreator<Fields, Result>,
+  ...[command]: Parameters<CommandCreator<Fields, Result>>
 ) =>
   bindToSession(
-    new Promise<Given>((resolve, reject) => {
+    new Promise<Result>((resolve, reject) => {
       const onDropped = () => reject({ errorCode: DROPPED });
-      const send = (sent: object) => store.dispatch((creator as Creator)(sent));
-      velmoBaseInterceptorForAPI<Given>(send, { ...command, onDropped, isFromSendRequest: true }).then(
+      const send = (commandFields: object) => store.dispatch((creator as CommandCreator)(commandFields));
+      velmoBaseInterceptorForAPI<Result>(send, { ...command, onDropped, isFromSendRequest: true }).then(
         resolve,
         reject,
       );
-      const unanswered = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
-      if (command?.timeoutMs) setTimeout(reject, command.timeoutMs, unanswered);
+      const noAnswerError = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
+      if (command?.timeoutMs) setTimeout(reject, command.timeoutMs, noAnswerError);
     }),
   );
 
@@ -80,7 +80,7 @@ interface Mock<Answer> {
   apiWaitTime?: number;
 }
 
-/** @public Calls back as a request does, for a page whose service isn't there yet. */
+/** @public Calls back as a request does, for a page whose service doesn't exist yet. */
 export function mockAPIHandler<Answer>(
   isSuccess = true,
   { response, error, apiWaitTime = 0 }: Mock<Answer> = { apiWaitTime: 2000 },

@@ -3,28 +3,28 @@ import { getExtension } from '@/base/helpers/fhir';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import { accountHolder, activePatientId } from '@/base/store/patient';
-import { selectedUserOf } from './userRecord';
+import { toSelectedUser } from './userRecord';
 
-const signedIn = () => store.getState().userReducer.loggedInUser;
+const getLoggedInUser = () => store.getState().userReducer.loggedInUser;
 
-const bookingRecordOf = (patient: Patient) => ({
+const toBookingUser = (patient: Patient) => ({
   id: patient.id ?? '',
   name: patient.name?.[0]?.text ?? '',
   profilePic: patient.photo?.[0]?.url ?? '',
   status: getExtension(patient.extension, 'status'),
 });
 
-/** Makes somebody the patient in use, whose health records are read and written. */
+/** Makes this family member the active patient, whose health records the app shows. */
 export const setActivePatient = (patient: Patient) =>
-  changeLoggedInUser(signedIn().userId, { selectedUser: selectedUserOf(patient) });
+  changeLoggedInUser(getLoggedInUser().userId, { selectedUser: toSelectedUser(patient) });
 
-/** Puts the account holder in use, before a screen opens that is about the holder's health. */
+/** Makes the account holder the active patient, before opening a screen about the holder's own health. */
 export function activateAccountHolder() {
   const state = store.getState();
   const holder = accountHolder(state);
   if (holder && activePatientId(state) !== holder.id) setActivePatient(holder);
 }
 
-/** Makes somebody the patient of new bookings. A booking that has begun keeps its own. */
+/** Makes this family member the patient of new bookings. A booking that has already started keeps its patient. */
 export const setNextBookingPatient = (patient: Patient) =>
-  changeLoggedInUser(signedIn().userId, { bookingForUser: bookingRecordOf(patient) });
+  changeLoggedInUser(getLoggedInUser().userId, { bookingForUser: toBookingUser(patient) });

@@ -12,46 +12,46 @@ import { deviceEvents } from '@/platform/events';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
 import { navigateToLoginPage } from './loginRoute';
-import { finishPushRemoval, leavePushList } from './pushList';
+import { finishPushRemoval, schedulePushRemoval } from './pushList';
 import { acrossSessions } from '@/base/helpers/promises';
 
-const SHEETS_MS = 1000;
+const SHEETS_TIMEOUT_MS = 1000;
 
-/** Once in a run crash reporting hears which request met the end of the session. */
+/** Reports to crash reporting, once in a run, which request has found the session expired. */
 function reportTokenDetails({ primaryUserId }: LoggedInUser, cause: Partial<ApiError>) {
   const { reqURL = '', traceId = '' } = cause;
   if (!primaryUserId || !UserManager.getInstance().getSentryLogoutEvent()) return;
-  // Its query may hold a number or an address of the person.
+  // The query may contain a phone number or an address of the user.
   const [address] = reqURL.split('?');
   crashReports.message(
     `${SENTRY_LOG.TOKEN_DETAILS}UID: ${primaryUserId}, URL: ${address}, traceID: ${traceId}`,
   );
 }
 
-/** Asks the open sheets to close. One that doesn't answer keeps nobody from signing in. */
+/** Asks the open sheets to close. If a sheet doesn't answer, the sign-in opens anyway. */
 async function closeSheets() {
-  let stop = () => {};
+  let removeListener = () => {};
   const closed = new Promise<void>(resolve => {
-    stop = deviceEvents.on('ModalClosed', () => resolve());
+    removeListener = deviceEvents.on('ModalClosed', () => resolve());
   });
   deviceEvents.emit('CloseAllModals');
-  await acrossSessions.within(SHEETS_MS, closed).catch(() => {});
-  stop();
+  await acrossSessions.withTimeout(SHEETS_TIMEOUT_MS, closed).catch(() => {});
+  removeListener();
 }
 
-/** The expired session's token is no longer accepted, so the push messages are ended with the guest's. */
-async function beginGuestSession() {
+/** The old session's token is no longer accepted, so the guest token is used to end the user's push messages. */
+async function startGuestSession() {
   await ensureGuestToken({ renew: true });
   await setGuestTokensDataAsync(store.getState().velmocore.guestAccessToken?.data ?? {});
   const isSomebodySignedIn = Boolean(store.getState().userReducer.loggedInUser.userId);
   if (!isSomebodySignedIn) await finishPushRemoval();
 }
 
-async function leave(former: LoggedInUser, cause: Partial<ApiError>) {
+async function signOutLocally(previousUser: LoggedInUser, cause: Partial<ApiError>) {
   const manager = UserManager.getInstance();
   const isSheetOpen = manager.getBottomModalState();
-  reportTokenDetails(former, cause);
-  leavePushList(former);
+  reportTokenDetails(previousUser, cause);
+  schedulePushRemoval(previousUser);
   const sentryLogName = manager.values.isSplashProcessed ? undefined : SENTRY_LOG.CLEAR_TOKEN_SPLASH;
   await forgetUser({ keepsJourneys: true, sentryLogName });
   manager.setSentryLogoutEvent(false);
@@ -59,25 +59,25 @@ async function leave(former: LoggedInUser, cause: Partial<ApiError>) {
   if (isSheetOpen) await closeSheets();
 }
 
-/** Somebody who was in the middle of something learns why the sign-in is there. */
-function explain() {
+/** Tells the user why the sign-in has opened. */
+function showReason() {
   const message = getLocalizedText('Session.hasEnded');
   store.dispatch(openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_INFORMATION, message }));
 }
 
 /**
- * The end of a session that the server no longer knows. It leads to the sign-in, whatever becomes of its requests, and
- * calls `onDone` when it has.
+ * Signs the user out after the session has expired, and opens the sign-in, even if some of the steps fail. Calls
+ * `onDone` when the sign-in is open.
  */
 export function setContinueLogoutUser(onDone: () => void, cause: Partial<ApiError>) {
-  const former = store.getState().userReducer.loggedInUser;
-  void leave(former, cause)
+  const previousUser = store.getState().userReducer.loggedInUser;
+  void signOutLocally(previousUser, cause)
     .catch(() => {})
     .then(navigateToLoginPage)
-    .then(explain)
+    .then(showReason)
     .finally(onDone)
-    .then(beginGuestSession)
+    .then(startGuestSession)
     .catch(() => {
-      // Signing in works without a guest's token too.
+      // The user can sign in without a guest token, too.
     });
 }

@@ -13,14 +13,14 @@ import { AsyncStorageKey, removeItemForKey, saveValueToAsyncStorage } from '@/ba
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import { marketing } from '@/platform/analytics/marketing';
 import { cookies } from '@/platform/cookies';
-import { pictureStore } from '@/platform/images';
+import { imageCache } from '@/platform/images';
 import { push } from '@/platform/push';
 import { temporaryFiles } from '@/platform/temporaryFiles';
-import { areaOf, marketNear } from './areaOf';
+import { areaOf, getNearestMarket } from './areaOf';
 import { endJourneys } from './parkedJourneys';
 
-/** What the device keeps of a person beside the store. The key of the biometric sign-in stays: signing in is its use. */
-const personal = [
+/** Personal data on the device outside the store. The key of the biometric sign-in stays, for the next sign-in. */
+const personalKeys = [
   AsyncStorageKey.tokenType,
   AsyncStorageKey.accessToken,
   AsyncStorageKey.refreshToken,
@@ -37,10 +37,10 @@ const clearMultiAsyncStorage = () =>
     saveValueToAsyncStorage(AsyncStorageKey.dismissBanner, 'null'),
     saveValueToAsyncStorage('notifyMsgViewed', 'false'),
     saveValueToAsyncStorage(AsyncStorageKey.appUserId, 'guest'),
-    ...personal.map(removeItemForKey),
+    ...personalKeys.map(removeItemForKey),
   ]);
 
-/** Resets all that is known of this run, except that a restart is due. */
+/** Resets the data of this run, but remembers if a restart is necessary. */
 function resetRun() {
   const manager = UserManager.getInstance();
   const isRestartDue = manager.getRNRestart();
@@ -54,45 +54,45 @@ function clearUserData() {
   const { storedCountryCode, epharmacyUserAddress } = store.getState().userReducer;
   const market = storedCountryCode || supportedCountryCodes.AE;
   const area = areaOf(epharmacyUserAddress);
-  // After a change of market the former address would be abroad.
-  const place = area && marketNear(area.latLong) === market ? area : defaultAddresses[market];
+  // After a change of market the previous address would be in the wrong country.
+  const nextAddress = area && getNearestMarket(area.latLong) === market ? area : defaultAddresses[market];
   store.dispatch(endSession());
   for (const type of ['CLEAR_CART_DATA', 'CLEAR_LOGGED_IN_FLAG', 'RESET_LOGGED_IN_DATA'])
     store.dispatch({ type });
-  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place ?? {}));
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(nextAddress ?? {}));
 }
 
-/** Pictures lie on the device as they came: faces, prescriptions, identity cards. So do copies of documents. */
-function forgetPictures() {
-  void pictureStore.clear().catch(() => {});
+/** Deletes cached pictures, which can show faces, prescriptions and identity cards, and copies of documents. */
+function deletePictures() {
+  void imageCache.clear().catch(() => {});
   temporaryFiles.clear();
 }
 
-/** Otherwise the website inside the application would still know the person. */
-const forgetWebsite = () => cookies.clearPages().catch(() => {});
+/** Deletes the cookies of the website inside the app, which would otherwise still know the user. */
+const clearWebsiteData = () => cookies.clearWebsiteData().catch(() => {});
 
-interface Leaving {
-  /** After an expired session the same person may go on where it ended. */
+interface ForgetOptions {
+  /** After an expired session the same user can continue at the same point. */
   keepsJourneys?: boolean;
-  /** Under this name crash reporting hears of it. */
+  /** The name of the event for crash reporting. */
   sentryLogName?: string;
 }
 
 /**
- * Leaves the phone as if the patient had never used it, save for language, country and the like, and for what waits
- * sealed for their next sign-in.
+ * Deletes all data of the user from the phone, except for settings such as language and country, and for encrypted data
+ * that waits for the user's next sign-in.
  */
-export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: Leaving = {}) {
+export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: ForgetOptions = {}) {
   const { app, userReducer } = store.getState();
   const { userId } = userReducer.loggedInUser;
 
   endJourneys(keepsJourneys);
-  const sealed = persistor.seal(app.AppReducer.userData.azureID);
+  const sealing = persistor.seal(app.AppReducer.userData.azureID);
   clearUserData();
   clearCache();
   resetRun();
-  forgetPictures();
-  // "Your lab results are ready" would still stand on the lock screen.
+  deletePictures();
+  // Otherwise a message such as "Your lab results are ready" would stay on the lock screen.
   push.clear();
   if (userId) {
     void catchAndLog(() => marketing.logout());
@@ -100,6 +100,6 @@ export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: 
     if (sentryLogName) customSentryLog(sentryLogName, { userId });
     setUserProprtyFunc();
   }
-  // Whoever closes the application now must not find the former session in it the next time.
-  await Promise.all([clearMultiAsyncStorage(), sealed.then(persistor.flush), forgetWebsite()]);
+  // If the app is closed now, the next start must not find the old session.
+  await Promise.all([clearMultiAsyncStorage(), sealing.then(persistor.flush), clearWebsiteData()]);
 }

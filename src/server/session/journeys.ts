@@ -11,29 +11,34 @@ import { guestNavigationHandler } from './guestNavigation';
 import type { ProfileEntry } from './profileEntry';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 
-export interface Login {
+export interface LoginContext {
   user: LoggedInUser;
-  /** All profiles of the account, as the patient service lists them. */
+  /** All profiles of the account, in the order of the patient service. */
   profiles: ProfileEntry[];
-  /** The account holder's profile has to be completed before something can be booked with it. */
+  /** The account holder has to complete the profile before booking anything. */
   isIncomplete: boolean;
 }
 
-/** Something that a guest had to leave for the sign-in. */
+/** Something that a guest has started, and that continues after the sign-in, such as a checkout. */
 export interface Journey {
   isPending: () => boolean;
-  /** Leads back into it, once: afterwards it is no longer pending. Where it opens nothing, one stays where one was. */
-  resume: (login: Login) => unknown;
+  /**
+   * Continues once; afterwards the journey is no longer pending. If it opens no screen, the user stays on the current
+   * one.
+   */
+  resume: (login: LoginContext) => unknown;
 }
 
 const preferences = (): UserPreferences => store.getState().userReducer;
-/** A page that is still open keeps its other parameters: the one before it may wait for an answer. */
+/**
+ * If the screen is already open, it keeps its other parameters, which may contain the callback of the screen before.
+ */
 const openScreen = (name: string, params: object) =>
   navigationRef.dispatch(CommonActions.navigate(name, params, { merge: true }));
 
 let openGuestLink: ((link: object) => void) | undefined;
 
-/** The router of links says here how it opens one after a sign-in. */
+/** Registers the function that opens a guest's link after the sign-in. */
 export const setGuestLinkOpener = (open: (link: object) => void) => void (openGuestLink = open);
 
 const guestLink: Journey = {
@@ -49,12 +54,12 @@ const guestLink: Journey = {
   },
 };
 
-const pageOfAccount: Journey = {
+const accountPage: Journey = {
   isPending: () => Boolean(preferences().preLoginCache.page),
   resume() {
-    const left = preferences().preLoginCache;
+    const cachedPage = preferences().preLoginCache;
     store.dispatch(userPreferencesCreators.setPreLoginCache({}));
-    guestNavigationHandler(left.page ?? '', navigationRef, left);
+    guestNavigationHandler(cachedPage.page ?? '', navigationRef, cachedPage);
   },
 };
 
@@ -63,14 +68,14 @@ const packageCheckout: Journey = {
   resume({ isIncomplete, user }) {
     const { payload } = preferences().careviaRedirectionPage;
     store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
-    // If the checkout is still open, this leads back to it.
+    // If the checkout is still open, this returns to it.
     openScreen('PackagesCheckoutScreen', { ...payload });
     if (isIncomplete && payload?.payloadWithFilledValues?.selectedOption === 'clinic')
       openScreen('VelmoHealthProfile', {
         userId: user.userId,
         referrer_page: 'login_page',
         isFromBookAppointment: true,
-        // Afterwards the checkout underneath is there again. It needs to be told nothing.
+        // Afterwards the user returns to the checkout below, which needs no callback.
         refreshWhenCompletedProfile: noScreenCallback,
       });
   },
@@ -90,9 +95,9 @@ const healthProfile: Journey = {
   },
 };
 
-const journeys: Journey[] = [guestLink, pageOfAccount, packageCheckout, healthProfile];
+const journeys: Journey[] = [guestLink, accountPage, packageCheckout, healthProfile];
 
-/** Features add at the start what their guests leave for the sign-in. The first that is pending goes on. */
+/** Registers another kind of journey, at the start of the app. After a sign-in the first pending one continues. */
 export const addJourney = (journey: Journey) => void journeys.push(journey);
 
 export const pendingJourney = () => journeys.find(({ isPending }) => isPending());

@@ -5,8 +5,8 @@ import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 
-/** Reports a sign-in, or a registration when it came from that form. */
-export function eventLoginSuccess(option = 'manual', diallingCode?: string) {
+/** Reports a sign-in, or a registration if the current screen is the registration form. */
+export function eventLoginSuccess(option = 'manual', callingCode?: string) {
   const source = store.getState().userReducer.gaInitiationSource;
   const params = {
     ...focusedScreen(),
@@ -19,6 +19,6 @@ export function eventLoginSuccess(option = 'manual', diallingCode?: string) {
   if (isRegistration) return createEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTER_SUCCESS, params);
   return createEvent(GA_KEYCLOAK_LOGIN.LOGIN_SUCCESS, {
     ...params,
-    country_code: diallingCode || DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE,
+    country_code: callingCode || DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE,
   });
 }

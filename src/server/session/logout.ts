@@ -1,6 +1,6 @@
 import { authUserLogOut } from '@/server/network/authService';
 import { handleAuthErrorMessage, handleAuthSentryMessage } from '@/server/network/errorTexts';
-import type { GuestAnswer } from '@/server/network/guestToken';
+import type { GuestTokenAnswer } from '@/server/network/guestToken';
 import { refreshTokens } from '@/server/network/refresh';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorMessageToast } from '@/server/network/toasts';
@@ -14,81 +14,81 @@ import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
-import { leaveFormerScreens } from './loginRoute';
-import { finishPushRemoval, leavePushList } from './pushList';
+import { closePreviousScreens } from './loginRoute';
+import { finishPushRemoval, schedulePushRemoval } from './pushList';
 
 export interface LogoutInputs {
-  /** Under this name crash reporting hears of it; an entry of `SENTRY_LOG`. */
+  /** The name of the event for crash reporting; an entry of `SENTRY_LOG`. */
   sentryLogName?: string;
-  /** The server has refused: the person is still signed in. */
+  /** Called if the server refuses: the user is still signed in. */
   failureCallbackFunction?: () => void;
-  /** Otherwise one of these two is called, when the guest's session has begun or couldn't. */
-  guestTokenSuccessCallback?: (answer?: GuestAnswer) => void;
+  /** After a successful sign-out, one of these two is called when the guest session has started or failed to start. */
+  guestTokenSuccessCallback?: (answer?: GuestTokenAnswer) => void;
   guestTokenFailureCallback?: (error: unknown) => void;
 }
 
 const loggedInUser = () => store.getState().userReducer.loggedInUser;
 
-/** Ends the person's push messages on this phone, while their credential still serves. Never fails. */
+/** Ends the user's push messages on this phone, while the tokens are still valid. Never rejects. */
 export function callNotificationApi() {
-  leavePushList(loggedInUser());
-  return acrossSessions.within(SHORT_TIMEOUT_MS, finishPushRemoval()).catch(() => {});
+  schedulePushRemoval(loggedInUser());
+  return acrossSessions.withTimeout(SHORT_TIMEOUT_MS, finishPushRemoval()).catch(() => {});
 }
 
-/** Forgets the person and begins a guest's session. Never fails. */
+/** Deletes the user's data and starts a guest session. Never rejects. */
 export async function postLogoutDataReset(inputs: LogoutInputs = {}) {
-  const forgotten = forgetUser({ sentryLogName: inputs.sentryLogName });
-  // The guest's token can take a while, and until then the phone may be somebody else's.
-  leaveFormerScreens();
+  const deletion = forgetUser({ sentryLogName: inputs.sentryLogName });
+  // The guest token can take a while, and nobody should see the user's screens until then.
+  closePreviousScreens();
   store.dispatch(showLoader());
-  const outcome = await forgotten
+  const callCallback = await deletion
     .then(() => ensureGuestToken({ renew: true }))
     .then(
       answer => () => inputs.guestTokenSuccessCallback?.(answer),
       error => () => inputs.guestTokenFailureCallback?.(error),
     );
   store.dispatch(hideLoader());
-  outcome();
+  callCallback();
 }
 
-/** A getter, since the tokens can be renewed before the request goes out, and each can be used only once. */
-const lastToken = {
+/** This is a getter, because the tokens can be renewed before the request is sent, and each can be used only once. */
+const currentToken = {
   get refreshToken() {
     return refreshTokenOf(store.getState());
   },
 };
 
-/** The server has no session of theirs any more. */
-const leave = (inputs: LogoutInputs) => Promise.all([callNotificationApi(), postLogoutDataReset(inputs)]);
+/** Signs out on this phone only, after the session at the server has ended. */
+const signOutLocally = (inputs: LogoutInputs) =>
+  Promise.all([callNotificationApi(), postLogoutDataReset(inputs)]);
 
 /**
- * The server may have refused because the session is over: it was ended elsewhere, or the answer to an earlier logout was
- * lost. Then it gives no new tokens either, and the person is out as after an answer, not at the sign-in. Promises whether
- * they are out.
+ * The server may have refused the sign-out because the session has already ended: on another device, or because the
+ * answer to an earlier sign-out was lost. The server then also refuses new tokens, and the user is signed out as after
+ * a successful request, instead of being sent to the sign-in. Resolves with whether the user is signed out.
  */
-const leaveIfOver = (inputs: LogoutInputs) =>
+const signOutIfSessionEnded = (inputs: LogoutInputs) =>
   new Promise<boolean>(resolve => {
     const expiredAccessToken = accessTokenOf(store.getState());
-    const asked = { isRefreshTokenGrant: true, expiredAccessToken, ...lastToken } as const;
-    const end = () => resolve(leave(inputs).then(() => true));
-    void bindToSession(refreshTokens(asked, end)).then(() => resolve(false));
+    const params = { isRefreshTokenGrant: true, expiredAccessToken, ...currentToken } as const;
+    const onRefused = () => resolve(signOutLocally(inputs).then(() => true));
+    void bindToSession(refreshTokens(params, onRefused)).then(() => resolve(false));
   });
 
 /**
- * The logout that somebody asks for. When the server refuses it, the person stays signed in, unless their session is over
- * already. Without a refresh token the server has no session left to end, and nobody is kept in an account by that. Never
- * fails.
+ * Signs the user out. If the server refuses, the user stays signed in, unless the session has already ended. Without a
+ * refresh token there is no session at the server, so no request is needed. Never rejects.
  */
 export async function logoutProcess(inputs: LogoutInputs = {}) {
   const isSessionOpen = loggedInUser().userId && refreshTokenOf(store.getState());
   store.dispatch(showLoader());
   try {
-    if (isSessionOpen) await sendRequest(authUserLogOut, { params: lastToken });
-  } catch (raised) {
-    const error = raised as ApiError;
-    if (!isTransientError(error) && (await leaveIfOver(inputs))) return;
+    if (isSessionOpen) await sendRequest(authUserLogOut, { params: currentToken });
+  } catch (thrown) {
+    const error = thrown as ApiError;
+    if (!isTransientError(error) && (await signOutIfSessionEnded(inputs))) return;
     store.dispatch(hideLoader());
-    // An expired session ends by itself, with the sign-in as its last screen.
+    // An expired session ends by itself, and opens the sign-in.
     if (error.errorCode !== SESSION_EXPIRED && !isDropped(error)) {
       handleAuthSentryMessage(GA_SCREEN_NAME.Logout, error, {});
       errorMessageToast(handleAuthErrorMessage(error));
@@ -96,5 +96,5 @@ export async function logoutProcess(inputs: LogoutInputs = {}) {
     inputs.failureCallbackFunction?.();
     return;
   }
-  await leave(inputs);
+  await signOutLocally(inputs);
 }

@@ -3,17 +3,17 @@ import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { logoutProcess, postLogoutDataReset } from './logout';
 
-/** Country and language come before anything else: every address and every text depends on them. */
+/** All URLs and texts depend on the country and the language, so the user chooses them before anything else. */
 export const isMarketChosen = ({ userReducer }: RootState) =>
   Boolean(userReducer.storedCountryCode && userReducer.storedLanguageCode);
 
-const attempt = (step: Promise<unknown>) => acrossSessions.within(SHORT_TIMEOUT_MS, step).catch(() => {});
+const waitBriefly = (step: Promise<unknown>) => acrossSessions.withTimeout(SHORT_TIMEOUT_MS, step).catch(() => {});
 
 /**
- * Signs out before a change of country, even if the server refuses. Call it while the addresses are still those of the
- * old country.
+ * Signs the user out before a change of country, even if the server refuses. Call this while the URLs are still those
+ * of the old country.
  */
 export async function endMarketSession() {
-  await attempt(logoutProcess());
-  if (store.getState().userReducer.loggedInUser.userId) await attempt(postLogoutDataReset());
+  await waitBriefly(logoutProcess());
+  if (store.getState().userReducer.loggedInUser.userId) await waitBriefly(postLogoutDataReset());
 }

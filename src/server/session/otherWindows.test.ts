@@ -1,7 +1,7 @@
 import { startApplication } from '../../../testing/application';
 import { persistor, store } from '@/base/store/handle';
 import { restartApplication } from '@/platform/restart';
-import { followOtherWindows } from './otherWindows';
+import { syncWithOtherWindows } from './otherWindows';
 
 jest.mock('@/platform/restart', () => ({
   ...jest.requireActual('@/platform/restart'),
@@ -9,16 +9,16 @@ jest.mock('@/platform/restart', () => ({
 }));
 
 test.each([
-  ['has another person in it', true, { loggedInUser: { userId: 'somebody' } }],
+  ['has another user', true, { loggedInUser: { userId: 'somebody' } }],
   ['is in another market', true, { storedCountryCode: 'SA' }],
-  ['speaks another language', true, { storedLanguageCode: 'ar' }],
+  ['has another language', true, { storedLanguageCode: 'ar' }],
   ['has shown the slides', false, { isOnboardingDisplayed: true }],
-])('another window %s, and this one starts anew: %s', async (_, isRestartDue, change) => {
+])('if another window %s, this window starts again: %s', async (_, isRestarted, change) => {
   await startApplication();
-  const follow = jest.spyOn(persistor, 'onOutsideChange');
-  followOtherWindows();
-  const [tell] = follow.mock.lastCall!;
+  const onOtherWindowChange = jest.spyOn(persistor, 'onOtherWindowChange');
+  syncWithOtherWindows();
+  const [changeOtherWindow] = onOtherWindowChange.mock.lastCall!;
   jest.mocked(restartApplication).mockClear();
-  tell('userReducer', { ...store.getState().userReducer, ...change });
-  expect(restartApplication).toHaveBeenCalledTimes(isRestartDue ? 1 : 0);
+  changeOtherWindow('userReducer', { ...store.getState().userReducer, ...change });
+  expect(restartApplication).toHaveBeenCalledTimes(isRestarted ? 1 : 0);
 });

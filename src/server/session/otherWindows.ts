@@ -5,23 +5,23 @@ import { persistor, store } from '@/base/store/handle';
 import type { UserPreferences } from '@/base/store/slices/userPreferences';
 import { restartApplication } from '@/platform/restart';
 
-/** Who uses the application, in which market and language. */
-const surroundings = (preferences?: UserPreferences) =>
+/** The user, the market and the language as one text, to compare them. */
+const getUserAndMarket = (preferences?: UserPreferences) =>
   [preferences?.loggedInUser?.userId, preferences?.storedCountryCode, preferences?.storedLanguageCode].join();
 
-/** The windows of a browser share one session: its tokens, its person, and its end. */
-export const followOtherWindows = () =>
-  persistor.onOutsideChange((path, stored) => {
+/** Keeps the windows of a browser in sync: they share one session with its tokens, its user, and its end. */
+export const syncWithOtherWindows = () =>
+  persistor.onOtherWindowChange((path, stored) => {
     const state = store.getState();
     if (path === 'velmocore.getAccessToken') {
       const { data } = (stored ?? {}) as Partial<RequestState<SessionTokens>>;
       const isNewer = (data?.refresh_token ?? '') !== refreshTokenOf(state);
       if (isNewer) store.dispatch(GET_ACCESS_TOKEN_API.success(data));
     }
-    // What this window shows was the former person's.
+    // This window still shows the previous user's data, so it starts again.
     if (
       path === 'userReducer' &&
-      surroundings(stored as UserPreferences | undefined) !== surroundings(state.userReducer)
+      getUserAndMarket(stored as UserPreferences | undefined) !== getUserAndMarket(state.userReducer)
     )
       void restartApplication();
   });

@@ -3,8 +3,8 @@ import type { Field } from '@/base/store/fields';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { journeyFields } from '@/base/store/slices/preferences/journeys';
 import { pendingJourney } from './journeys';
-import { pageNow, type LeftPage } from './leftPage';
-import { isLoginOverNothing } from './loginRoute';
+import { captureCurrentPage, type SavedPage } from './savedPage';
+import { isLoginOverFirstPage } from './loginRoute';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators, sessionPart, type SessionData } from '@/base/store/slices/session';
 import { userPreferencesPart, type UserPreferences } from '@/base/store/slices/userPreferences';
@@ -14,8 +14,8 @@ interface Action {
   payload?: unknown;
 }
 
-/** Everything that can go on after a sign-in, as the actions that store it where its screens look for it. */
-const journeysIn = (session: SessionData, preferences: UserPreferences): Action[] => [
+/** Everything that can continue after a sign-in, as the actions that store it for its screens. */
+const getJourneyActions = (session: SessionData, preferences: UserPreferences): Action[] => [
   sessionCreators.setGuestAppointment(session.guestAppointment),
   sessionCreators.setHomecareSlot(session.homecareSlotDetail),
   sessionCreators.setGuestRecordLogin(session.guestLogin),
@@ -29,60 +29,60 @@ const journeysIn = (session: SessionData, preferences: UserPreferences): Action[
   })),
 ];
 
-const isBegun = ({ payload }: Action) => Object.values(payload ?? {}).some(Boolean);
+const isStarted = ({ payload }: Action) => Object.values(payload ?? {}).some(Boolean);
 
-function begunJourneys() {
+function getStartedJourneys() {
   const { app, userReducer } = store.getState();
-  return journeysIn(app.AppReducer.userData, userReducer).filter(isBegun);
+  return getJourneyActions(app.AppReducer.userData, userReducer).filter(isStarted);
 }
 
 const dispatchAll = (actions: Action[]) => actions.forEach(action => store.dispatch(action));
 
-/** What waits on this device for somebody's next sign-in. */
+/** Journeys and a page that are stored on this device until the user's next sign-in. */
 interface ParkedJourneys {
   journeys: Action[];
-  /** The page on which the server has ended their session, or the phone the application. */
-  page?: LeftPage;
-  /** What the end of a run has left counts until then. Later somebody means something else. */
+  /** The page on which the server has ended the session, or the phone has closed the app. */
+  page?: SavedPage;
+  /** The journeys of a closed app expire at this time. Later the user probably wants something else. */
   until?: number;
 }
 
-const COUNTS_MS = 30 * 60_000;
-const soon = () => Date.now() + COUNTS_MS;
-const isOver = ({ until = Infinity }: ParkedJourneys) => until < Date.now();
+const MAX_AGE_MS = 30 * 60_000;
+const getExpiryTime = () => Date.now() + MAX_AGE_MS;
+const isExpired = ({ until = Infinity }: ParkedJourneys) => until < Date.now();
 
-const neverBegun = { at: 0 };
+const neverStarted = { at: 0 };
 
-/** When something was last begun. The next start may come days later, and can't tell that otherwise. */
-export const lastBegunPart: StatePart<typeof neverBegun> = {
+/** When the guest last started a journey. The next start of the app can come days later, so the time is stored. */
+export const lastBegunPart: StatePart<typeof neverStarted> = {
   path: ['lastBegun'],
-  initial: neverBegun,
+  initial: neverStarted,
   on: Object.fromEntries(
     [
-      ...journeysIn(sessionPart.initial, userPreferencesPart.initial),
-      // These are kept in the same place as `setGuestRecordLogin`.
+      ...getJourneyActions(sessionPart.initial, userPreferencesPart.initial),
+      // These actions fill the same field as `setGuestRecordLogin`.
       sessionCreators.setGuestAppointmentLogin(),
       sessionCreators.setGuestPaymentLogin(),
       sessionCreators.setGuestAddress(),
       sessionCreators.setGuestMyInsuranceLogin(),
     ].map(({ type }) => [
       type,
-      (last: typeof neverBegun, action: Action) => (isBegun(action) ? { at: Date.now() } : last),
+      (last: typeof neverStarted, action: Action) => (isStarted(action) ? { at: Date.now() } : last),
     ]),
   ),
-  leave: resetOnLeave('account', neverBegun),
+  leave: resetOnLeave('account', neverStarted),
   vital: true,
 };
 
 const PARK_JOURNEYS = 'PARK_JOURNEYS';
-const none: ParkedJourneys = { journeys: [] };
+const emptyJourneys: ParkedJourneys = { journeys: [] };
 const park = (payload: ParkedJourneys) => store.dispatch({ type: PARK_JOURNEYS, payload });
 
 export const parkedJourneysPart: StatePart<ParkedJourneys> = {
   path: ['parkedJourneys'],
-  initial: none,
+  initial: emptyJourneys,
   on: { [PARK_JOURNEYS]: (_, { payload }: { payload: ParkedJourneys }) => payload },
-  leave: resetOnLeave('account', none),
+  leave: resetOnLeave('account', emptyJourneys),
   vital: true,
   isSealed: true,
 };
@@ -90,71 +90,73 @@ export const parkedJourneysPart: StatePart<ParkedJourneys> = {
 declare module '@/base/store/state' {
   interface RootState {
     parkedJourneys: ParkedJourneys;
-    lastBegun: typeof neverBegun;
+    lastBegun: typeof neverStarted;
   }
 }
 
 /**
- * Ends all that waits for a sign-in. With `areKept` it goes on at the same person's next sign-in, on the page where
- * they are now.
+ * Ends all journeys that wait for a sign-in. With `areParked` they are stored together with the current page, and
+ * continue at the same user's next sign-in.
  */
-export function endJourneys(areKept: boolean) {
-  const journeys = areKept ? begunJourneys() : [];
-  // While the application starts, it is still the page of the last run.
-  const page = areKept ? (pageNow() ?? takeParkedPage()) : undefined;
-  park(journeys.length || page ? { journeys, page } : none);
-  dispatchAll(journeysIn(sessionPart.initial, userPreferencesPart.initial));
+export function endJourneys(areParked: boolean) {
+  const journeys = areParked ? getStartedJourneys() : [];
+  // While the app starts, the current page is still the one of the last run.
+  const page = areParked ? (captureCurrentPage() ?? takeParkedPage()) : undefined;
+  park(journeys.length || page ? { journeys, page } : emptyJourneys);
+  dispatchAll(getJourneyActions(sessionPart.initial, userPreferencesPart.initial));
 }
 
-/** Forgets what waits for a sign-in, except the package that the home still offers. */
+/** Clears all journeys that wait for a sign-in, except for the package that the home screen still offers. */
 function clearJourneys() {
   const { packageDetails } = store.getState().app.AppReducer.userData;
-  dispatchAll(journeysIn({ ...sessionPart.initial, packageDetails }, userPreferencesPart.initial));
+  dispatchAll(getJourneyActions({ ...sessionPart.initial, packageDetails }, userPreferencesPart.initial));
 }
 
-/** A guest closes the sign-in. What it was opened for is forgotten, or the next sign-in would lead there. */
-export function giveUpJourneys() {
+/** A guest has closed the sign-in. Without this, the next sign-in would open the screens of the abandoned journey. */
+export function discardJourneys() {
   clearJourneys();
   UserManager.getInstance().setGuestDeeplinkData(null);
 }
 
 /**
- * The last run has ended in the middle of a sign-in. What that was for waits, and gives way to whatever the guest
- * begins now. It counts from when it was begun, however late they open the application again.
+ * If the last run has ended during a sign-in, this stores its journeys until the next sign-in. If the guest starts a
+ * new journey before, the old ones are dropped. They expire some time after they were started, however late the app
+ * starts.
  */
-export function putJourneysAside() {
-  // The package stays where it is: the home leads back to it, once.
-  const journeys = begunJourneys().filter(({ type }) => type !== 'SET_CACHED_PACKAGE_DETAILS');
+export function parkUnfinishedJourneys() {
+  // The package stays in its field, because the home screen offers it once.
+  const journeys = getStartedJourneys().filter(({ type }) => type !== 'SET_CACHED_PACKAGE_DETAILS');
   if (!journeys.length) return;
-  park({ journeys, until: store.getState().lastBegun.at + COUNTS_MS });
+  park({ journeys, until: store.getState().lastBegun.at + MAX_AGE_MS });
   clearJourneys();
 }
 
 const isSignedIn = () => !!store.getState().userReducer.loggedInUser.userId;
 
-/** Writes down the page in front, which its account finds at the next start. */
+/** Stores the current page for the next start of the app. */
 export function parkPage() {
-  const page = isSignedIn() ? pageNow() : undefined;
-  if (page) park({ journeys: [], page, until: soon() });
+  const page = isSignedIn() ? captureCurrentPage() : undefined;
+  if (page) park({ journeys: [], page, until: getExpiryTime() });
 }
 
-/** The page that the end of the last run has left, once. */
+/** Returns the page that the last run has stored, and deletes it. */
 export function takeParkedPage() {
   if (!isSignedIn()) return undefined;
   const parked = store.getState().parkedJourneys;
-  if (parked !== none) park(none);
-  return isOver(parked) ? undefined : parked.page;
+  if (parked !== emptyJourneys) park(emptyJourneys);
+  return isExpired(parked) ? undefined : parked.page;
 }
 
 /**
- * Brings back what somebody has left on this device, and returns the page on which they were. What they have begun
- * since as a guest, and a page from which they sign in now, take precedence.
+ * Restores the journeys that were stored on this device, and returns the stored page. They are dropped if the guest has
+ * started another journey since, or signs in from another page than the first one of a tab.
  */
-export function takeUpJourneys() {
+export function restoreJourneys() {
   const parked = store.getState().parkedJourneys;
   const { journeys, page } = parked;
-  park(none);
-  if (isOver(parked) || begunJourneys().length || pendingJourney() || !isLoginOverNothing()) return undefined;
+  park(emptyJourneys);
+  if (isExpired(parked) || getStartedJourneys().length || pendingJourney() || !isLoginOverFirstPage())
+    return undefined;
   dispatchAll(journeys);
   return page;
 }

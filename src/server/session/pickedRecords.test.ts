@@ -7,11 +7,11 @@ test.each([
   ['Room 4:B', 'Room 4:B', 'Room 4:B'],
   ['', '', ''],
   [undefined, '', ''],
-])('the address choice %p', (choice, id, label) => {
+])('an address choice %p has an id and a label', (choice, id, label) => {
   expect([getAddressID(choice), getAddressLabel(choice)]).toEqual([id, label]);
 });
 
-test('a picked picture without its content gives nothing to upload', () => {
+test('a selected picture without its content isn’t uploaded', () => {
   expect(getBase64Image({ base64: 'x', name: 'a.png' })).toEqual({ data: 'x', title: 'a.png' });
   expect(getBase64Image({ name: 'a.png' })).toEqual({});
 });

@@ -1,4 +1,4 @@
-/** An address choice is written as its id, "::" and its label. */
+/** An address choice is a text with the id, "::" and the label. */
 export const getAddressID = (choice?: string | null) => (choice ?? '').split('::')[0]!;
 
 export function getAddressLabel(choice?: string | null) {
@@ -12,6 +12,6 @@ interface PickedFile {
   name?: string;
 }
 
-/** @public A picked picture as it is uploaded; nothing without its content. */
+/** @public Prepares a selected picture for the upload. Returns an empty record if the picture has no content. */
 export const getBase64Image = ({ base64, filename, name }: PickedFile) =>
   base64 ? { data: base64, title: filename ?? name } : {};

@@ -16,32 +16,34 @@ export const isPrimary = ({ resource }: ProfileEntry) =>
   getExtension(resource.extension, 'isPrimary') === true;
 
 /**
- * The account's own profile. Where none says that it is, it is the only one, or the only one with the account's number:
- * among several nobody can tell.
+ * The account holder's profile. If no profile is marked as the primary one, this is the only profile, or the only one
+ * with the account's phone number. With several candidates there is no result.
  */
-export function holderIn(profiles: readonly ProfileEntry[], mobile: string) {
+export function findAccountHolder(profiles: readonly ProfileEntry[], mobile: string) {
   const digits = (phone = '') => phone.replace(/\D/g, '');
-  const own = digits(mobile);
-  const unsaid = profiles.filter(
+  const accountDigits = digits(mobile);
+  const unmarkedProfiles = profiles.filter(
     ({ resource }) => getExtension(resource.extension, 'isPrimary') === undefined,
   );
-  const [found, another] =
+  const [candidate, secondCandidate] =
     profiles.length === 1
-      ? unsaid
-      : unsaid.filter(({ resource }) => own && digits(telecomOf(resource, 'phone')) === own);
-  return profiles.find(isPrimary) ?? (another ? undefined : found);
+      ? unmarkedProfiles
+      : unmarkedProfiles.filter(
+          ({ resource }) => accountDigits && digits(telecomOf(resource, 'phone')) === accountDigits,
+        );
+  return profiles.find(isPrimary) ?? (secondCandidate ? undefined : candidate);
 }
 
-const incomplete: readonly (string | undefined)[] = [
+const incompleteStatuses: readonly (string | undefined)[] = [
   USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
   USER_PROFILE_STATUS.INCOMPLETE,
 ];
 
-export const needsCompleting = ({ resource }: ProfileEntry) =>
-  incomplete.includes(getExtension(resource.extension, 'status')?.toLowerCase());
+export const isProfileIncomplete = ({ resource }: ProfileEntry) =>
+  incompleteStatuses.includes(getExtension(resource.extension, 'status')?.toLowerCase());
 
-/** What the services that are told of a sign-in learn of the person. */
-export const identityOf = (patient: Patient) => ({
+/** The user's data for the services that are told of a sign-in. */
+export const getUserIdentity = (patient: Patient) => ({
   userId: patient.id,
   name: nameOf(patient),
   email: telecomOf(patient, 'email'),

@@ -1,8 +1,8 @@
 import {
-  pushRegistration,
+  buildPushRegistration,
   sendPushRegistration,
   uploadPushNotificationToken,
-} from '@/server/network/pushRegistration';
+} from '@/server/network/buildPushRegistration';
 import type { TokenRecord } from '@/server/network/send';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { sendRequest } from '@/server/network/wrapper';
@@ -10,18 +10,18 @@ import { createFieldSlice } from '@/base/store/fields';
 import { store } from '@/base/store/handle';
 import type { LoggedInUser } from '@/base/store/slices/user';
 
-type Person = Pick<LoggedInUser, 'primaryUserId' | 'mobileNumber'>;
+type PushUser = Pick<LoggedInUser, 'primaryUserId' | 'mobileNumber'>;
 
-/** What is known of this phone's place on the server's list of those that get push messages. */
+/** The state of this phone's registration for push messages. */
 const slice = createFieldSlice(['pushRegistration'], {
-  /** Which push token the server has confirmed, and for whom. */
+  /** The push token that the server has confirmed, and its user. */
   confirmed: {
     initial: '',
     sets: { setConfirmedPushToken: 'SET_CONFIRMED_PUSH_TOKEN' },
   },
-  /** Who has signed out here and is still on the server's list. */
+  /** A user who has signed out on this phone, and whose registration the server hasn't removed yet. */
   leaving: {
-    initial: null as Person | null,
+    initial: null as PushUser | null,
     sets: { setLeaving: 'SET_LEAVING_PUSH_LIST' },
     owner: 'everyone',
   },
@@ -37,16 +37,16 @@ declare module '@/base/store/state' {
   }
 }
 
-async function sendRemoval(credential: TokenRecord) {
+async function sendRemoval(token: TokenRecord) {
   const { leaving } = store.getState().pushRegistration;
   if (!leaving) return;
-  await sendPushRegistration(await pushRegistration(leaving, ''), credential);
+  await sendPushRegistration(await buildPushRegistration(leaving, ''), token);
   if (store.getState().pushRegistration.leaving === leaving) store.dispatch(setLeaving(null));
 }
 
 let removal: Promise<void> | undefined;
 
-/** Takes this phone off the list, if somebody has left it there. Fails without an answer. */
+/** Removes this phone's registration, if a user has signed out. Rejects if the server doesn't answer. */
 export function finishPushRemoval() {
   removal ??= sendRemoval(tokenRecordOf(store.getState())).finally(() => {
     removal = undefined;
@@ -54,15 +54,17 @@ export function finishPushRemoval() {
   return removal;
 }
 
-/** The person's push messages on this phone are to end. That stays due until the server has answered. */
-export function leavePushList({ primaryUserId, mobileNumber }: Person) {
+/**
+ * Marks the user's push messages on this phone for removal. The mark stays until the server has confirmed the removal.
+ */
+export function schedulePushRemoval({ primaryUserId, mobileNumber }: PushUser) {
   if (primaryUserId) store.dispatch(setLeaving({ primaryUserId, mobileNumber }));
 }
 
-/** Puts this phone on the list for somebody, in the place of whoever had it before. */
-export async function addToPushList(person: Person, token: string) {
-  // A removal that is still on its way would take off the new person.
+/** Registers this phone for the user's push messages, instead of the previous user's. */
+export async function addToPushList(user: PushUser, token: string) {
+  // A removal that is still running would otherwise remove the new user.
   await removal?.catch(() => {});
-  await sendRequest(uploadPushNotificationToken, { params: await pushRegistration(person, token) });
+  await sendRequest(uploadPushNotificationToken, { params: await buildPushRegistration(user, token) });
   store.dispatch(setLeaving(null));
 }

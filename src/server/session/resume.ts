@@ -2,21 +2,21 @@ import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getPatientProfile } from '@/server/network/featureCommands';
-import { pendingJourney, type Login } from './journeys';
-import { wayBackTo } from './wayBack';
-import { leaveLogin } from './loginRoute';
-import { takeUpJourneys } from './parkedJourneys';
-import { needsCompleting, type ProfileEntry } from './profileEntry';
-import { prepareFirstSight, tellSignedIn } from './signedIn';
+import { pendingJourney, type LoginContext } from './journeys';
+import { getPageOpener } from './wayBack';
+import { closeLogin } from './loginRoute';
+import { restoreJourneys } from './parkedJourneys';
+import { isProfileIncomplete, type ProfileEntry } from './profileEntry';
+import { loadFirstScreenData, notifySignedIn } from './signedIn';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 
-function setPatientProfileDialog(isDue: boolean | undefined) {
-  if (isDue !== undefined) store.dispatch(sessionCreators.setPatientProfileDialog(isDue));
+function setPatientProfileDialog(isVisible: boolean | undefined) {
+  if (isVisible !== undefined) store.dispatch(sessionCreators.setPatientProfileDialog(isVisible));
 }
 
 /**
- * Whether an incomplete profile is still incomplete once the hospitals were asked. Nothing when they don't know the
- * person.
+ * Asks the hospitals whether an incomplete profile is still incomplete. Returns undefined if they don't know the
+ * patient.
  */
 async function callPatientProfileApi(userId: string) {
   const params = { _query: 'checkPatientInHis', userId } as const;
@@ -26,33 +26,35 @@ async function callPatientProfileApi(userId: string) {
       showLoader: false,
       timeoutMs: SHORT_TIMEOUT_MS,
     });
-    return entry?.length ? needsCompleting(entry[0]!) : undefined;
+    return entry?.length ? isProfileIncomplete(entry[0]!) : undefined;
   } catch {
     return true;
   }
 }
 
 /**
- * Begins the person's session: with what the guest has left for the sign-in, else where the server has ended the last
- * one, else on the screen where the sign-in was pressed.
+ * Starts the user's session. The user continues with the journey that led to the sign-in, or else on the page on which
+ * the server ended the last session, or else on the screen from which the sign-in was opened.
  */
-export async function goOn(login: Omit<Login, 'isIncomplete'>, holder: ProfileEntry) {
-  const left = takeUpJourneys();
-  const goBack = left && wayBackTo(left, login.profiles);
-  const check = needsCompleting(holder) ? callPatientProfileApi(login.user.userId) : Promise.resolve(false);
-  void check.then(setPatientProfileDialog);
+export async function continueAfterSignIn(login: Omit<LoginContext, 'isIncomplete'>, holder: ProfileEntry) {
+  const savedPage = restoreJourneys();
+  const openSavedPage = savedPage && getPageOpener(savedPage, login.profiles);
+  const profileCheck = isProfileIncomplete(holder)
+    ? callPatientProfileApi(login.user.userId)
+    : Promise.resolve(false);
+  void profileCheck.then(setPatientProfileDialog);
 
-  // What opens next depends on the profile, so it waits for that check. The home doesn't.
-  const journey = goBack ? undefined : pendingJourney();
-  const isIncomplete = Boolean(journey && (await check));
-  if (!journey) await prepareFirstSight();
+  // Only a journey needs the result of this check, so the home screen doesn't wait for it.
+  const journey = openSavedPage ? undefined : pendingJourney();
+  const isIncomplete = Boolean(journey && (await profileCheck));
+  if (!journey) await loadFirstScreenData();
   store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
-  (goBack ?? leaveLogin)();
+  (openSavedPage ?? closeLogin)();
   try {
     await journey?.resume({ ...login, isIncomplete });
   } catch {
-    // The person is signed in all the same, on the screen that is there.
+    // The user is signed in anyway, and stays on the current screen.
   }
-  tellSignedIn();
+  notifySignedIn();
 }

@@ -4,7 +4,7 @@ import { Alert } from 'react-native';
 import type { MMKV } from 'react-native-mmkv';
 import { enterCode, signIn, startApplication } from '../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../testing/clock';
-import { openNow, openRoutes } from '../../../testing/routes';
+import { openRouteNames, openRoutes } from '../../../testing/routes';
 import { checkEmailExist, clearAccessToken, getCountryFlagsData } from '@/server/network/account';
 import { getCommonServiceData } from '@/server/network/commonService';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
@@ -51,26 +51,26 @@ const MARIAM = '501000000';
 let application: Awaited<ReturnType<typeof startApplication>>;
 
 const session = () => store.getState().app.AppReducer.userData;
-const requests = (path: string) => application.sent.filter(line => line.includes(path)).length;
+const countRequests = (path: string) => application.sent.filter(line => line.includes(path)).length;
 
-/** What the next start would find. */
-const inFiles = () => mockFiles.flatMap(file => file.getAllKeys().map(key => file.getString(key)));
+/** The texts that the next start of the app would find. */
+const getStoredTexts = () => mockFiles.flatMap(file => file.getAllKeys().map(key => file.getString(key)));
 
-/** Everything that this phone holds, as one text. */
-async function onThePhone() {
+/** All data of this phone as one text. */
+async function getPhoneData() {
   await persistor.flush();
   const values = await Promise.all(Object.values(AsyncStorageKey).map(getValueFromAsyncStorage));
   return JSON.stringify([
     store.getState(),
     processValues,
     UserManager.getInstance().values,
-    inFiles(),
+    getStoredTexts(),
     values,
   ]);
 }
 
-/** The access token is too old. */
-const outlive = () => jest.setSystemTime(Date.now() + 60 * 60 * 1000);
+/** Moves the clock on, so that the access token has expired. */
+const expireAccessToken = () => jest.setSystemTime(Date.now() + 60 * 60 * 1000);
 
 beforeAll(async () => {
   application = await startApplication();
@@ -92,8 +92,8 @@ beforeEach(async () => {
 
 test.each([
   ['answered', () => {}],
-  ['refused, since the session is over', () => (application.gateway.state.sessions = {})],
-])('nothing of the first person is left for the second after a logout that is %s', async (_, change) => {
+  ['refused, because the session has ended', () => (application.gateway.state.sessions = {})],
+])('the second user finds no data of the first one after a sign-out that is %s', async (_, prepare) => {
   const { gateway } = application;
   await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
   await signIn(KHALID);
@@ -110,13 +110,13 @@ test.each([
   store.dispatch(sessionCreators.setCachedPackageDetails({ patient: 'Khalid' }));
   store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({ patient: 'Khalid' }));
   await saveValueToAsyncStorage(AsyncStorageKey.securePointsData, 'Khalid');
-  const opened = new File(Paths.cache, 'DocumentPicker', 'identity card.pdf');
-  opened.create({ intermediates: true });
+  const openedFile = new File(Paths.cache, 'DocumentPicker', 'identity card.pdf');
+  openedFile.create({ intermediates: true });
   const forgetPages = jest.fn(async () => {});
   Object.assign(globalThis.expo.modules, { WebsiteData: { clear: forgetPages } });
   const clearLockScreen = jest.spyOn(push, 'clear').mockClear();
   await waitFor(() => expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } }));
-  expect(await onThePhone()).toContain('Khalid');
+  expect(await getPhoneData()).toContain('Khalid');
 
   const { azureID } = session();
   const traces = [
@@ -128,103 +128,103 @@ test.each([
     '+971-501000007',
     refreshTokenOf(store.getState()),
   ];
-  change();
+  prepare();
   await settleWithClock(logoutProcess());
-  const afterLogout = await onThePhone();
+  const afterLogout = await getPhoneData();
   expect(traces.filter(trace => afterLogout.includes(trace))).toEqual([]);
-  expect(opened.exists).toBe(false);
+  expect(openedFile.exists).toBe(false);
   expect(forgetPages).toHaveBeenCalledTimes(1);
   expect(clearLockScreen).toHaveBeenCalledTimes(1);
   expect(gateway.state.pushTokens).toEqual({});
-  // What can be brought there is still on offer.
+  // The app still offers the same services for this area.
   expect(store.getState().userReducer.epharmacyUserAddress).toMatchObject({
     cityName: 'Abu Dhabi',
     latLong: '24.45,54.38',
   });
 
   await signIn(MARIAM);
-  const withMariam = await onThePhone();
+  const withMariam = await getPhoneData();
   expect(traces.filter(trace => withMariam.includes(trace))).toEqual([]);
   expect(withMariam).toContain('Mariam');
 });
 
-describe('what a session has begun', () => {
-  /** All ways in which something waits, and what has come of them. */
-  function begin() {
+describe('the tasks that a session has started', () => {
+  /** Starts everything that can wait for something, and notes what has settled. */
+  function startTasks() {
     const trouble = { mode: 'late', status: 0, times: 1, ms: 3000 } as const;
     application.gateway.troubles = [
       { path: 'checkEmail', ...trouble },
       { path: 'v1/countries', ...trouble },
     ];
     const order = { _links: { payment: { href: 'https://payment.example' } } };
-    const begun = {
+    const tasks = {
       answer: sendRequest(checkEmailExist, { params: { email: 'a@b.ae' } }),
       'answer for everyone': sendRequest(getCountryFlagsData),
       pause: delay(3000),
       limit: withTimeout(3000, new Promise(() => {})),
       'payment page': bindToSession(showHostedPage(order)),
     };
-    const arrived: string[] = [];
-    for (const [name, promise] of Object.entries(begun)) {
-      const note = () => void arrived.push(name);
-      promise.then(note, note);
+    const settled: string[] = [];
+    for (const [name, promise] of Object.entries(tasks)) {
+      const markSettled = () => void settled.push(name);
+      promise.then(markSettled, markSettled);
     }
-    return { arrived, all: Object.keys(begun).sort() };
+    return { arrived: settled, all: Object.keys(tasks).sort() };
   }
 
-  test('arrives while it lasts', async () => {
+  test('settle while the session lasts', async () => {
     await signIn(KHALID);
-    const { arrived, all } = begin();
+    const { arrived: settled, all } = startTasks();
     await advanceClock(4000);
     closeHostedPage();
     await advanceClock(0);
-    expect(arrived.sort()).toEqual(all);
+    expect(settled.sort()).toEqual(all);
   });
 
   test.each([
-    ['a logout', () => logoutProcess()],
+    ['a sign-out', () => logoutProcess()],
     [
-      'its expiry',
+      'the session has expired',
       async () => {
-        expire();
-        askTenTimes();
-        await atSignIn();
+        expireSession();
+        sendTenRequests();
+        await waitForSignIn();
       },
     ],
-    ['another sign-in over it', async () => {}],
-  ])('ends with it, though the next person is there at once: after %s', async (_, end) => {
+    ['another user has signed in', async () => {}],
+  ])('never settle after %s, even if the next user signs in at once', async (_, endSession) => {
     await signIn(KHALID);
-    const { arrived } = begin();
-    await end();
+    const { arrived: settled } = startTasks();
+    await endSession();
     await signIn(MARIAM);
     await advanceClock(10_000);
     closeHostedPage();
     await advanceClock(0);
-    expect(arrived).toEqual([]);
+    expect(settled).toEqual([]);
   });
 });
 
-test('nothing is left either when the second signs in over the first', async () => {
+test('the second user finds no data of the first one after signing in over the first session', async () => {
   await signIn(KHALID);
   const { userId } = store.getState().userReducer.loggedInUser;
   await sendRequest(getCommonServiceData, { params: { userId } });
   await signIn(MARIAM);
-  expect(await onThePhone()).not.toContain('khalid');
+  expect(await getPhoneData()).not.toContain('khalid');
 });
 
-describe('a logout', () => {
-  test('of which the push service hears late takes nothing from the next person', async () => {
+describe('a sign-out', () => {
+  test('that reaches the push service late doesn’t remove the next user’s push messages', async () => {
     const { gateway } = application;
     await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
     await signIn(KHALID);
     await waitFor(() => expect(gateway.state.pushTokens).toHaveProperty('phone-1'));
-    const arrive = gateway.fetch;
-    const onItsWay = jest.spyOn(gateway, 'fetch').mockImplementation(async request => {
+    const handleRequest = gateway.fetch;
+    const delayedFetch = jest.spyOn(gateway, 'fetch').mockImplementation(async request => {
       if (request.url.includes('push-tokens')) {
-        onItsWay.mockRestore();
-        await new Promise(arrived => setTimeout(arrived, 20_000));
+        delayedFetch.mockRestore();
+        await new Promise(done => setTimeout(done, 20_000));
       }
-      return arrive(request);
+      return handleRequest(request);
     });
     await settleWithClock(logoutProcess());
     await signIn(MARIAM);
@@ -233,7 +233,7 @@ describe('a logout', () => {
     expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } });
   });
 
-  test('that the server refuses leaves everything as it was, and says so', async () => {
+  test('that the server refuses changes nothing, and shows a message', async () => {
     await signIn(KHALID);
     const body = { errors: [{ display_message: 'Later, please' }] };
     const service = jest.spyOn(application.gateway, 'fetch');
@@ -247,46 +247,46 @@ describe('a logout', () => {
     expect(refreshTokenOf(store.getState())).not.toBe('');
   });
 
-  test('of a session that was ended elsewhere leads out as its answer would, and not to the sign-in', async () => {
+  test('from a session that was ended elsewhere works like a successful one, and doesn’t open the sign-in', async () => {
     await signIn(KHALID);
     openRoute('PaymentScreen');
     application.gateway.state.sessions = {};
     const guestTokenSuccessCallback = jest.fn(() => void openRoute('MyInsurance'));
     await settleWithClock(logoutProcess({ guestTokenSuccessCallback }));
     await advanceClock(10_000);
-    expect([requests('v1/refreshToken'), requests('v1/guestToken')]).toEqual([1, 1]);
+    expect([countRequests('v1/refreshToken'), countRequests('v1/guestToken')]).toEqual([1, 1]);
     expect(guestTokenSuccessCallback).toHaveBeenCalledTimes(1);
-    expect(openNow()).toEqual(['PaymentScreen', 'MyInsurance']);
+    expect(openRouteNames()).toEqual(['PaymentScreen', 'MyInsurance']);
     const { dialogData, isFetching } = store.getState().app.CommonUIReducer;
     expect([dialogData.message, isFetching]).toEqual([undefined, false]);
   });
 
-  test('after a pause ends the session at the server too, with the token that the way there has renewed', async () => {
+  test('after a long pause also ends the session at the server, with the tokens that were renewed for the request', async () => {
     await signIn(KHALID);
-    outlive();
+    expireAccessToken();
     await logoutProcess();
     expect(store.getState().userReducer.loggedInUser.userId).toBe('');
     expect(application.gateway.state.sessions).toEqual({});
   });
 
-  test('needs no server once it has ended the session', async () => {
+  test('sends no request if the session has already ended', async () => {
     await signIn(KHALID);
     store.dispatch(clearAccessToken());
     const guestTokenSuccessCallback = jest.fn();
     await logoutProcess({ guestTokenSuccessCallback });
-    expect(requests('v1/logout')).toBe(0);
+    expect(countRequests('v1/logout')).toBe(0);
     expect(guestTokenSuccessCallback.mock.calls).toEqual([[{ status: 200, body: expect.anything() }]]);
     expect(store.getState().userReducer.loggedInUser.userId).toBe('');
   });
 });
 
-test('a page from outside leads a guest back with the navigation of its own screen', () => {
+test('a page outside this repository returns a guest with the navigation of its own screen', () => {
   const navigation = { navigate: jest.fn(), reset: jest.fn() };
   guestNavigationHandler(PRE_LOGIN_SCREEN.MOUNJARO, navigation, { from: 'home', step: 2 });
   expect(navigation.navigate).toHaveBeenCalledWith('MounjaroLanding', { from: 'home', step: 2 });
 });
 
-test('a sign-in without an answer about its profiles is undone', async () => {
+test('a sign-in is undone if the profiles of the account can’t be loaded', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   application.gateway.troubles.push({ path: 'patient-service', mode: 'fail', status: 500, times: 1, ms: 0 });
   await expect(signIn(KHALID)).rejects.toThrow('Not signed in');
@@ -295,25 +295,28 @@ test('a sign-in without an answer about its profiles is undone', async () => {
 });
 
 test.each([
-  ['comes a moment later', 1, 'Khalid Al Marri', undefined],
-  ['doesn’t come', 9, '', expect.stringMatching(/^We couldn’t find your record/)],
-])('a sign-in whose record %s', async (_, times, name, told) => {
+  ['arrives a moment later', 1, 'Khalid Al Marri', undefined],
+  ['doesn’t arrive', 9, '', expect.stringMatching(/^We couldn’t find your record/)],
+])('a sign-in whose patient record %s', async (_, times, name, expectedMessage) => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   alert.mockClear();
-  const real = application.gateway.fetch;
-  let asked = 0;
+  const originalFetch = application.gateway.fetch;
+  let requestCount = 0;
   const service = jest.spyOn(application.gateway, 'fetch').mockImplementation(async request => {
-    const isAboutThem = request.url.includes('patient-service') && request.method === 'GET';
-    return isAboutThem && asked++ < times ? Response.json({ entry: [] }) : real(request);
+    const isProfileRequest = request.url.includes('patient-service') && request.method === 'GET';
+    return isProfileRequest && requestCount++ < times ? Response.json({ entry: [] }) : originalFetch(request);
   });
   const token = (await enterCode(KHALID)).token!;
   await settleWithClock(completeLogin({ access_token: token.accessToken, tokenData: token }));
   service.mockRestore();
   expect(store.getState().userReducer.loggedInUser.name).toBe(name);
-  expect([alert.mock.calls[0]?.[1], !!refreshTokenOf(store.getState())]).toEqual([told, !told]);
+  expect([alert.mock.calls[0]?.[1], !!refreshTokenOf(store.getState())]).toEqual([
+    expectedMessage,
+    !expectedMessage,
+  ]);
 });
 
-test('a sign-in that loses the network says so', async () => {
+test('a sign-in without a network shows a message', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   alert.mockClear();
   const token = (await enterCode(KHALID)).token!;
@@ -323,159 +326,164 @@ test('a sign-in that loses the network says so', async () => {
   expect(alert.mock.calls[0]![1]).toMatch(/^(You’re offline|Our service isn’t answering)/);
 });
 
-test('a logout in the middle of a sign-in is the end of it', async () => {
+test('a sign-out during a sign-in ends the sign-in', async () => {
   const token = (await enterCode(KHALID)).token!;
   application.gateway.troubles.push({ path: 'patient-service', mode: 'late', status: 0, times: 1, ms: 100 });
-  const signedIn = completeLogin({ access_token: token.accessToken, tokenData: token });
-  await waitFor(() => expect(requests('patient-service')).toBe(1));
+  const login = completeLogin({ access_token: token.accessToken, tokenData: token });
+  await waitFor(() => expect(countRequests('patient-service')).toBe(1));
   await logoutProcess();
-  await settleWithClock(signedIn);
+  await settleWithClock(login);
   expect(store.getState().userReducer.loggedInUser.userId).toBe('');
   expect(session().isGuestUser).toBe(true);
 });
 
-test('a guest’s token that comes after a quick sign-in makes nobody a guest again', async () => {
+test('a guest token that arrives after a quick sign-in doesn’t make the user a guest again', async () => {
   application.gateway.troubles.push({ path: 'guestToken', mode: 'late', status: 0, times: 1, ms: 5000 });
-  const asked = ensureGuestToken({ renew: true });
+  const tokenRequest = ensureGuestToken({ renew: true });
   await signIn(KHALID);
-  await settleWithClock(asked);
+  await settleWithClock(tokenRequest);
   expect(session()).toMatchObject({ isLoggedinUser: true, isGuestUser: false });
 });
 
-test('renewed tokens are on the phone at once: those before them open nothing any more', async () => {
+test('renewed tokens are stored on the phone at once, because the old ones are no longer valid', async () => {
   await signIn(KHALID);
-  const former = refreshTokenOf(store.getState());
-  outlive();
+  const oldToken = refreshTokenOf(store.getState());
+  expireAccessToken();
   await sendRequest(checkEmailExist, { params: { email: 'a@b.ae' } });
-  const renewed = refreshTokenOf(store.getState());
-  expect(renewed).not.toBe(former);
-  // Once, and in no other place.
-  expect(inFiles().join().split(renewed)).toHaveLength(2);
-  expect(JSON.stringify(store.getState()).split(renewed)).toHaveLength(2);
+  const newToken = refreshTokenOf(store.getState());
+  expect(newToken).not.toBe(oldToken);
+  // The token is stored only once.
+  expect(getStoredTexts().join().split(newToken)).toHaveLength(2);
+  expect(JSON.stringify(store.getState()).split(newToken)).toHaveLength(2);
 });
 
-const atSignIn = () => waitFor(() => expect(openNow()).toEqual(['LoginSSO']), { timeout: 5000 });
+const waitForSignIn = () => waitFor(() => expect(openRouteNames()).toEqual(['LoginSSO']), { timeout: 5000 });
 
-/** The server has forgotten the session too. */
-function expire() {
+/** Ends the session at the server, too. */
+function expireSession() {
   application.gateway.state.sessions = {};
-  outlive();
+  expireAccessToken();
 }
 
-function askTenTimes() {
+function sendTenRequests() {
   const params = { userId: store.getState().userReducer.loggedInUser.userId };
-  for (let asked = 0; asked < 10; asked += 1) void sendRequest(getCommonServiceData, { params });
+  for (let index = 0; index < 10; index += 1) void sendRequest(getCommonServiceData, { params });
 }
 
 describe('an expired session', () => {
   test.each([
-    ['all answers', []],
-    ['no guest token', [{ path: 'guestToken', mode: 'fail' }]],
-    ['a guest token that never comes', [{ path: 'guestToken', mode: 'hang' }]],
+    ['with all answers', []],
+    ['without a guest token', [{ path: 'guestToken', mode: 'fail' }]],
+    ['with a guest token that never arrives', [{ path: 'guestToken', mode: 'hang' }]],
   ] as const)(
-    'ends once and at the sign-in, with ten requests, a sheet and a payment open: %s',
+    'ends once and opens the sign-in, despite ten requests, an open sheet and an open payment: %s',
     async (_, troubles) => {
       await signIn(KHALID);
       openRoute('PaymentScreen');
       UserManager.getInstance().setBottomModalState(true);
-      const closing = jest.fn();
-      const stop = deviceEvents.on('CloseAllModals', closing);
+      const onCloseSheets = jest.fn();
+      const removeListener = deviceEvents.on('CloseAllModals', onCloseSheets);
       application.gateway.troubles = troubles.map(trouble => ({ ...trouble, times: 1, status: 500, ms: 0 }));
-      expire();
-      askTenTimes();
-      await atSignIn();
-      expect(closing).toHaveBeenCalledTimes(1);
-      expect(requests('guestToken')).toBe(1);
+      expireSession();
+      sendTenRequests();
+      await waitForSignIn();
+      expect(onCloseSheets).toHaveBeenCalledTimes(1);
+      expect(countRequests('guestToken')).toBe(1);
       expect(session()).toMatchObject({ isLoggedinUser: false, azureID: '' });
       expect(store.getState().userReducer.loggedInUser.userId).toBe('');
-      stop();
+      removeListener();
 
-      // The next one ends in the same way: nothing of the first is still under way.
+      // The next session ends in the same way, so the first one has left nothing running.
       await advanceClock(8000);
       await signIn(KHALID);
-      expect(openNow()).toEqual(['TabBar', 'PaymentScreen']);
-      expire();
-      askTenTimes();
-      await atSignIn();
+      expect(openRouteNames()).toEqual(['TabBar', 'PaymentScreen']);
+      expireSession();
+      sendTenRequests();
+      await waitForSignIn();
     },
   );
 
-  test('ends the push messages of its person on this phone', async () => {
+  test('ends the user’s push messages on this phone', async () => {
     const { gateway } = application;
     await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
     await signIn(KHALID);
     await waitFor(() => expect(gateway.state.pushTokens).toHaveProperty('phone-1'));
-    expire();
-    askTenTimes();
+    expireSession();
+    sendTenRequests();
     await waitFor(() => expect(gateway.state.pushTokens).toEqual({}));
   });
 
-  test.each([true, false])('says in crash reports whether it met the start: %s', async isAtStart => {
-    const told = jest.spyOn(crashReports, 'message').mockClear();
-    await signIn(KHALID);
-    UserManager.getInstance().setSplashProcessed(!isAtStart);
-    expire();
-    askTenTimes();
-    await atSignIn();
-    expect(told.mock.calls.some(([message]) => message === SENTRY_LOG.CLEAR_TOKEN_SPLASH)).toBe(isAtStart);
-  });
+  test.each([true, false])(
+    'is reported with the information whether it has ended at the start: %s',
+    async isAtStart => {
+      const reportMessage = jest.spyOn(crashReports, 'message').mockClear();
+      await signIn(KHALID);
+      UserManager.getInstance().setSplashProcessed(!isAtStart);
+      expireSession();
+      sendTenRequests();
+      await waitForSignIn();
+      expect(reportMessage.mock.calls.some(([message]) => message === SENTRY_LOG.CLEAR_TOKEN_SPLASH)).toBe(
+        isAtStart,
+      );
+    },
+  );
 
   test.each([
-    ['the same person', KHALID, [{ uri: 'file:///prescription.jpg' }]],
-    ['nobody else', MARIAM, []],
-  ])('leaves what had begun to %s', async (_, next, expected) => {
-    const begun = () => store.getState().userReducer.uploadDocument;
+    ['the same user', KHALID, [{ uri: 'file:///prescription.jpg' }]],
+    ['no other user', MARIAM, []],
+  ])('keeps the unfinished order for %s', async (_, nextUser, expected) => {
+    const getDocuments = () => store.getState().userReducer.uploadDocument;
     await signIn(KHALID);
     store.dispatch(userPreferencesCreators.setUploadDocument([{ uri: 'file:///prescription.jpg' }]));
-    expire();
-    askTenTimes();
-    await atSignIn();
-    expect(begun()).toEqual([]);
-    await signIn(next);
-    expect(begun()).toEqual(expected);
+    expireSession();
+    sendTenRequests();
+    await waitForSignIn();
+    expect(getDocuments()).toEqual([]);
+    await signIn(nextUser);
+    expect(getDocuments()).toEqual(expected);
   });
 });
 
-describe('a journey that a guest began goes on after the sign-in, once', () => {
-  const packages = (selectedOption: string) =>
+describe('a journey that a guest has started continues once after the sign-in', () => {
+  const startPackageCheckout = (selectedOption: string) =>
     userPreferencesCreators.setPackageCheckoutRedirection({
       page: 'CareviaPackageCheckout',
       payload: { packageId: '7', payloadWithFilledValues: { selectedOption } },
     });
-  const page = (name: string) => userPreferencesCreators.setPreLoginCache({ page: name });
+  const startFromPage = (name: string) => userPreferencesCreators.setPreLoginCache({ page: name });
 
   test.each([
-    ['from a page', page('MyInsurance'), ['TabBar', 'MyInsurance'], []],
-    ['from a page without a way back', page('MyPackages'), ['TabBar'], []],
-    ['from a package', packages('home'), ['TabBar', 'PackagesCheckoutScreen'], []],
-    ['from a package at a clinic', packages('clinic'), ['TabBar', 'PackagesCheckoutScreen'], []],
+    ['from a page', startFromPage('MyInsurance'), ['TabBar', 'MyInsurance'], []],
+    ['from a page that can’t be opened again', startFromPage('MyPackages'), ['TabBar'], []],
+    ['from a package', startPackageCheckout('home'), ['TabBar', 'PackagesCheckoutScreen'], []],
+    ['from a package at a clinic', startPackageCheckout('clinic'), ['TabBar', 'PackagesCheckoutScreen'], []],
     [
-      'from a package at a clinic, by way of the profile that it needs',
-      packages('clinic'),
+      'from a package at a clinic, after the health profile was completed',
+      startPackageCheckout('clinic'),
       ['TabBar', 'PackagesCheckoutScreen', 'VelmoHealthProfile'],
       [{ url: 'status', valueString: 'Incomplete' }],
     ],
-  ])('%s', async (_, left, expected, status) => {
+  ])('%s', async (_, journey, expected, status) => {
     const holder = application.gateway.state.patients['9715010000070']!;
     holder.extension = [...status, ...holder.extension!];
-    store.dispatch(left);
+    store.dispatch(journey);
     navigationRef.navigate('LoginSSO');
     await signIn(KHALID);
-    await waitFor(() => expect(openNow()).toEqual(expected));
+    await waitFor(() => expect(openRouteNames()).toEqual(expected));
     await advanceClock(1000);
-    expect(openNow()).toEqual(expected);
+    expect(openRouteNames()).toEqual(expected);
 
-    // What has gone on is not taken up again.
+    // The journey doesn't continue a second time.
     navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] });
-    expire();
-    askTenTimes();
-    await atSignIn();
+    expireSession();
+    sendTenRequests();
+    await waitForSignIn();
     await signIn(KHALID);
     await advanceClock(1000);
-    expect(openNow()).toEqual(['TabBar']);
+    expect(openRouteNames()).toEqual(['TabBar']);
   });
 
-  test('from a link of a push message', async () => {
+  test('from the link of a push message', async () => {
     const open = jest.fn();
     setGuestLinkOpener(open);
     const link = { link: 'pellio://core/myProfile' };

@@ -1,23 +1,26 @@
 import { withTimeout } from '@/base/helpers/promises';
 
-type Prepare = () => Promise<unknown>;
-const needs = new Set<Prepare>();
+type Loader = () => Promise<unknown>;
+const loaders = new Set<Loader>();
 
-/** For what the home needs at once after a sign-in. Read later, it would move the page under somebody's finger. */
-export const beforeSignedIn = (prepare: Prepare) => void needs.add(prepare);
+/** Registers data that the home screen shows first after a sign-in. If the data arrived later, the page would jump. */
+export const beforeSignedIn = (load: Loader) => void loaders.add(load);
 
-/** For how long a sign-in waits for that. */
-const FIRST_SIGHT_MS = 600;
+/** A sign-in waits for this data no longer than this. */
+const TIMEOUT_MS = 600;
 
-export const prepareFirstSight = () =>
-  withTimeout(FIRST_SIGHT_MS, Promise.all([...needs].map(prepare => prepare()))).catch(() => {});
+export const loadFirstScreenData = () =>
+  withTimeout(TIMEOUT_MS, Promise.all([...loaders].map(load => load()))).catch(() => {});
 
 const listeners = new Set<() => void>();
 
-/** Called once somebody is signed in and sees their first screen. Returns a function that ends this. */
+/**
+ * Calls the listener after each sign-in, when the first screen is visible. Returns a function that removes the
+ * listener.
+ */
 export function afterSignIn(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
-export const tellSignedIn = () => listeners.forEach(tell => tell());
+export const notifySignedIn = () => listeners.forEach(listener => listener());

@@ -3,7 +3,10 @@ import { closeHostedPage } from '@/platform/payments/hostedPage';
 import { onSessionExpired } from '@/server/network/sessionExpiry';
 import { setContinueLogoutUser } from './forcedLogout';
 
-/** Called once at the start. Registers what ends an expired session, and closes an open payment page with it. */
+/**
+ * Called once at the start. An expired session then signs the user out, and the end of a session closes the payment
+ * page.
+ */
 export function startSession() {
   onSessionExpired(setContinueLogoutUser);
   onSessionEnd(closeHostedPage);

@@ -1,32 +1,32 @@
-import { hasUnsavedChanges } from '@/base/navigation/unfinished';
+import { hasUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { persistor, store } from '@/base/store/handle';
 import { isAfterRestart } from '@/platform/restart';
 import { parkPage, takeParkedPage } from './parkedJourneys';
 
-let isWritten = false;
+let isSaved = false;
 
 /**
- * A phone ends applications in the background, to make room for the camera for example. What somebody was filling in is
- * written down before. Any other page gives way to the home: many restart an application to get away from it.
+ * Stores the page before a phone closes the app in the background, for example to make room for the camera. Only a page
+ * with unsaved changes opens again: many users restart an app to get away from a page.
  */
-export function writeDownPage() {
-  isWritten = hasUnsavedChanges();
-  if (isWritten) parkPage();
+export function saveUnfinishedPage() {
+  isSaved = hasUnsavedChanges();
+  if (isSaved) parkPage();
 }
 
-/** They have come back, and everything still stands there. */
-export function dropPage() {
-  // A start makes the application active, too, and has yet to open what the last run has left.
-  if (isWritten) takeParkedPage();
-  isWritten = false;
+/** The user has returned while the app was still open, so the stored page isn't needed. */
+export function discardSavedPage() {
+  // This also runs when the app starts. The page of the last run must then stay stored.
+  if (isSaved) takeParkedPage();
+  isSaved = false;
 }
 
-/** What opens the page that was written down, if there is one. */
+/** Returns a function that opens the stored page; undefined if there is none. */
 export async function unfinishedPage() {
   const page = takeParkedPage();
   if (!page || isAfterRestart()) return undefined;
-  // A page that ends the application mustn't open again and again.
+  // If the page crashes the app, it must not open again at the next start.
   await persistor.flush();
-  const { wayBackTo } = await import('./wayBack');
-  return wayBackTo(page, store.getState().userReducer.loggedInUser.userProfileList);
+  const { getPageOpener } = await import('./wayBack');
+  return getPageOpener(page, store.getState().userReducer.loggedInUser.userProfileList);
 }

@@ -1,4 +1,4 @@
-/** The windows of a browser share what is stored: a new one would open with the form of another. */
-export const writeDownPage = () => {};
-export const dropPage = () => {};
+/** The windows of a browser share the stored data, so a new window would open the page of another one. */
+export const saveUnfinishedPage = () => {};
+export const discardSavedPage = () => {};
 export const unfinishedPage = async (): Promise<(() => void) | undefined> => undefined;

@@ -13,26 +13,26 @@ import type { LoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
-import { callCentre } from '@/base/helpers/callCentre';
+import { getCallCentreNumber } from '@/base/helpers/getCallCentreNumber';
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import { delay } from '@/base/helpers/promises';
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
-import { claimBiometrics } from './biometrics/registration';
+import { forgetOtherUsersBiometrics } from './biometrics/registration';
 import { setCartOperationData, updateLoginTimeStamp } from '@/server/network/featureCommands';
 import { eventLoginSuccess } from './loginEvent';
 import { forgetUser } from './forgetUser';
-import { leaveFormerScreens } from './loginRoute';
-import { goOn } from './resume';
-import { holderIn, type ProfileEntry } from './profileEntry';
-import { userRecordOf } from './userRecord';
-import { welcome } from './welcome';
+import { closePreviousScreens } from './loginRoute';
+import { continueAfterSignIn } from './resume';
+import { findAccountHolder, type ProfileEntry } from './profileEntry';
+import { createLoggedInUser } from './userRecord';
+import { startSignInTasks } from './startSignInTasks';
 import { updateWindowObject } from './windowValues';
 
-/** What every way of signing in ends with. */
-export interface HandOver {
+/** The result of every kind of sign-in. */
+export interface LoginResult {
   access_token: string;
-  /** The tokens as the login service names them. */
+  /** The tokens under the names that the login service uses. */
   tokenData: TokenData;
 }
 
@@ -40,7 +40,7 @@ interface SignIn {
   id: string;
   mobile: string;
   option: string;
-  diallingCode?: string;
+  callingCode?: string;
 }
 
 function setUser(user: LoggedInUser) {
@@ -61,89 +61,89 @@ async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
   const params = { id, mobile: encodeURIComponent(mobile), isCheckoutCall };
   const { entry } = await sendRequest(checkUserExist, { params });
   if (!entry?.length) return [];
-  await claimBiometrics(id);
+  await forgetOtherUsersBiometrics(id);
   return entry;
 }
 
-/** Whoever has just registered may not be in the patient service yet. */
-const AGAIN_MS = 2000;
+/** After a registration it can take a moment until the patient service knows the user. */
+const RETRY_MS = 2000;
 
-function noRecord() {
-  const number = callCentre();
-  const words = [
+function createNoRecordError() {
+  const number = getCallCentreNumber();
+  const sentences = [
     getLocalizedText('Session.noRecord'),
     number && getLocalizedText('Session.callUs', { number }),
   ];
-  return { errorCode: 'NO_RECORD', data: { message: words.filter(Boolean).join(' ') } };
+  return { errorCode: 'NO_RECORD', data: { message: sentences.filter(Boolean).join(' ') } };
 }
 
-/** The profiles of the account, and its own among them. */
+/** Loads the profiles of the account, and finds the account holder's profile. */
 async function findHolder(signIn: SignIn, isLast = false) {
   const profiles = await readProfiles(signIn);
-  const holder = holderIn(profiles, signIn.mobile);
+  const holder = findAccountHolder(profiles, signIn.mobile);
   if (holder) return { profiles, holder };
-  if (isLast) throw noRecord();
-  await delay(AGAIN_MS);
+  if (isLast) throw createNoRecordError();
+  await delay(RETRY_MS);
   return findHolder(signIn, true);
 }
 
-/** Whether nobody else has begun to sign in since, and the session hasn't ended. */
-const isStillHere = (id: string) => store.getState().app.AppReducer.userData.azureID === id;
+/** Whether this sign-in is still the current one: no other one has started, and the session hasn't ended. */
+const isSameSignIn = (id: string) => store.getState().app.AppReducer.userData.azureID === id;
 
 async function openAccount(signIn: SignIn) {
   const { profiles, holder } = await findHolder(signIn);
-  const takeUpSealed = await persistor.openSealed(signIn.id);
-  if (!isStillHere(signIn.id)) return;
-  const user = userRecordOf(holder, profiles, signIn.mobile);
+  const restoreSealedData = await persistor.openSealed(signIn.id);
+  if (!isSameSignIn(signIn.id)) return;
+  const user = createLoggedInUser(holder, profiles, signIn.mobile);
   setUser(user);
-  takeUpSealed();
+  restoreSealedData();
 
-  void eventLoginSuccess(signIn.option, signIn.diallingCode);
+  void eventLoginSuccess(signIn.option, signIn.callingCode);
   for (const { resource } of profiles) if (resource.id) updateLocaleDataAPI(resource.id);
   customSentryLog(SENTRY_LOG.CLEAR_TOKEN_LOGGEDIN, { userId: user.userId });
   UserManager.getInstance().setLocationUpdateRequiredAfterLogin(true);
-  welcome(user, holder);
-  await goOn({ user, profiles }, holder);
+  startSignInTasks(user, holder);
+  await continueAfterSignIn({ user, profiles }, holder);
 }
 
-/** Takes back a sign-in that has failed half-way. */
-function undo(error: ApiError, id: string) {
-  // A later sign-in has taken this one's place, or the session ends on its own road.
-  if (isDropped(error) || error?.errorCode === SESSION_EXPIRED || !isStillHere(id)) return;
+/** Signs the user out again, after a sign-in has failed half-way. */
+function undoLogin(error: ApiError, id: string) {
+  // A later sign-in has replaced this one, or the expired session ends by itself.
+  if (isDropped(error) || error?.errorCode === SESSION_EXPIRED || !isSameSignIn(id)) return;
   if (store.getState().userReducer.loggedInUser.userId) void forgetUser({ keepsJourneys: true });
   else store.dispatch(clearAccessToken());
   showAlert('VelmoApp', getErrorText(error));
 }
 
 /**
- * Stores the tokens and opens the account. The promise, which never fails, ends when the session has begun or when it
- * turns out that it can't.
+ * Stores the tokens and opens the account. The promise never rejects. It resolves when the session has started, or when
+ * the sign-in has failed.
  */
 export function completeLogin(
-  { access_token, tokenData }: HandOver,
+  { access_token, tokenData }: LoginResult,
   option = 'manual',
-  diallingCode?: string,
+  callingCode?: string,
 ) {
   const { sub: id = '', mobile_number: mobile = '' } = decodeToken(access_token);
   const { app, userReducer } = store.getState();
-  // A link can lead somebody into a sign-in while another person is still signed in.
+  // A link can open the sign-in while another user is still signed in.
   if (userReducer.loggedInUser.userId && app.AppReducer.userData.azureID !== id) {
     void forgetUser();
-    leaveFormerScreens();
+    closePreviousScreens();
   }
   store.dispatch(setAccessToken(toSessionTokens(tokenData)));
   store.dispatch(sessionCreators.setUserAzureID(id));
   store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));
   store.dispatch(updateLoginTimeStamp());
-  return openAccount({ id, mobile, option, diallingCode })
-    .catch(error => undo(error, id))
+  return openAccount({ id, mobile, option, callingCode })
+    .catch(error => undoLogin(error, id))
     .finally(() => store.dispatch(setCartOperationData({ add_to_cart_count: 0, update_to_cart_count: 0 })));
 }
 
 /**
- * The end of every way of signing in. `diallingCode` is that of the login screen, for the event that reports the
- * sign-in; `option` says how somebody signed in.
+ * Every kind of sign-in ends with `onLogin`. `callingCode` is the one of the login screen, and `option` is the kind of
+ * the sign-in. Both are only for the analytics event.
  */
-export const usePostLogin = (diallingCode?: string) => ({
-  onLogin: (handOver: HandOver, option?: string) => completeLogin(handOver, option, diallingCode),
+export const usePostLogin = (callingCode?: string) => ({
+  onLogin: (result: LoginResult, option?: string) => completeLogin(result, option, callingCode),
 });

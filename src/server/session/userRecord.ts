@@ -4,8 +4,8 @@ import { todayDate } from '@/base/helpers/dates';
 import { getExtension } from '@/base/helpers/fhir';
 import { nameOf, telecomOf, type ProfileEntry } from './profileEntry';
 
-/** What the signed-in record says of the profile in use. */
-export const selectedUserOf = (patient: Patient): SelectedUser => ({
+/** The fields of the active patient in the record of the signed-in user. */
+export const toSelectedUser = (patient: Patient): SelectedUser => ({
   name: nameOf(patient),
   userId: patient.id ?? '',
   profilePhoto: patient.photo?.[0] ?? '',
@@ -16,15 +16,15 @@ export const selectedUserOf = (patient: Patient): SelectedUser => ({
   nameInitials: getExtension(patient.extension, 'nameInitials') ?? '',
 });
 
-/** How the account holder is greeted and written to. */
-export const greetingOf = (patient: Patient) => ({
+/** The account holder's name and e-mail address. */
+export const getNameAndEmail = (patient: Patient) => ({
   name: nameOf(patient),
   nameInitials: getExtension(patient.extension, 'nameInitials'),
   email: telecomOf(patient, 'email'),
 });
 
-/** The signed-in record of an account holder, whose own profile is the first in use. `mobile` is as in "+971-501234567". */
-export function userRecordOf(
+/** The record of the signed-in user, whose own profile is active at first. `mobile` looks like "+971-501234567". */
+export function createLoggedInUser(
   { resource }: ProfileEntry,
   profiles: ProfileEntry[],
   mobile = '',
@@ -33,7 +33,7 @@ export function userRecordOf(
   const [countryCode, phoneNumber] = mobile.split('-');
   return {
     ...emptyLoggedInUser,
-    ...greetingOf(resource),
+    ...getNameAndEmail(resource),
     userId: resource.id ?? '',
     primaryUserId: resource.id ?? '',
     countryCode: countryCode!,
@@ -42,7 +42,7 @@ export function userRecordOf(
     isKYCVerified: getExtension(extension, 'isKYCVerified'),
     loginDate: todayDate(),
     isCDPMember: getExtension(extension, 'isCDP'),
-    selectedUser: selectedUserOf(resource),
+    selectedUser: toSelectedUser(resource),
     userProfileList: profiles,
     profilePercentage: getExtension(extension, 'profilePercentage') ?? '0%',
   };

@@ -3,12 +3,12 @@ import { getValueFromAsyncStorage, saveValueToAsyncStorage } from '@/base/helper
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 
-/** The key under which a change of language leaves its mark for the next run. */
+/** The key of the flag that tells the next run of a change of language. */
 export const LANGUAGE_CHANGED = 'LANGUAGE_CHANGED';
 
 /**
- * Sets the process-wide values of market and user. `consumeLanguageChange` also reads and clears the mark that a
- * change of language has left, so it is for the first call of a run only.
+ * Updates the values of market and user in `processValues`. `consumeLanguageChange` also reads and resets the flag of a
+ * change of language, so only the first call of a run sets this option.
  */
 export async function updateWindowObject(consumeLanguageChange = false) {
   const { storedLanguageCode, storedCountryCode, loggedInUser } = store.getState().userReducer;
@@ -19,7 +19,7 @@ export async function updateWindowObject(consumeLanguageChange = false) {
   processValues.userId = loggedInUser?.userId ?? '';
 
   if (!consumeLanguageChange) return;
-  const mark = await getValueFromAsyncStorage(LANGUAGE_CHANGED);
-  processValues.disableLocalAPICache = mark === 'true';
+  const hasChanged = await getValueFromAsyncStorage(LANGUAGE_CHANGED);
+  processValues.disableLocalAPICache = hasChanged === 'true';
   await saveValueToAsyncStorage(LANGUAGE_CHANGED, 'false');
 }

@@ -50,14 +50,14 @@ export function ModalDialog({ ui: { isVisible, dialogData: dialog } }: { ui: Com
       <View style={[styles.buttons, dialog.cutomDialogButtonViewStyle]}>
         {!!dialog.rejectBtnText && (
           <SinglePress
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             onPress={closeAnd(dialog.onRejectClick)}
             style={[styles.button, styles.reject, dialog.customButtonStyle]}
           >
             <Text style={[styles.rejectLabel, dialog.rejectButtonTextStyle]}>{dialog.rejectBtnText}</Text>
           </SinglePress>
         )}
-        <SinglePress heldOpacity={0.6} onPress={closeAnd(dialog.onAcceptClick)} style={styles.button}>
+        <SinglePress pressedOpacity={0.6} onPress={closeAnd(dialog.onAcceptClick)} style={styles.button}>
           <Text style={[styles.acceptLabel, dialog.acceptButtonTextStyle]}>{dialog.acceptBtnText}</Text>
         </SinglePress>
       </View>

@@ -1,6 +1,6 @@
 import { useEffect, type ComponentProps } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import type { StandInProps } from '@/base/navigation/Boundary';
+import type { FallbackProps } from '@/base/navigation/ErrorBoundary';
 import { navigationRef } from '@/base/navigation/ref';
 import { Press } from '@/components/buttons/Press';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -38,7 +38,7 @@ function StandIn(said: Said) {
     <View style={[styles.screen, { backgroundColor: theme.surface.surface_card }]}>
       <PlaceholderView {...said} enableButton>
         {navigationRef.canGoBack() && (
-          <Press onPress={() => navigationRef.goBack()} heldOpacity={0.6}>
+          <Press onPress={() => navigationRef.goBack()} pressedOpacity={0.6}>
             <Text style={[theme.typography.subhead_bold, { color: theme.text.action, textAlign: 'center' }]}>
               {t('Header.back')}
             </Text>
@@ -66,7 +66,7 @@ function NotLoaded({ onRetry }: { onRetry: () => void }) {
 }
 
 /** A screen that can't be drawn. If another try doesn't help either, the cause lies in what the device has kept. */
-function Broken({ error, tries, onRetry }: StandInProps) {
+function Broken({ error, retryCount, onRetry }: FallbackProps) {
   const t = useText();
   useCrashReport(error);
   function retry() {
@@ -77,8 +77,8 @@ function Broken({ error, tries, onRetry }: StandInProps) {
     <StandIn
       image={CommonImages.SOMETHING_WENT_WRONG}
       title={t('Screen.notShown')}
-      buttonTitle={t(tries ? 'ErrorComponent.backToHome' : 'Screen.retry')}
-      onPressButton={tries ? startAnew : retry}
+      buttonTitle={t(retryCount ? 'ErrorComponent.backToHome' : 'Screen.retry')}
+      onPressButton={retryCount ? startAnew : retry}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { openWebAddress } from '@/base/helpers/linksOpen';
-import { isForeign, isWebsitePage } from '@/server/links/address';
+import { isExternalPage, isWebsitePage } from '@/server/links/address';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -18,7 +18,7 @@ const titleOf = (name: string) =>
 /** Pages of other sites open in the browser, which shows their address. What a page says beside its links is no link. */
 function openLink(said: string) {
   if (/[\s"'{}]/.test(said)) return;
-  void (isForeign(said) ? openWebAddress(said) : openDeepLink(DEEPLINK_FROM.NORMAL, { link: said }));
+  void (isExternalPage(said) ? openWebAddress(said) : openDeepLink(DEEPLINK_FROM.NORMAL, { link: said }));
 }
 
 /** A page of the public website, whose buttons open screens of the application. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { fillOverlays } from '@/base/navigation/overlays';
+import { registerOverlays } from '@/base/navigation/overlays';
 
 /** A link that has found no screen by then doesn't keep anybody from using the others. */
 const LIMIT_MS = 10_000;
@@ -7,7 +7,7 @@ const LIMIT_MS = 10_000;
 /** Whether a link is still finding its screen. */
 export function useLinkWait() {
   const [isWaiting, setIsWaiting] = useState(false);
-  useEffect(() => fillOverlays({ setDeeplinkLoader: setIsWaiting }), []);
+  useEffect(() => registerOverlays({ setDeeplinkLoader: setIsWaiting }), []);
   useEffect(() => {
     if (!isWaiting) return;
     const timer = setTimeout(setIsWaiting, LIMIT_MS, false);

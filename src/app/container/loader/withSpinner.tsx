@@ -14,7 +14,7 @@ function Spinner({ visible, render }: { visible: boolean; render?: () => ReactNo
   return (
     <>
       {render?.()}
-      {visible && <PageLoader visible free={free} />}
+      {visible && <PageLoader visible insets={free} />}
     </>
   );
 }

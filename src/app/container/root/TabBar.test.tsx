@@ -4,7 +4,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { HomeImages } from '@/base/pictures/homeImages';
 import { Screen } from '@/components/screen/Screen';
 import { startApplication } from '../../../../testing/application';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { createTabBar } from './TabBar';
 
 const InTab = () => <Screen automation="in tab" />;
@@ -12,7 +12,7 @@ const OverAll = () => <Screen automation="over all" />;
 
 test('a screen leaves room for the phone’s own bars, but above the tab bar not for the lower one, and a tab is read as it is called', async () => {
   await startApplication();
-  await drawScreens([
+  await renderScreens([
     {
       name: 'TabBar',
       component: createTabBar([

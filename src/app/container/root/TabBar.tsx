@@ -3,13 +3,13 @@ import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual, useSelector } from 'react-redux';
 import { createStack, preloadScreen, type ScreenEntry } from '@/base/navigation/createStack';
-import { declareTabs } from '@/base/navigation/places';
+import { declareTabs } from '@/base/navigation/screenLocations';
 import { tabRouter } from '@/base/navigation/stackRouter';
 import { AboveTabs } from '@/components/screen/aboveTabs';
 import { Graphic } from '@/components/images/Graphic';
 import type { Picture } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
-import { fittingFontSize } from '@/base/helpers/fittingFontSize';
+import { getFittingFontSize } from '@/base/helpers/getFittingFontSize';
 import { useText, type TextKey } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -45,7 +45,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
     const letterScale = isIOS ? 1 : Math.max(1, fontScale);
     const styles = Styles(theme, insets.bottom, letterScale);
     // They grow for as long as each name has room under its icon.
-    const fontSize = fittingFontSize(
+    const fontSize = getFittingFontSize(
       entries.map(({ title }) => t(title)),
       (width / entries.length - 2 * BESIDE_LABEL) / letterScale,
       styles.labelStyle.fontSize,

@@ -1,8 +1,8 @@
 import { startApplication } from '../../../../testing/application';
-import { homeWith } from '../../../../testing/booking';
+import { tabsWithHomeScreens } from '../../../../testing/booking';
 import { advanceClock } from '../../../../testing/clock';
-import { openNow, openRoutes } from '../../../../testing/routes';
-import { drawScreens } from '../../../../testing/screens';
+import { openRouteNames, openRoutes } from '../../../../testing/routes';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { backButton } from '@/platform/backButton';
 import { askToPressAgain } from './askToPressAgain';
@@ -31,14 +31,14 @@ test('elsewhere it leads back, and home from a screen that a link has opened alo
   await openRoutes('HtmlLandingPage', 'DoctorListing', 'TabBar');
   navigationRef.navigate('DoctorListing', { profileId: undefined });
   handleBackButtonClick();
-  expect(openNow()).toEqual(['HtmlLandingPage']);
+  expect(openRouteNames()).toEqual(['HtmlLandingPage']);
   handleBackButtonClick();
-  expect(openNow()).toEqual(['TabBar']);
+  expect(openRouteNames()).toEqual(['TabBar']);
 });
 
 test('it leads home from a page that stands alone in its tab, and asks there', async () => {
   await startApplication();
-  await drawScreens([homeWith([{ name: 'HCLandingPage', component: Nothing }])]);
+  await renderScreens([tabsWithHomeScreens([{ name: 'HCLandingPage', component: Nothing }])]);
   const alone = { screen: 'Home', params: { screen: 'HCLandingPage' } };
   navigationRef.reset({ index: 0, routes: [{ name: 'TabBar', params: alone }] });
   await advanceClock(500);

@@ -1,9 +1,9 @@
 import { authService } from '@/server/network/authService';
 import { clearAccessToken } from '@/server/network/account';
-import { endFormerRegistration } from '@/server/session/biometrics/registration';
+import { removeOldRegistration } from '@/server/session/biometrics/registration';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { putJourneysAside } from '@/server/session/parkedJourneys';
-import { identityOf } from '@/server/session/profileEntry';
+import { parkUnfinishedJourneys } from '@/server/session/parkedJourneys';
+import { getUserIdentity } from '@/server/session/profileEntry';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { sessionCreators } from '@/base/store/slices/session';
@@ -67,14 +67,14 @@ async function userIdentifier() {
     nationality,
     countryCode: processValues.countryCode,
   });
-  setUserIdentifier(identityOf(profile));
+  setUserIdentifier(getUserIdentity(profile));
 }
 
 /** Begins the session of this run. Resolves when its first requests can go out, or have to go without a token. */
 export async function onAppStart() {
   resetTouch(true);
   // Before the choices of the last run are emptied.
-  if (!loggedInUser().userId) putJourneysAside();
+  if (!loggedInUser().userId) parkUnfinishedJourneys();
   store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
   store.dispatch(sessionCreators.setDodAppointmentDetails({}));
   store.dispatch(sessionCreators.setHomecareSlot({}));
@@ -83,7 +83,7 @@ export async function onAppStart() {
   const begun = checkForUserStatus();
   void checkAppDataReset();
   void onTokeReceive();
-  void endFormerRegistration();
+  void removeOldRegistration();
   void userIdentifier().catch(() => {
     // The next start reports it.
   });

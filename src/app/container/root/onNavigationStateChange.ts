@@ -2,7 +2,7 @@ import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
-import { identityOf } from '@/server/session/profileEntry';
+import { getUserIdentity } from '@/server/session/profileEntry';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -23,7 +23,7 @@ async function hitRegisterReferralAPI() {
   const profile = accountHolder(store.getState());
   const params = {
     userId,
-    email: email || (profile && identityOf(profile).email) || '',
+    email: email || (profile && getUserIdentity(profile).email) || '',
     mobile,
     referralCode,
   };

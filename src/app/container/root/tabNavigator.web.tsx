@@ -13,7 +13,7 @@ import {
 } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View, type TextStyle, type ViewStyle } from 'react-native';
-import { behind } from '@/base/navigation/behind.web';
+import { coveredScreen } from '@/base/navigation/coveredScreen.web';
 import { Press } from '@/components/buttons/Press';
 
 const ICON = 25;
@@ -61,7 +61,7 @@ function Tabs({
             <View
               key={key}
               aria-hidden={key !== front.key}
-              style={[StyleSheet.absoluteFill, key !== front.key && behind]}
+              style={[StyleSheet.absoluteFill, key !== front.key && coveredScreen]}
             >
               {descriptors[key]?.render()}
             </View>
@@ -79,7 +79,7 @@ function Tabs({
               aria-selected={focused}
               onPress={() => press(route)}
               // Shows at once that it was touched: the screens behind it take longer.
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={styles.tab}
             >
               {options.tabBarIcon?.({ focused, color, size: ICON })}

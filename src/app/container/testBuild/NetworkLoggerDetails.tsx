@@ -58,7 +58,7 @@ export function NetworkLoggerDetails() {
     >
       <View style={styles.controls}>
         {controls.map(([title, onPress]) => (
-          <Press key={title} onPress={onPress} heldOpacity={0.6} style={styles.control}>
+          <Press key={title} onPress={onPress} pressedOpacity={0.6} style={styles.control}>
             <Text style={styles.action}>{title}</Text>
           </Press>
         ))}

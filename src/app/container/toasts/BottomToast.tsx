@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { fillOverlays } from '@/base/navigation/overlays';
+import { registerOverlays } from '@/base/navigation/overlays';
 import { Graphic } from '@/components/images/Graphic';
 import { useAnnouncement } from '@/components/visibility/useAnnouncement';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { navy, neutral } from '@/base/theme/ramps';
+import { navy, neutral } from '@/base/theme/colors';
 import { Appear } from '@/platform/movement/appear';
 
 const FADE_MS = 500;
@@ -25,7 +25,7 @@ export function BottomToast() {
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    fillOverlays({
+    registerOverlays({
       showToast(icon, message, boldMessage) {
         setToast({ icon, message, boldMessage });
         setIsGoing(false);
@@ -47,7 +47,7 @@ export function BottomToast() {
   if (!toast) return null;
   const styles = Styles(theme);
   return (
-    <Appear ms={FADE_MS} isHere={!isGoing} style={styles.place}>
+    <Appear ms={FADE_MS} isVisible={!isGoing} style={styles.place}>
       <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.bar}>
         {!!toast.icon && <Graphic source={toast.icon as never} style={styles.icon} />}
         <Text style={styles.message}>

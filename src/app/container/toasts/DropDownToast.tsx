@@ -9,7 +9,7 @@ import { selectDialogDataReducer } from '@/components/dialogs/uiState';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { useAnnouncement } from '@/components/visibility/useAnnouncement';
-import { navy } from '@/base/theme/ramps';
+import { navy } from '@/base/theme/colors';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -57,7 +57,7 @@ function Message({ ui }: { ui: CommonUI }) {
   }, [toast, around]);
 
   return (
-    <Appear ms={isMoved ? 0 : 250} drop={24} style={[styles.place, { top: insets.top + 8 }]}>
+    <Appear ms={isMoved ? 0 : 250} offsetAbove={24} style={[styles.place, { top: insets.top + 8 }]}>
       <Press
         accessibilityRole={isMoved ? 'button' : 'alert'}
         accessibilityLiveRegion={isMoved ? 'none' : 'assertive'}

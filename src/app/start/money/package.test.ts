@@ -1,3 +1,3 @@
-import { tryOrders } from '../../../../testing/moneyOrders';
+import { testEventOrders } from '../../../../testing/moneyOrders';
 
-tryOrders('package');
+testEventOrders('package');

@@ -1,5 +1,5 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Room } from '@/base/texts/rooms';
+import type { TextBundle } from '@/base/texts/textBundles';
 import type english from './made/en';
 import type { Found } from './made/placeholders';
 import { rooms, roomsRead } from './made/rooms';
@@ -8,7 +8,7 @@ import { rooms, roomsRead } from './made/rooms';
  * The words of the features. Each room is loaded with the first screen that reads it.
  * @internal The gallery and tests load them by name.
  */
-export const featureTexts: Record<string, Room> = rooms;
+export const featureTexts: Record<string, TextBundle> = rooms;
 
 type English = { [Name in keyof typeof rooms]: Awaited<ReturnType<(typeof rooms)[Name]['en']>>['default'] };
 type KeyIn<Table> = Table extends unknown ? keyof Table : never;
@@ -22,7 +22,7 @@ declare module '@/base/texts/text' {
  * What a screen reads beside the words that are there from the start, or a kind of purchase ("purchase:visit"). What a
  * page outside this repository reads isn't known, so it gets all.
  */
-export const textsOf = (reader: string): Room[] =>
+export const textsOf = (reader: string): TextBundle[] =>
   roomsRead[reader]?.map(room => rooms[room]) ?? Object.values(rooms);
 
 export const withTexts = (screens: readonly ScreenEntry[]): ScreenEntry[] =>

@@ -9,7 +9,7 @@ import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import {
-  actorOf,
+  getParticipant,
   bookingId,
   getDoctorName,
   getFacilityType,
@@ -50,7 +50,7 @@ export const appointmentIsMoved = defineComputedEvent(
       new_appointment_time: marketTime(moved.start, DATE_FORMATTER.hhmmA),
       booking_id: bookingId(moved),
       page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
-      page_id: actorOf(before, 'Practitioner')?.reference,
+      page_id: getParticipant(before, 'Practitioner')?.reference,
       pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
       booking_type: GA_APPOINTMENTS.BOOKING_TYPE,
       facility_type: facilityKind(getFacilityType(before)),

@@ -6,7 +6,7 @@ import { DATE_FORMATTER, FALSE, TRUE } from '@/base/constants/app';
 import { APPOINTMENT_STATUS, APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import {
   bookingId,
-  doctorOf,
+  getDoctorReference,
   getDoctorName,
   getFacilityType,
   getHospitalName,
@@ -49,9 +49,9 @@ export const analyticsCheckAppointmentsClickEvent = defineEvent(
       getExtension(appointment?.extension, 'bookingStatus') === APPOINTMENT_STATUS.CONFIRMED
         ? GA_APPOINTMENTS.CONFIRMED
         : GA_APPOINTMENTS.UNDER_PROCESS,
-    doctor_id: ({ appointment }: Given) => doctorOf(appointment)?.reference,
+    doctor_id: ({ appointment }: Given) => getDoctorReference(appointment)?.reference,
     speciality: ({ appointment }: Given) =>
-      getExtension(doctorOf(appointment)?.extension, 'practitionerDepartment'),
+      getExtension(getDoctorReference(appointment)?.extension, 'practitionerDepartment'),
     appointment_id: { from: 'appointment.id' },
     booking_type: { from: 'bookingType' },
     pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
@@ -83,7 +83,7 @@ export const analyticsViewAppointmentDetails = defineEvent(
   {
     booking_id,
     speciality: ({ appointment }: Given) =>
-      getExtension(doctorOf(appointment)?.extension, 'practitionerDepartment'),
+      getExtension(getDoctorReference(appointment)?.extension, 'practitionerDepartment'),
     doctor_name: ({ appointment }: Given) => getDoctorName(appointment),
     facility_name: ({ appointment }: Given) => getHospitalName(appointment),
     pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,

@@ -1,7 +1,7 @@
 import type { Extension } from 'fhir/r4';
 import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { recordedEvents } from '@/platform/analytics/received';
-import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
+import { checkEvents, captureEvents, type EventCase } from '../../../../testing/events';
 import { getPaymentMethod } from '../appointment';
 import { getDoctorItemsArray } from '../items/consultationItems';
 import type { AnalyticsItem } from '../items/item';
@@ -336,7 +336,7 @@ it('tells the advertising services of a payment only when it is for something', 
     item_list_name: 'Marina',
   };
   const pay = (items: AnalyticsItem[]) =>
-    eventsOf(() =>
+    captureEvents(() =>
       payments.analyticsAddPaymentInfoEvent({
         key: 'payviaapplepay',
         items,

@@ -1,7 +1,7 @@
 import {
   bookingId,
-  doctorOf,
-  facilityOf,
+  getDoctorReference,
+  getFacilityReference,
   getDoctorName,
   getFacilityType,
   type AppointmentFields,
@@ -9,7 +9,7 @@ import {
 import { BOOLEAN_TEXT, FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import { marketTime } from '../appointment';
@@ -22,17 +22,17 @@ interface Given {
 }
 
 /** An amount that is still being worked out stands there as "-". */
-const amountOf = (appointment: AppointmentFields | null | undefined, url: UrlOf<'valueString'>) =>
+const amountOf = (appointment: AppointmentFields | null | undefined, url: ExtensionUrlWithField<'valueString'>) =>
   Number.parseFloat(getExtension(appointment?.extension, url) ?? '') || 0;
 
 const paid = ({ appointment }: Given) => amountOf(appointment, 'paymentAmount');
 const insurer = ({ appointment }: Given) => getExtension(appointment?.extension, 'insuranceName') || '';
 const speciality = ({ appointment }: Given) =>
-  getExtension(doctorOf(appointment)?.extension, 'department') || '';
+  getExtension(getDoctorReference(appointment)?.extension, 'department') || '';
 const currency = { from: 'currency', or: { text: 'GaTeleconsultation.AED' } } as const;
 
 const hospital = ({ appointment }: Given) =>
-  facilityOf(appointment)?.display || getLocalizedText('BookAppointment.BookAppointmentHeader');
+  getFacilityReference(appointment)?.display || getLocalizedText('BookAppointment.BookAppointmentHeader');
 
 function item(given: Given): AnalyticsItem {
   const isInPerson = getExtension(given.appointment?.extension, 'appointmentMode') === FB_CONSTANT.IN_PERSON;
@@ -80,7 +80,7 @@ export const analyticsPurchaseEvent = withPositionalArguments(
     booking_id: ({ appointment }: Given) => bookingId(appointment),
     speciality,
     facility_type: ({ appointment }: Given) => getFacilityType(appointment),
-    distance: ({ appointment }: Given) => getExtension(facilityOf(appointment)?.extension, 'distance'),
+    distance: ({ appointment }: Given) => getExtension(getFacilityReference(appointment)?.extension, 'distance'),
     visit_type: ({ appointment }: Given) => getExtension(appointment?.extension, 'visitParticulars') || '',
     booking_type: { from: 'bookingType', ifMissing: '' },
     date_time: () => convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),

@@ -1,5 +1,5 @@
 import { recordedEvents } from '@/platform/analytics/received';
-import { checkEvents, eventsOf } from '../../../../testing/events';
+import { checkEvents, captureEvents } from '../../../../testing/events';
 import * as content from './content';
 import * as referrals from './referrals';
 import * as advisor from './skinAdvisor';
@@ -151,7 +151,7 @@ checkEvents({
 });
 
 it('keeps the events of categories and old banners to app analytics', () => {
-  eventsOf(() =>
+  captureEvents(() =>
     content.analyticsCategroyClick({
       category: { name: 'Skin' },
       section: 'Shop',

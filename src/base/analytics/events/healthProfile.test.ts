@@ -1,4 +1,4 @@
-import { eventsOf } from '../../../../testing/events';
+import { captureEvents } from '../../../../testing/events';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { MODULE } from '@/base/helpers/businessLines';
 import { GA_HEALTH_PROFILE } from '../names/healthProfileEvents';
@@ -20,11 +20,11 @@ it.each([
 );
 
 it('reports name the page on which a health feed stands, and leave out a lost connection', () => {
-  const [[, fields] = []] = eventsOf(() =>
+  const [[, fields] = []] = captureEvents(() =>
     analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.CARD_CLICK, ...analyticsObject(MODULE.AE) }),
   );
   const page = { screen_name: 'epharmacy homepage', pellio_category: 'epharmacy', page_type: 'home page' };
   expect(Object.fromEntries(fields!)).toMatchObject(page);
   const lost = { err_type: ERROR_ANALYTICS.NETWORK };
-  expect(eventsOf(() => healthProfileErrorEvent('Allergies', 'No answer', lost))).toEqual([]);
+  expect(captureEvents(() => healthProfileErrorEvent('Allergies', 'No answer', lost))).toEqual([]);
 });

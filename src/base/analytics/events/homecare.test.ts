@@ -1,4 +1,4 @@
-import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
+import { checkEvents, captureEvents, type EventCase } from '../../../../testing/events';
 import { getGenericHCItemsArray, listedServiceTypes } from '../items/homecareItems';
 import * as booking from './homecareBooking';
 import * as catalogue from './homecare';
@@ -494,7 +494,7 @@ checkEvents({
 });
 
 it('sends nothing of a booking whose services are unknown', () => {
-  expect(eventsOf(() => booking.analyticsHCBookingEvent({ booking: order, screenName: 'checkout' }))).toEqual(
+  expect(captureEvents(() => booking.analyticsHCBookingEvent({ booking: order, screenName: 'checkout' }))).toEqual(
     [],
   );
 });

@@ -1,5 +1,5 @@
 import type { Extension } from 'fhir/r4';
-import { replaceStore } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { analyticsLabTestsError } from './labTests';
 import { logOrderRxErrorEvent, logOrderRxEvent, logOrderRxInitiationEvent } from './orderRx';

@@ -1,4 +1,4 @@
-import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
+import { checkEvents, captureEvents, type EventCase } from '../../../../testing/events';
 import { shouldDisplayAEDPrice } from '@/features/packages/logic/bookedPackage';
 import { getPackageListDataForAnalytics } from '../items/packageItems';
 import * as mine from './myPackages';
@@ -390,7 +390,7 @@ checkEvents({
 });
 
 it('reports no booking that failed for want of a network', () => {
-  expect(eventsOf(() => checkout.analyticsPackageBookEvent({ error: 'x', err_type: 'network' }))).toEqual([]);
+  expect(captureEvents(() => checkout.analyticsPackageBookEvent({ error: 'x', err_type: 'network' }))).toEqual([]);
 });
 
 it.each([
@@ -415,12 +415,12 @@ it('reports each banner by itself', () => {
     { displayName: 'A', id: 1 },
     { bannerName: 'B', bannerImage: 'b.png' },
   ];
-  const seen = eventsOf(() =>
+  const seen = captureEvents(() =>
     mine.logAnalyticsForPackageBannerImpression('banner_impression', { bannerList }),
   );
   expect(seen.map(([, given]) => Object.fromEntries(given))).toMatchObject([
     { banner_title: 'A', banner_id: 1, banner_position: 1 },
     { banner_title: 'B', banner_url: 'b.png', banner_position: 2 },
   ]);
-  expect(eventsOf(() => mine.logAnalyticsForPackageBannerImpression('banner_impression'))).toEqual([]);
+  expect(captureEvents(() => mine.logAnalyticsForPackageBannerImpression('banner_impression'))).toEqual([]);
 });

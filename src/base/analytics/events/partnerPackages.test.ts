@@ -1,5 +1,5 @@
 import { PAYMENT_MODE } from '@/base/constants/payments';
-import { checkEvents, eventsOf } from '../../../../testing/events';
+import { checkEvents, captureEvents } from '../../../../testing/events';
 import * as partner from './partnerPackages';
 
 const offer = {
@@ -15,7 +15,7 @@ const page = { screen_name: 'General check-up', page_type: 'package page', pelli
 const sale = { page, mode: PAYMENT_MODE.CARD, whole: 46_000, due: 41_400 };
 const payment = { ...page, payment_type: 'pay via credit/debit card', payment_amount: 414 };
 
-const fieldsOf = (act: () => unknown) => Object.fromEntries(eventsOf(act)[0]![1]);
+const fieldsOf = (act: () => unknown) => Object.fromEntries(captureEvents(act)[0]![1]);
 
 it('a report names the house, if there is one, and how much less a package costs than before', () => {
   const reduced = fieldsOf(() => partner.analyticsPartnerPackageView(offer, clinic, page));

@@ -1,6 +1,6 @@
 import { UserManager } from '@/base/store/singletons/userManager';
 import { recordedEvents } from '@/platform/analytics/received';
-import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
+import { checkEvents, captureEvents, type EventCase } from '../../../../testing/events';
 import { analyticsViewItemCrossModuleList, handleCrossModuleViewAllClick } from './crossModule';
 import { analyticsAddToCartOptics } from './optics';
 import * as catalogue from './pharmacy';
@@ -323,17 +323,17 @@ it('sends nothing of products that are missing', () => {
     () => analyticsRemoveFromWishlist('Deals'),
   ];
   for (const act of acts) {
-    expect(eventsOf(act)).toEqual([]);
+    expect(captureEvents(act)).toEqual([]);
     expect(recordedEvents()).toEqual([]);
   }
 });
 
 it('names in later events the list in which a product was seen, and leaves its record as it is', () => {
   const product = Object.freeze({ ...cream, sku: 'seen' });
-  eventsOf(() =>
+  captureEvents(() =>
     catalogue.analyticsViewItemList({ section: 'Deals', products: [cream, product], listId: 'l1' }),
   );
-  const [added] = eventsOf(() =>
+  const [added] = captureEvents(() =>
     cart.analyticsAddToCart({ section: null, product: { ...cream, sku: 'seen' }, page }),
   );
   const [, fields] = added!;
@@ -341,17 +341,17 @@ it('names in later events the list in which a product was seen, and leaves its r
     { item_list_name: 'Deals', item_list_id: 'l1', index: 1 },
   ]);
 
-  eventsOf(() =>
+  captureEvents(() =>
     catalogue.analyticsViewItemList({ section: 'Deals', products: [{ name: 'Suggested' }], listId: 'l1' }),
   );
-  const [other] = eventsOf(() =>
+  const [other] = captureEvents(() =>
     cart.analyticsAddToCart({ section: null, product: { name: 'Another' }, page }),
   );
   expect(Object.fromEntries(other![1]).items).toMatchObject([{ item_list_name: null }]);
 });
 
 it('tells marketing the numbers and categories of what is in the cart', () => {
-  eventsOf(() => cart.analyticsAddToCart({ section: null, product: cream, page }));
+  captureEvents(() => cart.analyticsAddToCart({ section: null, product: cream, page }));
   expect(recordedEvents('marketing')[0]!.given[1]).toMatchObject({
     attributes: { product_sku: ['s1'], item_category: ['Skin'] },
   });
@@ -373,7 +373,7 @@ it.each<[string, () => void, unknown[], number]>([
     0,
   ],
 ])('tells the social network of %s', (_, act, parameters, value) => {
-  eventsOf(act);
+  captureEvents(act);
   const [, given, sum] = recordedEvents('socialEvents')[0]!.given;
   expect([Object.values(given as object), sum]).toEqual([parameters, value]);
 });

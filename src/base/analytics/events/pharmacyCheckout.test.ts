@@ -1,5 +1,5 @@
 import { recordedEvents } from '@/platform/analytics/received';
-import { checkEvents, eventsOf } from '../../../../testing/events';
+import { checkEvents, captureEvents } from '../../../../testing/events';
 import * as coupons from './coupons';
 import * as checkout from './pharmacyCheckout';
 import { getViewCartAnalyticsObj, analyticsViewCart } from './viewCart';
@@ -193,7 +193,7 @@ checkEvents({
 });
 
 it('tells all services of a checkout that begins, and the social network of each line', () => {
-  const [[name, fields] = ['', []]] = eventsOf(() =>
+  const [[name, fields] = ['', []]] = captureEvents(() =>
     checkout.analyticsBeginCheckout(cart, { referrer_page: '' }),
   );
   expect([name, Object.fromEntries(fields)]).toEqual([
@@ -221,11 +221,11 @@ it('tells all services of a checkout that begins, and the social network of each
 });
 
 it('tells nobody of an empty cart, and of points only when they are used', () => {
-  eventsOf(() => checkout.analyticsBeginCheckout({ ...cart, total_quantity: 0 }));
-  eventsOf(() => checkout.analyticsRefund({ lines: [] }));
+  captureEvents(() => checkout.analyticsBeginCheckout({ ...cart, total_quantity: 0 }));
+  captureEvents(() => checkout.analyticsRefund({ lines: [] }));
   expect(recordedEvents()).toEqual([]);
   const pay = (points: number) => {
-    eventsOf(() =>
+    captureEvents(() =>
       checkout.analyticsPharmacyPay({
         deliveryArea: '',
         deliveryCity: '',

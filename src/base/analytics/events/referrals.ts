@@ -1,6 +1,6 @@
 import { GA_REFERRAL } from '@/base/analytics/names/pharmacyEvents';
-import { marketCurrency } from '@/base/helpers/marketCurrency';
-import { focusedWithReferrer } from '@/base/navigation/ref';
+import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
+import { focusedScreenWithReferrer } from '@/base/navigation/ref';
 import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 
 const referral = copyFields('screen_name', 'page_type', 'referrer_page', 'pellio_category', 'referral_code');
@@ -10,7 +10,7 @@ export const analyticsInviteForReferrals = defineEvent(GA_REFERRAL.SHARE_REFERRA
 export const analyticsCopyReferralCode = defineEvent(GA_REFERRAL.REFERRAL_CODE_COPIED, referral);
 
 /** What all reports on invitations say of the page. */
-export const invitingPage = () => ({ ...focusedWithReferrer(), pellio_category: 'epharmacy' });
+export const invitingPage = () => ({ ...focusedScreenWithReferrer(), pellio_category: 'epharmacy' });
 
 /** The banner that invites to bring friends along, with one's own code once there is one. */
 const banner = (referral_code: string) => ({
@@ -39,6 +39,6 @@ export const analyticsReferralRewards = defineComputedEvent(
     ...invitingPage(),
     rewards_earned: earned.totalEarn,
     successful_referrals: earned.successfulReferral,
-    currency: marketCurrency(),
+    currency: getMarketCurrency(),
   }),
 );

@@ -2,7 +2,7 @@ type Listener = (value: unknown) => void;
 
 const listeners = new Map<string, Set<Listener>>();
 
-/** The application's own channel, for "cartWobble" and "onMoveToPDP". All other events travel on `deviceEvents`. */
+/** Events inside the app: only "cartWobble" and "onMoveToPDP". All other events go through `deviceEvents`. */
 export const localEventEmitter = {
   emit: (name: string, value?: unknown) => listeners.get(name)?.forEach(listener => listener(value)),
   on(name: string, listener: Listener) {

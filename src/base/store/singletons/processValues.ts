@@ -1,4 +1,4 @@
-/** Values of the running process, read where the store would be too slow or too far. Never persisted. */
+/** Values of the running process, for code that can't read the store or would be slowed down by it. Never stored. */
 export const processValues = {
   countryCode: '',
   languageCode: '',

@@ -2,7 +2,7 @@ import { PharmacyManager, UserManager } from './userManager';
 
 afterEach(() => UserManager.getInstance().resetInstance());
 
-test('a reset brings back the start of the run, but not the splash', () => {
+test('a reset restores the initial values, except that the splash stays processed', () => {
   const manager = UserManager.getInstance();
   const atStart = { ...manager.values };
   manager.setReferrerCode('FRIEND');
@@ -15,14 +15,14 @@ test('a reset brings back the start of the run, but not the splash', () => {
   expect(manager.values).toEqual({ ...atStart, isSplashProcessed: true });
 });
 
-test('a product is waited for until its request fails, however often it was asked for', () => {
+test('a product stays in the waiting state until its request fails, even if it was requested twice', () => {
   const manager = UserManager.getInstance();
   for (const sku of ['a', 'a', 'b']) manager.setWaitingStateForProduct(sku);
   manager.removeWaitingStateForStock('a');
   expect(['a', 'b'].map(manager.getWaitingStateForProduct)).toEqual([false, true]);
 });
 
-test('what is added to a list of the pharmacy isn’t there for the next person', () => {
+test('items that were added to a list of the pharmacy are gone after a reset', () => {
   const pharmacy = PharmacyManager.getInstance();
   pharmacy.getCartErrorLogArray().push('a step');
   Object.assign(pharmacy.getIPaperItems(), { 31311: true });
@@ -30,7 +30,7 @@ test('what is added to a list of the pharmacy isn’t there for the next person'
   expect([pharmacy.getCartErrorLogArray(), pharmacy.getIPaperItems()]).toEqual([[], {}]);
 });
 
-test('leaflet products and the merged cart are emptied by a call without a value, and nothing else is', () => {
+test('calling a setter without a value only resets the leaflet products and the merged cart', () => {
   const pharmacy = PharmacyManager.getInstance();
   pharmacy.setIPaperItems({ 31311: true });
   pharmacy.setIPaperItems();

@@ -3,14 +3,14 @@ import { placeValues } from './run/places';
 import { sessionValues } from './run/session';
 import { shoppingValues } from './run/shopping';
 
-/** What is known of the current run only; it ends with the process. A new value goes into the table of its subject. */
+/** Values of the current run only, which are lost when the app closes. Add a new value to the table of its topic. */
 const table = { ...linkValues, ...placeValues, ...sessionValues, ...shoppingValues };
 
 type Table = typeof table;
-type Widened<Value> = Value extends boolean ? boolean : Value extends string ? string : Value;
-type Values = { -readonly [Name in keyof Table]: Widened<Table[Name]['initial']> };
+type WidenLiteral<Value> = Value extends boolean ? boolean : Value extends string ? string : Value;
+type Values = { -readonly [Name in keyof Table]: WidenLiteral<Table[Name]['initial']> };
 
-/** The methods that read or set a value, each by the name that its row gives it. */
+/** The methods that read or set a value. Their names are those in the table. */
 type Getters = {
   [
     Name in keyof Table as Table[Name] extends { get: infer Method extends string } ? Method : never
@@ -28,18 +28,19 @@ interface Row {
   initial: unknown;
   get?: string;
   set?: string;
-  /** Set without a value, it is as at first. */
+  /** Calling the setter without a value resets the value. */
   isOptional?: true;
 }
 const rows = Object.entries<Row>(table);
 
-/** Records and lists are new each time: whoever reads one may add to it, and the next person must not find that. */
-function atFirst({ initial }: Row) {
+/** Creates new records and lists each time: callers may add items, which must not be there for the next user. */
+function createInitialValue({ initial }: Row) {
   if (Array.isArray(initial)) return [...initial];
   return initial && typeof initial === 'object' ? { ...initial } : initial;
 }
-const startValues = () => Object.fromEntries(rows.map(([name, row]) => [name, atFirst(row)])) as Values;
-const values = startValues();
+const createInitialValues = () =>
+  Object.fromEntries(rows.map(([name, row]) => [name, createInitialValue(row)])) as Values;
+const values = createInitialValues();
 
 const accessors: Record<string, unknown> = {};
 for (const [name, row] of rows) {
@@ -48,25 +49,25 @@ for (const [name, row] of rows) {
   if (get) accessors[get] = () => values[field];
   if (set)
     accessors[set] = (value: unknown) =>
-      void (values[field] = (value === undefined && isOptional ? atFirst(row) : value) as never);
+      void (values[field] = (value === undefined && isOptional ? createInitialValue(row) : value) as never);
 }
 
 const manager = {
   ...(accessors as Getters & Setters),
 
-  /** Every value, to read. */
+  /** All values, read-only. */
   values: values as Readonly<Values>,
 
-  /** Resets all values, except that the splash is over. */
+  /** Resets all values except `isSplashProcessed`. */
   resetInstance() {
-    Object.assign(values, startValues(), { isSplashProcessed: values.isSplashProcessed });
+    Object.assign(values, createInitialValues(), { isSplashProcessed: values.isSplashProcessed });
   },
 
   setWaitingStateForProduct(sku: string) {
     values.waitingForProductStock = [...new Set(values.waitingForProductStock).add(sku)];
   },
   removeWaitingStateForStock(sku: string) {
-    values.waitingForProductStock = values.waitingForProductStock.filter(waiting => waiting !== sku);
+    values.waitingForProductStock = values.waitingForProductStock.filter(waitingSku => waitingSku !== sku);
   },
   getWaitingStateForProduct: (sku: string) => values.waitingForProductStock.includes(sku),
   resetWaitingStateForProduct() {
@@ -77,7 +78,7 @@ const manager = {
 export const UserManager = { getInstance: () => manager };
 
 /**
- * By this name pages outside this repository ask for the values of the pharmacy.
+ * Pages outside this repository use this name to read the values of the pharmacy.
  *
  * @public
  */

@@ -1,10 +1,12 @@
 import { isFetchingSelector } from './commonUI';
 
-test('every request on its way is counted under its key, and nothing else', () => {
+test('the selector lists the key of every running request, and nothing else', () => {
   const other = { a: undefined, b: null, c: 'isFetching', d: 1, e: {}, f: { isFetching: 'true' } };
   expect(isFetchingSelector({ app: other })).toEqual({ fetching: false, fetchingKeys: [] });
-  const waiting = { isFetching: true };
-  expect(isFetchingSelector({ velmocore: { x: waiting, y: waiting, ...other }, app: { waiting } })).toEqual({
+  const running = { isFetching: true };
+  expect(
+    isFetchingSelector({ velmocore: { x: running, y: running, ...other }, app: { waiting: running } }),
+  ).toEqual({
     fetching: true,
     fetchingKeys: ['velmocore', 'velmocore', 'app'],
   });

@@ -3,10 +3,10 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { createActionCreator, createDeltaAction } from '../signals';
 import type { StatePart } from '../parts';
 
-type Look = StyleProp<ViewStyle>;
+type ViewLook = StyleProp<ViewStyle>;
 type TextLook = StyleProp<TextStyle>;
 
-/** A toast or a modal dialog, as its producer describes it. */
+/** A toast or a modal dialog, as the caller describes it. */
 export interface DialogData {
   type?: string;
   title?: string;
@@ -17,26 +17,26 @@ export interface DialogData {
   onAcceptClick?: () => void;
   rejectBtnText?: string;
   onRejectClick?: () => void;
-  /** Beside the title. */
+  /** The close button beside the title. */
   showCloseBtn?: boolean;
-  /** A touch beside it closes it, unless this is false. */
+  /** Pressing outside the dialog closes it, unless this is false. */
   dissmissOnOverlay?: boolean;
   imageStyle?: object;
   customMessageStyle?: TextLook;
-  customContainerStyle?: Look;
-  customTextContainer?: Look;
+  customContainerStyle?: ViewLook;
+  customTextContainer?: ViewLook;
   customTitleStyle?: TextLook;
   customeMessageStyle?: TextLook;
-  customButtonStyle?: Look;
-  customDialogDividerStyle?: Look;
-  cutomDialogDividerTitleStyle?: Look;
-  cutomDialogButtonViewStyle?: Look;
+  customButtonStyle?: ViewLook;
+  customDialogDividerStyle?: ViewLook;
+  cutomDialogDividerTitleStyle?: ViewLook;
+  cutomDialogButtonViewStyle?: ViewLook;
   acceptButtonTextStyle?: TextLook;
   rejectButtonTextStyle?: TextLook;
 }
 
 export interface CommonUI {
-  /** A text, not a truth value, also in what is stored. */
+  /** A string and not a boolean, also in stored data. */
   isVisible: 'true' | 'false';
   dialogData: DialogData;
   loginDialog: boolean;
@@ -44,14 +44,14 @@ export interface CommonUI {
   isFetching?: boolean;
 }
 
-const closed = { isVisible: 'false', dialogData: {} } as const;
+const closedDialog = { isVisible: 'false', dialogData: {} } as const;
 
-/** Each command with what it changes. No worker serves them. */
+/** The action type and the reducer of each command. No worker handles these commands. */
 const commands = {
   openDialog: ['OPEN_AS_DIALOG', (data: DialogData = {}) => ({ isVisible: 'true', dialogData: data })],
-  closeDialog: ['CLOSE_AS_DIALOG', () => closed],
-  acceptDialog: ['ACCEPT_AS_DIALOG', () => closed],
-  rejectDialog: ['REJECT_AS_DIALOG', () => closed],
+  closeDialog: ['CLOSE_AS_DIALOG', () => closedDialog],
+  acceptDialog: ['ACCEPT_AS_DIALOG', () => closedDialog],
+  rejectDialog: ['REJECT_AS_DIALOG', () => closedDialog],
   showLoader: ['SHOW_AS_LOADER', () => ({ isFetching: true })],
   hideLoader: ['HIDE_AS_LOADER', () => ({ isFetching: false })],
   showLoginDialog: ['SHOW_LOGIN_POPUP', () => ({ loginDialog: true })],
@@ -59,18 +59,18 @@ const commands = {
   setCategoryTreeData: ['SET_CATEGORY_TREE', (data: unknown[]) => ({ categoryTreeData: data })],
 } satisfies Record<string, [string, (data: never) => Partial<CommonUI>]>;
 
-const command = (name: keyof typeof commands) => createDeltaAction(commands[name][0]);
+const getActionType = (name: keyof typeof commands) => createDeltaAction(commands[name][0]);
 
-export const openDialog = createActionCreator<DialogData>(command('openDialog'));
-export const closeDialog = createActionCreator<void>(command('closeDialog'));
-export const showLoader = createActionCreator<void>(command('showLoader'));
-export const hideLoader = createActionCreator<void>(command('hideLoader'));
-export const showLoginDialog = createActionCreator<void>(command('showLoginDialog'));
-export const hideLoginDialog = createActionCreator<void>(command('hideLoginDialog'));
+export const openDialog = createActionCreator<DialogData>(getActionType('openDialog'));
+export const closeDialog = createActionCreator<void>(getActionType('closeDialog'));
+export const showLoader = createActionCreator<void>(getActionType('showLoader'));
+export const hideLoader = createActionCreator<void>(getActionType('hideLoader'));
+export const showLoginDialog = createActionCreator<void>(getActionType('showLoginDialog'));
+export const hideLoginDialog = createActionCreator<void>(getActionType('hideLoginDialog'));
 
-const nothingOpen = { ...closed, loginDialog: false, isFetching: false };
+const allClosed = { ...closedDialog, loginDialog: false, isFetching: false };
 
-const initial: CommonUI = { ...closed, loginDialog: false, categoryTreeData: [] };
+const initial: CommonUI = { ...closedDialog, loginDialog: false, categoryTreeData: [] };
 
 export const commonUIPart: StatePart<CommonUI> = {
   path: ['app', 'CommonUIReducer'],
@@ -81,16 +81,16 @@ export const commonUIPart: StatePart<CommonUI> = {
       (ui: CommonUI, { data }: { data?: unknown }) => ({ ...ui, ...change(data as never) }),
     ]),
   ),
-  // A dialog or toast for the last person isn't shown to the next one, and the loader doesn't go on.
-  leave: (ui, who) =>
-    who === 'session' && (ui.isVisible === 'true' || ui.loginDialog || ui.isFetching)
-      ? { ...ui, ...nothingOpen }
+  // The next user doesn't see a dialog or toast that was meant for the last one, and the loader disappears.
+  leave: (ui, reason) =>
+    reason === 'session' && (ui.isVisible === 'true' || ui.loginDialog || ui.isFetching)
+      ? { ...ui, ...allClosed }
       : ui,
-  // What was open when the application ended stays closed.
-  restore: ui => ({ ...ui, ...nothingOpen }),
+  // Dialogs that were open when the app was closed stay closed.
+  restore: ui => ({ ...ui, ...allClosed }),
 };
 
-/** @public Whether anything is on its way, and the top-level key of each request that is. */
+/** @public Whether any request is running, and the top-level key of each running request. */
 export const isFetchingSelector = createSelector([(state: object) => state], state => {
   const fetchingKeys = Object.entries(state).flatMap(([key, slice]) =>
     Object.values<{ isFetching?: unknown } | null | undefined>(slice ?? {})

@@ -2,7 +2,7 @@ import { hasLists } from '@/base/helpers/json';
 import type { StatePart } from '../parts';
 import type { RootState } from '../state';
 
-/** Component lists of landing pages by page id, and when the running cache period began. */
+/** The blocks of landing pages by page id, and the time at which the current cache period began. */
 export interface ContentCache {
   cmsLocalHomeData: Record<string, unknown>;
   cacheStartTimeInMs: number;
@@ -10,11 +10,11 @@ export interface ContentCache {
 
 interface Page {
   pageId: string;
-  /** Its components. */
+  /** The page's blocks. */
   xInOne: unknown;
 }
 
-const emptied = (cache: ContentCache): ContentCache => ({ ...cache, cmsLocalHomeData: {} });
+const clearPages = (cache: ContentCache): ContentCache => ({ ...cache, cmsLocalHomeData: {} });
 
 const types = {
   setHomeCMSData: 'SET_HOME_CMS_DATA',
@@ -31,28 +31,29 @@ export const contentCachePart: StatePart<ContentCache> = {
       ...cache,
       cmsLocalHomeData: { ...cache.cmsLocalHomeData, [payload.pageId]: payload.xInOne },
     }),
-    [types.clearHomeCMSData]: emptied,
+    [types.clearHomeCMSData]: clearPages,
     [types.startHomePageCacheTimer]: (cache, { payload }: { payload: number }) => ({
       ...cache,
       cacheStartTimeInMs: payload,
     }),
-    [types.resetHomePageCacheTimer]: emptied,
+    [types.resetHomePageCacheTimer]: clearPages,
   },
-  leave: (cache, who) => (who === 'market' ? emptied(cache) : cache),
+  leave: (cache, reason) => (reason === 'market' ? clearPages(cache) : cache),
 };
 
 /**
- * The blocks of a page as the last run has left them, without those on which its readers can't rely any more: `lists` are
- * the members that have to be lists.
+ * The cached blocks of a page, from this run or an earlier one. Damaged blocks are left out: `lists` names the members
+ * that have to be lists.
  */
-export const keptPage =
+export const selectCachedPage =
   <Block>(pageId: string, ...lists: readonly string[]) =>
   ({ cmsLocalDataReducer: { cmsLocalHomeData } }: RootState): Block[] | undefined => {
     const page = cmsLocalHomeData[pageId];
     if (!Array.isArray(page)) return undefined;
-    const whole = page.filter(hasLists(...lists));
-    // The same list as long as nothing is wrong, or its readers would draw again at every change of the store.
-    return whole.length === page.length ? page : whole;
+    const validBlocks = page.filter(hasLists(...lists));
+    // Return the same list if nothing is damaged: otherwise components would render again after each change of the
+    // store.
+    return validBlocks.length === page.length ? page : validBlocks;
   };
 
 export const contentCacheCreators = {

@@ -3,13 +3,13 @@ import type { RootState } from '../state';
 
 type Fields = Record<string, unknown>;
 
-/** A field for what a guest has begun and goes on with after signing in. Undefined before. */
-const left = <Begun extends object>(): (Begun & Fields) | undefined => undefined;
+/** The initial value of a field for something that a guest has begun and continues after signing in. */
+const notBegun = <Journey extends object>(): (Journey & Fields) | undefined => undefined;
 
 export const APP_USER_DATA = 'AppReducer';
 export const REDUCER_USER_DATA = 'userData';
 
-/** Flags and parked journeys of the current session. */
+/** Flags of the current session, and journeys that continue after the sign-in. */
 const slice = createFieldSlice(
   ['app', APP_USER_DATA, REDUCER_USER_DATA],
   {
@@ -54,9 +54,9 @@ const slice = createFieldSlice(
     azureID: { initial: '', sets: { setUserAzureID: 'SET_USER_AZURE_ID' } },
     headerCache: { initial: null as unknown, sets: { setHeaderCache: 'SET_HEADER_CACHE' } },
     uaePassBookingFlow: { initial: false, sets: { setUAEPassBookingFlow: 'SET_UAE_PASS_BOOKING_FLOW' } },
-    // Five screens send a guest to sign in; whichever did it last is the one to come back to.
+    // Five screens ask a guest to sign in. Afterwards the last of them opens again.
     guestLogin: {
-      initial: left<{ isFromGuestScreen?: string; AppointmentType?: string }>(),
+      initial: notBegun<{ isFromGuestScreen?: string; AppointmentType?: string }>(),
       sets: {
         setGuestRecordLogin: 'SET_GUEST_RECORD_LOGIN',
         setGuestAppointmentLogin: 'SET_GUEST_APPOINTMENT_LOGIN',
@@ -66,19 +66,19 @@ const slice = createFieldSlice(
       },
     },
     slotDetails: {
-      initial: left<{ doctorId?: string; cachedAppointmentJourney?: unknown }>(),
+      initial: notBegun<{ doctorId?: string; cachedAppointmentJourney?: unknown }>(),
       sets: { setAppointmentSlotDetails: 'SET_APPOINTMENT_SLOT_DETAILS' },
     },
     packageDetails: {
-      initial: left<{ packageId?: string; facilityID?: string; cachingFlow?: boolean }>(),
+      initial: notBegun<{ packageId?: string; facilityID?: string; cachingFlow?: boolean }>(),
       sets: { setCachedPackageDetails: 'SET_CACHED_PACKAGE_DETAILS' },
     },
     notifiableSkuForStock: {
-      initial: left<{ sku?: string }>(),
+      initial: notBegun<{ sku?: string }>(),
       sets: { setNotifiableSKUForStock: 'SET_NOTIFIABLE_SKU_FOR_STOCK' },
     },
     dodDetails: {
-      initial: left<{ isFromDod?: boolean }>(),
+      initial: notBegun<{ isFromDod?: boolean }>(),
       sets: { setDodAppointmentDetails: 'SET_DOD_APPOINTMENT_DETAILS' },
     },
     secureEligiblity: {
@@ -95,35 +95,35 @@ export const sessionCreators = slice.creators;
 
 export const selectAppUserDataReducer = (state: RootState) => state.app[APP_USER_DATA][REDUCER_USER_DATA];
 
-/** For components: each gives a selector of its field. */
-const reads =
+/** Creates a selector factory for one field, for components. */
+const createFieldSelector =
   <Name extends keyof SessionData>(name: Name) =>
   () =>
   (state: RootState) =>
     selectAppUserDataReducer(state)[name];
 
-export const profilePopupDisplaySelector = reads('shouldDisplayPatientProfileDialog');
-export const isGuestUserSelector = reads('isGuestUser');
-export const unreadNotificationCountSelector = reads('unreadNotificationCount');
-export const slotDetailsSelector = reads('slotDetails');
-export const notifiableSkuForStock = reads('notifiableSkuForStock');
-export const dodDetailsSelector = reads('dodDetails');
-export const packageDetailsSelector = reads('packageDetails');
+export const profilePopupDisplaySelector = createFieldSelector('shouldDisplayPatientProfileDialog');
+export const isGuestUserSelector = createFieldSelector('isGuestUser');
+export const unreadNotificationCountSelector = createFieldSelector('unreadNotificationCount');
+export const slotDetailsSelector = createFieldSelector('slotDetails');
+export const notifiableSkuForStock = createFieldSelector('notifiableSkuForStock');
+export const dodDetailsSelector = createFieldSelector('dodDetails');
+export const packageDetailsSelector = createFieldSelector('packageDetails');
 
-// Pages outside this repository read these, too.
+// Pages outside this repository use these selectors, too.
 
 /** @public */
 export const userDataSelector = () => selectAppUserDataReducer;
 /** @public */
-export const selectedProfileSelector = reads('selectedProfile');
+export const selectedProfileSelector = createFieldSelector('selectedProfile');
 /** @public */
-export const guestAppointment = reads('guestAppointment');
+export const guestAppointment = createFieldSelector('guestAppointment');
 /** @public */
-export const guestLogin = reads('guestLogin');
+export const guestLogin = createFieldSelector('guestLogin');
 /** @public */
-export const homecareSlotSelector = reads('homecareSlotDetail');
+export const homecareSlotSelector = createFieldSelector('homecareSlotDetail');
 /** @public */
-export const biometricModalStatus = reads('biometricPermModal');
+export const biometricModalStatus = createFieldSelector('biometricPermModal');
 
 declare module '@/base/store/state' {
   interface AppState {

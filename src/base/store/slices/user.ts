@@ -1,7 +1,7 @@
-import { isRecord, shapedLike } from '@/base/helpers/json';
+import { isRecord, convertToShape } from '@/base/helpers/json';
 import type { Address, Attachment, HumanName, Patient } from 'fhir/r4';
 
-/** A profile in use: the account holder or a family member. */
+/** The active profile: the account holder's or a family member's. */
 export interface SelectedUser {
   name: string;
   userId: string;
@@ -15,9 +15,9 @@ export interface SelectedUser {
 
 export interface LoggedInUser {
   name: string;
-  /** The calling code of the mobile number. */
+  /** The country calling code of the mobile number. */
   countryCode: string;
-  /** Calling code and number joined by "-". */
+  /** The calling code and the number, joined by "-". */
   mobileNumber: string;
   userId: string;
   selectedUser: SelectedUser;
@@ -36,7 +36,7 @@ export interface LoggedInUser {
 
 export type GuestUser = Omit<LoggedInUser, 'isCDPMember'> & { firstName: string; lastName: string };
 
-const nobody = {
+const emptyUser = {
   name: '',
   countryCode: '',
   mobileNumber: '',
@@ -48,40 +48,40 @@ const nobody = {
   deviceToken: '',
 };
 
-export const emptyLoggedInUser: LoggedInUser = { ...nobody, isCDPMember: false };
-export const emptyGuestUser: GuestUser = { ...nobody, firstName: '', lastName: '' };
+export const emptyLoggedInUser: LoggedInUser = { ...emptyUser, isCDPMember: false };
+export const emptyGuestUser: GuestUser = { ...emptyUser, firstName: '', lastName: '' };
 
-const listsOfPatient = ['name', 'telecom', 'address', 'photo', 'extension'];
+const patientLists = ['name', 'telecom', 'address', 'photo', 'extension'];
 
-/** A patient whose lists are lists of records, and whose names are texts. */
-function likePatient(patient: Patient): Patient {
+/** Repairs a patient: lists contain only records, and names contain only texts. */
+function repairPatient(patient: Patient): Patient {
   const members = Object.entries(patient).map(([name, member]) =>
-    listsOfPatient.includes(name) ? [name, shapedLike([], member).filter(isRecord)] : [name, member],
+    patientLists.includes(name) ? [name, convertToShape([], member).filter(isRecord)] : [name, member],
   );
-  const mended: Patient = Object.fromEntries(members);
-  const withText = (name: HumanName) => ({
+  const repaired: Patient = Object.fromEntries(members);
+  const repairName = (name: HumanName) => ({
     ...name,
-    ...('text' in name && { text: shapedLike('', name.text) }),
-    ...('given' in name && { given: shapedLike([], name.given) }),
-    ...('prefix' in name && { prefix: shapedLike([], name.prefix) }),
+    ...('text' in name && { text: convertToShape('', name.text) }),
+    ...('given' in name && { given: convertToShape([], name.given) }),
+    ...('prefix' in name && { prefix: convertToShape([], name.prefix) }),
   });
-  return mended.name ? { ...mended, name: mended.name.map(withText) } : mended;
+  return repaired.name ? { ...repaired, name: repaired.name.map(repairName) } : repaired;
 }
 
 /**
- * Mends such a record: every screen reads it, so a field that is missing or of another kind would break them all. A
- * photo is "" or a record.
+ * Repairs a stored user: all screens read this record, so one missing field, or one of a wrong type, would break them
+ * all. A photo is "" or a record.
  */
-export const likeUser =
+export const createUserRepair =
   <User extends Omit<LoggedInUser, 'isCDPMember'>>(empty: User) =>
   (record: unknown): User => {
-    const { profilePhoto: _, ...texts } = empty.selectedUser;
-    const user = shapedLike({ ...empty, selectedUser: texts }, record);
+    const { profilePhoto: _, ...textFields } = empty.selectedUser;
+    const user = convertToShape({ ...empty, selectedUser: textFields }, record);
     return {
       ...user,
       selectedUser: { ...empty.selectedUser, ...user.selectedUser },
       userProfileList: user.userProfileList
         .filter(({ resource }) => isRecord(resource))
-        .map(entry => ({ ...entry, resource: likePatient(entry.resource) })),
+        .map(entry => ({ ...entry, resource: repairPatient(entry.resource) })),
     };
   };

@@ -11,7 +11,7 @@ import { shoppingFields } from './preferences/shopping';
 import { sessionCreators } from './session';
 import { emptyLoggedInUser } from './user';
 
-/** What the application keeps about its user between runs. A new field goes into the table of its subject. */
+/** What the app remembers about its user between runs. Add a new field to the table of its topic. */
 const slice = createFieldSlice(
   ['userReducer'],
   {
@@ -39,7 +39,7 @@ export type UserPreferences = typeof slice.initial;
 export const userPreferencesPart = slice.part;
 export const userPreferencesCreators = {
   ...slice.creators,
-  // Pages outside this repository take these from here too.
+  // Pages outside this repository also import these action creators from here.
   setLoggedInUser: sessionCreators.setLoggedInUser,
   setGuestUser: sessionCreators.setGuestUser,
   setEpharmacyCart: (cart: unknown) => ({ type: 'setCartData', payload: cart }),
@@ -47,42 +47,42 @@ export const userPreferencesCreators = {
 
 export const selectUserDataReducer = (state: RootState) => state.userReducer;
 
-/** For components: each gives a selector of its field. */
-const reads =
+/** Creates a selector factory for one field, for components. */
+const createFieldSelector =
   <Name extends keyof UserPreferences>(name: Name) =>
   () =>
   (state: RootState) =>
     selectUserDataReducer(state)[name];
 
-export const epharmacyAddressSelector = reads('epharmacyUserAddress');
-export const uploadDetailData = reads('uploadDocument');
+export const epharmacyAddressSelector = createFieldSelector('epharmacyUserAddress');
+export const uploadDetailData = createFieldSelector('uploadDocument');
 
-// Pages outside this repository read these, too.
+// Pages outside this repository use these selectors, too.
 
 /** @public */
-export const guestUserSelector = reads('guestUser');
-/** @public The application's own code reads `signedInAccount`. */
+export const guestUserSelector = createFieldSelector('guestUser');
+/** @public Code in this repository uses `signedInAccount`. */
 export const loggedInUserSelector = () => signedInAccount;
-/** @public The profile of whoever has the account. */
+/** @public The profile of the account holder. */
 export const primaryUserSelector = () => accountHolder;
 /** @public */
-export const epharmacyUserAddressSelector = reads('epharmacyUserAddress');
+export const epharmacyUserAddressSelector = createFieldSelector('epharmacyUserAddress');
 /** @public */
-export const isLocationPermissionSelector = reads('isLocationPermissionRequired');
+export const isLocationPermissionSelector = createFieldSelector('isLocationPermissionRequired');
 /** @public */
-export const myCartRedirectionPageSelector = reads('myCartRedirectionPage');
+export const myCartRedirectionPageSelector = createFieldSelector('myCartRedirectionPage');
 /** @public */
-export const packageCheckoutRedirectionSelector = reads('careviaRedirectionPage');
+export const packageCheckoutRedirectionSelector = createFieldSelector('careviaRedirectionPage');
 /** @public */
-export const prescriptionErxPageSelector = reads('uploadErx');
+export const prescriptionErxPageSelector = createFieldSelector('uploadErx');
 /** @public */
-export const waitingRoomRecords = reads('records');
+export const waitingRoomRecords = createFieldSelector('records');
 /** @public */
-export const healthProfileConfigSelector = reads('healthProfileConfig');
+export const healthProfileConfigSelector = createFieldSelector('healthProfileConfig');
 /** @public */
-export const hpSummaryDataSelector = reads('hpSummaryData');
+export const hpSummaryDataSelector = createFieldSelector('hpSummaryData');
 /** @public */
-export const isFirstOrderSelector = reads('isFirstOrder');
+export const isFirstOrderSelector = createFieldSelector('isFirstOrder');
 
 declare module '@/base/store/state' {
   interface RootState {

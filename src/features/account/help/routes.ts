@@ -32,7 +32,7 @@ declare module '@/base/navigation/routes' {
 }
 
 /** Each page has its own heading. */
-const about = ({ uri }: WebPageParams) => uri;
+const getContentId = ({ uri }: WebPageParams) => uri;
 
 /** They lie over the tabs: help is wanted everywhere. */
 export const helpScreens: readonly ScreenEntry[] = [
@@ -45,13 +45,13 @@ export const helpScreens: readonly ScreenEntry[] = [
       pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
     },
   },
-  { name: 'FAQWebView', about, screen: async () => (await import('./screens/FAQWebView')).FAQWebView },
+  { name: 'FAQWebView', getContentId, screen: async () => (await import('./screens/FAQWebView')).FAQWebView },
   {
     name: 'PrivacyPolicy',
-    about,
+    getContentId,
     screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy,
     initialParams: { scrollToTop: true },
   },
-  { name: 'BannerView', about, screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy },
+  { name: 'BannerView', getContentId, screen: async () => (await import('./screens/PrivacyPolicy')).PrivacyPolicy },
   { name: 'ContactUs', screen: async () => (await import('./screens/ContactUs')).ContactUs },
 ];

@@ -26,7 +26,7 @@ export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
     <Press
       onPress={onPress}
       disabled={!onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.way}
       {...renderAutomationIDs(id)}
     >

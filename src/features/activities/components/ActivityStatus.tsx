@@ -1,26 +1,26 @@
 import { StyleSheet } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Tag } from '@/components/status/Tag';
-import { statusColour } from '../logic/activityStatus';
+import { getStatusColor } from '../logic/activityStatus';
 
 interface Props {
-  /** As the server names it. */
+  /** The status, as the server names it. */
   status?: string;
-  /** The same in the language of the application. */
+  /** The status in the language of the app. */
   text?: string;
-  /** Its ground, where white wouldn't be seen. */
-  ground?: string;
+  /** The background colour, if white wouldn't be visible. */
+  background?: string;
 }
 
-/** How it stands with an order, a visit or a result. */
-export function ActivityStatus({ status, text, ground }: Props) {
+/** The status of an order, a visit or a result. */
+export function ActivityStatus({ status, text, background }: Props) {
   const theme = useTokenizedTheme();
   if (!text) return null;
   return (
     <Tag
       text={text}
-      style={[styles.tag, { backgroundColor: ground ?? theme.surface.surface_card }]}
-      textStyle={[theme.typography.footer_bold, { color: statusColour(status, theme) }]}
+      style={[styles.tag, { backgroundColor: background ?? theme.surface.surface_card }]}
+      textStyle={[theme.typography.footer_bold, { color: getStatusColor(status, theme) }]}
     />
   );
 }

@@ -5,30 +5,30 @@ import { Graphic } from '@/components/images/Graphic';
 import { stateBy, stateWord } from '@/features/appointments/shared/shownState';
 import { VisitDue } from '@/features/appointments/shared/VisitDue';
 import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
-import type { ActivityCard } from '../logic/activityCard';
+import type { ActivityCard } from '../logic/createActivityCard';
 import { ActivityStatus } from './ActivityStatus';
 
 interface Props {
   data: ActivityCard;
   status?: string;
-  /** One card alone is as wide as the screen; of several the next one shows at the edge. */
+  /** A single card is as wide as the screen. If there are several, the next one is partly visible. */
   itemCount: number;
   onClick: () => void;
 }
 
-/** Something that somebody waits for: when, what, and how it stands. */
+/** The card of an activity: its time, its title and its status. */
 export function CarouselCard({ data, status, itemCount, onClick }: Props) {
   const { width } = useWindowDimensions();
   const styles = Styles(useTokenizedTheme());
   const { purchase, displayStatus } = data;
-  // Beside the pages on which it is paid it says the same as they do.
-  const money = usePaymentStatus(purchase?.kind ?? '', purchase?.id, undefined);
-  const state = stateBy(money, { status, displayStatus });
-  const isDue = money === 'due' || money === 'failed';
+  // The card shows the same payment status as the screens on which the order is paid.
+  const paymentStatus = usePaymentStatus(purchase?.kind ?? '', purchase?.id, undefined);
+  const state = stateBy(paymentStatus, { status, displayStatus });
+  const isDue = paymentStatus === 'due' || paymentStatus === 'failed';
   return (
     <Press
       onPress={onClick}
-      heldOpacity={0.7}
+      pressedOpacity={0.7}
       style={[
         styles.card,
         data.hasItems && styles.order,
@@ -39,7 +39,7 @@ export function CarouselCard({ data, status, itemCount, onClick }: Props) {
         <View style={styles.photo}>
           <Graphic source={data.picture} resizeMode="cover" style={styles.picture} />
         </View>
-        <Graphic source={data.sign} accessibilityLabel={data.signName} style={styles.sign} />
+        <Graphic source={data.badge} accessibilityLabel={data.badgeLabel} style={styles.sign} />
       </View>
       <View style={styles.texts}>
         <View style={styles.row}>
@@ -75,7 +75,7 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
     picture: { width: 48, height: 48 },
     sign: { position: 'absolute', end: -4, bottom: -4, width: 20, height: 20 },
     texts: { flex: 1, gap: 2 },
-    // A long status goes below the time, which is what matters most.
+    // A long status wraps below the time, which is the most important part.
     row: {
       flexDirection: 'row',
       flexWrap: 'wrap',

@@ -1,10 +1,10 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { sendRequest } from '@/server/network/wrapper';
-import { labCards } from '../logic/labCards';
+import { createLabActivities } from '../logic/createLabActivities';
 import { getLabsOnHomeSummary, labSummarySelector } from './activities';
 
-test('a visit to the laboratory of which nothing is said has no card, and hides no other', async () => {
+test('a visit to the laboratory without a summary has no card, and the others are still shown', async () => {
   const { gateway } = await startApplication();
   await openSession('501000007');
   const summary = { availableLabRecordsCount: 1, totalLabRecordsCount: 2 };
@@ -16,5 +16,5 @@ test('a visit to the laboratory of which nothing is said has no card, and hides 
   const answer = { body: [{ patientId: '9715010000070', appointments }] };
   jest.spyOn(gateway, 'fetch').mockResolvedValueOnce(Response.json(answer));
   await sendRequest(getLabsOnHomeSummary, { params: { patientId: '9715010000070' } });
-  expect(labCards(labSummarySelector(store.getState())).map(({ id }) => id)).toEqual(['b']);
+  expect(createLabActivities(labSummarySelector(store.getState())).map(({ id }) => id)).toEqual(['b']);
 });

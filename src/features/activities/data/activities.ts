@@ -5,7 +5,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, put } from '@/server/network/send';
 
-/** How many results of each visit to the laboratory are there. */
+/** The number of available results for each visit to the laboratory. */
 export interface LabSummary {
   body?: {
     patientId: string;
@@ -26,9 +26,9 @@ export interface LabSummary {
   }[];
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
-const labsOf = (patientId: string) =>
-  `${recordUrl(at(`${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/`), patientId)}/${EndpointConst.LAB_REPORT_HOME}/`;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
+const getLabsUrl = (patientId: string) =>
+  `${recordUrl(getUrl(`${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/`), patientId)}/${EndpointConst.LAB_REPORT_HOME}/`;
 
 const labs = defineRequests('teleconsultant', {
   getLabsOnHomeSummary: {
@@ -40,7 +40,7 @@ const labs = defineRequests('teleconsultant', {
     isValid: hasLists('body', 'body.appointments'),
     requiredFields: 'body[].appointments[].labResults.summary',
     send: ({ patientId }: { patientId: string }, token): Promise<LabSummary> =>
-      get(`${labsOf(patientId)}summary`, token),
+      get(`${getLabsUrl(patientId)}summary`, token),
   },
   updateLabsOnHomeMarkReport: {
     command: 'LABS_ON_HOME_MARK_REPORT',
@@ -49,7 +49,7 @@ const labs = defineRequests('teleconsultant', {
     send: (
       { patientId, userRecordId }: { patientId: string; userRecordId: string },
       token,
-    ): Promise<unknown> => put(recordUrl(labsOf(patientId), userRecordId), token),
+    ): Promise<unknown> => put(recordUrl(getLabsUrl(patientId), userRecordId), token),
   },
 });
 

@@ -3,27 +3,27 @@ import { store } from '@/base/store/handle';
 import { sendRequest } from '@/server/network/wrapper';
 import {
   appointmentOrderDataSelector,
-  areActivitiesKnown,
+  areActivitiesLoaded,
   banners,
   getOrderAppointmentList,
   getPharmacyHomeScreenBannerSelector,
 } from './banners';
 
-test('what is next for somebody is an empty list until it is known', async () => {
+test('the list of activities is empty until it has been loaded', async () => {
   await startApplication();
   await openSession('501000007');
-  const next = () => appointmentOrderDataSelector()(store.getState());
-  expect([areActivitiesKnown(store.getState()), next()]).toEqual([false, []]);
+  const getActivities = () => appointmentOrderDataSelector()(store.getState());
+  expect([areActivitiesLoaded(store.getState()), getActivities()]).toEqual([false, []]);
   await sendRequest(getOrderAppointmentList, { params: { allProfiles: 'true', pageSize: 100 } });
-  expect(areActivitiesKnown(store.getState())).toBe(true);
-  expect(next().length).toBeGreaterThan(0);
+  expect(areActivitiesLoaded(store.getState())).toBe(true);
+  expect(getActivities().length).toBeGreaterThan(0);
 });
 
-test('the pharmacy’s banners stand apart from those of the home', async () => {
+test('the banners of the pharmacy are separate from those of the home screen', async () => {
   const { getHomeScreenBanner, getPharmacyHomeScreenBanner } = banners.commands;
-  const shown = () => getPharmacyHomeScreenBannerSelector()(store.getState());
+  const getBanners = () => getPharmacyHomeScreenBannerSelector()(store.getState());
   await sendRequest(getHomeScreenBanner);
-  expect(shown()).toEqual([]);
+  expect(getBanners()).toEqual([]);
   await sendRequest(getPharmacyHomeScreenBanner);
-  expect(shown()).toContainEqual(expect.objectContaining({ title: expect.any(String) }));
+  expect(getBanners()).toContainEqual(expect.objectContaining({ title: expect.any(String) }));
 });

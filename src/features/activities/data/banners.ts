@@ -5,7 +5,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, type TokenRecord } from '@/server/network/send';
 
-/** An order, visit, prescription or report that somebody waits for. */
+/** An activity: an order, a visit, a prescription or a lab report that the user is waiting for. */
 export interface ActivityItem {
   id: string;
   type: string;
@@ -13,19 +13,19 @@ export interface ActivityItem {
   displayStatus?: string;
   formattedDate?: string;
   formattedTime?: string;
-  /** When it is. */
+  /** The time of the visit. */
   date?: string;
   userName?: string;
-  /** Visits, and results of the laboratory. */
+  /** From here on: for visits and lab results. */
   appointmentType?: string;
-  /** What its patient pays where it takes place, in the currency. */
+  /** The amount that the patient pays at the visit itself, without the currency. */
   dueThere?: string;
   doctorName?: string;
   displayDoctorName?: string;
   specialization?: string;
   displaySpecialization?: string;
   doctorProfileURLMobile?: string;
-  /** Orders. */
+  /** From here on: for orders. */
   orderDetails?: {
     id?: string;
     title?: string;
@@ -39,11 +39,11 @@ export interface ActivityItem {
   listOfProducts?: string[];
   rxOrder?: boolean;
   erxId?: string;
-  /** Care at home. */
+  /** From here on: for care at home. */
   bookingId?: string;
   imageIcon?: string;
   schedule?: string;
-  /** How many results there will be, and are. */
+  /** For lab reports: the number of expected results, and of available ones. */
   count?: number;
   completedCount?: number;
   extraLabData?: {
@@ -59,48 +59,56 @@ interface BannerPage {
   data?: { template?: Record<string, unknown>[] };
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
 
-type Place = '' | '_TOP' | '_MIDDLE' | '_BOTTOM' | '_QUICKBOOKING';
-const bannersAt = (place: Place) => (_: void, token: TokenRecord) =>
-  get(at(EndpointConst[`HOME_BANNER${place}`]), token);
-const homeScreen = (wanted: object | undefined, token: TokenRecord): Promise<BannerPage> =>
-  get(at(EndpointConst.HOME_SCREEN_BANNER) + queryWithEmptyValues(wanted), token);
+type BannerPosition = '' | '_TOP' | '_MIDDLE' | '_BOTTOM' | '_QUICKBOOKING';
+const createBannerSender = (position: BannerPosition) => (_: void, token: TokenRecord) =>
+  get(getUrl(EndpointConst[`HOME_BANNER${position}`]), token);
+const sendHomeScreenBanner = (params: object | undefined, token: TokenRecord): Promise<BannerPage> =>
+  get(getUrl(EndpointConst.HOME_SCREEN_BANNER) + queryWithEmptyValues(params), token);
 
-/** What is next for somebody, and banners of the homes. */
+/** The requests for activities, and for the banners of the home screens. */
 export const banners = defineRequests('teleconsultant', {
-  getBanners: { command: 'GET_BANNERS', slot: 'getBanners', send: bannersAt('') },
-  getBannersTop: { command: 'GET_BANNERS_TOP', slot: 'getBannersTop', send: bannersAt('_TOP') },
-  getBannersMiddle: { command: 'GET_BANNERS_MIDDLE', slot: 'getBannersMiddle', send: bannersAt('_MIDDLE') },
-  getBannersBottom: { command: 'GET_BANNERS_BOTTOM', slot: 'getBannersBottom', send: bannersAt('_BOTTOM') },
+  getBanners: { command: 'GET_BANNERS', slot: 'getBanners', send: createBannerSender('') },
+  getBannersTop: { command: 'GET_BANNERS_TOP', slot: 'getBannersTop', send: createBannerSender('_TOP') },
+  getBannersMiddle: {
+    command: 'GET_BANNERS_MIDDLE',
+    slot: 'getBannersMiddle',
+    send: createBannerSender('_MIDDLE'),
+  },
+  getBannersBottom: {
+    command: 'GET_BANNERS_BOTTOM',
+    slot: 'getBannersBottom',
+    send: createBannerSender('_BOTTOM'),
+  },
   getBannersQuickBooking: {
     command: 'GET_BANNERS_QUICK_BOOKING',
     slot: 'getBannersQuickBooking',
-    send: bannersAt('_QUICKBOOKING'),
+    send: createBannerSender('_QUICKBOOKING'),
   },
   getBannersWeb: {
     command: 'GET_BANNERS_WEB',
     slot: 'getBannersWeb',
     send: ({ bannerId }: { bannerId: string }, token) =>
-      get(at(recordUrl(EndpointConst.HOME_BANNER_WEB, bannerId)), token),
+      get(getUrl(recordUrl(EndpointConst.HOME_BANNER_WEB, bannerId)), token),
   },
   getHomeScreenBanner: {
     command: 'GET_HOME_SCREEN_BANNER',
     slot: 'getHomeScreenBanner',
     take: 'every',
-    send: homeScreen,
+    send: sendHomeScreenBanner,
   },
   getPharmacyHomeScreenBanner: {
     command: 'GET_PHARMACY_HOME_SCREEN_BANNER',
     slot: 'getPharmacyHomeScreenBanner',
     take: 'every',
-    send: homeScreen,
+    send: sendHomeScreenBanner,
   },
   /** Medicines that are ordered as soon as they are prescribed. */
   getRxPreorder: {
     command: 'GET_RX_PRE_ORDER',
     slot: 'getRxPreOrder',
-    send: (_: void, token) => get(at('user-common-service/rxpreorder'), token),
+    send: (_: void, token) => get(getUrl('user-common-service/rxpreorder'), token),
   },
   getOrderAppointmentList: {
     command: 'GET_ORDER_APPOINTMENT_CARD',
@@ -108,26 +116,26 @@ export const banners = defineRequests('teleconsultant', {
     keepsDataOnFailure: true,
     isValid: hasLists('data', 'data.itemNames', 'data.listOfProducts'),
     send: (
-      wanted: { allProfiles: string; pageSize: number } | undefined,
+      params: { allProfiles: string; pageSize: number } | undefined,
       token,
     ): Promise<{ data?: ActivityItem[] }> =>
-      get(at(EndpointConst.VELMO_APPOINTMENT_ORDER) + queryWithEmptyValues(wanted), token),
+      get(getUrl(EndpointConst.VELMO_APPOINTMENT_ORDER) + queryWithEmptyValues(params), token),
   },
 });
 
 export const { getOrderAppointmentList } = banners.commands;
 
-/** What the home shows. The answer to anything else would take its place there. */
-export const ofWholeFamily = { allProfiles: 'true', pageSize: 100 };
+/** The home screen always requests the whole family: another request would replace these activities in the store. */
+export const wholeFamilyParams = { allProfiles: 'true', pageSize: 100 };
 
-// One list for all, or a screen that reads it would draw again at every change of the store.
-const none: never[] = [];
+// A shared constant: with a new array each time, screens would render again at every change of the store.
+const noItems: never[] = [];
 
-export const areActivitiesKnown = (state: RootState) => !!banners.slots.getOrderAppointmentList(state).data;
+export const areActivitiesLoaded = (state: RootState) => !!banners.slots.getOrderAppointmentList(state).data;
 
 export const appointmentOrderDataSelector = () => (state: RootState) =>
-  banners.slots.getOrderAppointmentList(state).data?.data ?? none;
+  banners.slots.getOrderAppointmentList(state).data?.data ?? noItems;
 
 /** @public */
 export const getPharmacyHomeScreenBannerSelector = () => (state: RootState) =>
-  banners.slots.getPharmacyHomeScreenBanner(state).data?.data?.template ?? none;
+  banners.slots.getPharmacyHomeScreenBanner(state).data?.data?.template ?? noItems;

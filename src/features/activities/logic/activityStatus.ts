@@ -2,7 +2,7 @@ import type { TokenizedTheme } from '@/base/theme/tokenized';
 
 type Tone = 'begun' | 'underWay' | 'done' | 'waiting' | 'stopped';
 
-/** How it stands with orders, visits and results, as the server names it. */
+/** The statuses of orders, visits and results, as the server names them. */
 const tones = new Map<string | undefined, Tone>([
   ['Processing', 'begun'],
   ['Dispatch', 'begun'],
@@ -25,8 +25,8 @@ const tones = new Map<string | undefined, Tone>([
   ['Missed', 'stopped'],
 ]);
 
-/** Each dark enough to be read on white. */
-export function statusColour(status: string | undefined, { surface, text }: TokenizedTheme) {
+/** Each colour is dark enough to be readable on white. */
+export function getStatusColor(status: string | undefined, { surface, text }: TokenizedTheme) {
   const colours: Record<Tone, string> = {
     begun: surface.surface_warning,
     underWay: surface.surface_best_seller,

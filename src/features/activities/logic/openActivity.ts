@@ -35,7 +35,7 @@ function openLabResults({ completedCount = 0, count, extraLabData }: ActivityIte
   });
 }
 
-const screens: Record<string, (item: ActivityItem) => void> = {
+const openScreenByType: Record<string, (item: ActivityItem) => void> = {
   Appointment: ({ id }) =>
     navigationRef.navigate('MyAppointmentsDetails', {
       id,
@@ -58,6 +58,6 @@ const screens: Record<string, (item: ActivityItem) => void> = {
   },
 };
 
-/** Opens the screen to which a card leads. Orders have none: they open a sheet. */
+/** Opens the screen of an activity. Orders have none: they open a sheet. */
 export const openActivity = (item: ActivityItem) =>
-  Object.hasOwn(screens, item.type) && screens[item.type]!(item);
+  Object.hasOwn(openScreenByType, item.type) && openScreenByType[item.type]!(item);

@@ -5,7 +5,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getPrescriptionOrderDetails, type PrescriptionOrder } from '@/features/pharmacy/data/tracking';
 import type { ActivityItem } from '../data/banners';
 
-/** The prescription order that somebody has opened, as long as a card still stands for it. */
+/** The prescription order that the user has opened, as long as there is a card for it. */
 export function usePrescriptionOrder(activities: readonly ActivityItem[]) {
   const [opened, setOpened] = useState<{ erxId: string; order: PrescriptionOrder }>();
   const { mutate: open } = useMutation(async ({ erxId = '' }: ActivityItem) => {

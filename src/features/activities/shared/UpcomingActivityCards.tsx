@@ -5,26 +5,26 @@ import { PRESCRIPTION, SHIPMENT_TXT } from '@/base/helpers/activityTypes';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderView } from '@/components/headers/HeaderView';
-import { followRider, openOrder } from '@/features/pharmacy/shared/openDelivery';
+import { openRiderTracking, openOrder } from '@/features/pharmacy/shared/openDelivery';
 import { OrderTrackingModal } from '@/features/pharmacy/shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '@/features/pharmacy/shared/PrescriptionOrderSheet';
 import { usePomEnabled } from '@/features/pharmacy/shared/switches';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CarouselCard } from '../components/CarouselCard';
 import type { ActivityItem } from '../data/banners';
-import { activityCard } from '../logic/activityCard';
+import { createActivityCard } from '../logic/createActivityCard';
 import { openActivity } from '../logic/openActivity';
 import { useActivities } from './useActivities';
-import { useAskAgain } from './useMissingItems';
+import { useAskAboutMissingItems } from './useMissingItems';
 import { usePrescriptionOrder } from '../logic/usePrescriptionOrder';
 
-/** What the patient and the family wait for, side by side: visits, orders, results. Without any it takes no room. */
+/** The cards of all activities of the patient and the family, side by side. Takes no space if there are none. */
 export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
   const { colors, surface } = useTokenizedTheme();
   const isPomEnabled = usePomEnabled();
   const activities = useActivities();
-  const askAgain = useAskAgain();
-  const [tracked, setTracked] = useState<ActivityItem>();
+  const askAgain = useAskAboutMissingItems();
+  const [trackedOrder, setTrackedOrder] = useState<ActivityItem>();
   const [isTracking, setIsTracking] = useState(false);
   const prescription = usePrescriptionOrder(activities);
 
@@ -32,13 +32,13 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
     gaEventCarouselCardClick(item);
     if (item.type === PRESCRIPTION) return void prescription.open(item);
     if (item.type !== SHIPMENT_TXT) return openActivity(item);
-    if (askAgain(item) || followRider(item)) return;
-    setTracked(item);
+    if (askAgain(item) || openRiderTracking(item)) return;
+    setTrackedOrder(item);
     setIsTracking(true);
   }
 
   const cards = activities.flatMap(item => {
-    const card = activityCard(item, isPomEnabled);
+    const card = createActivityCard(item, isPomEnabled);
     return card ? [{ item, card }] : [];
   });
   if (!cards.length) return null;
@@ -65,15 +65,15 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
           />
         )}
       />
-      {tracked && (
+      {trackedOrder && (
         <OrderTrackingModal
-          key={tracked.trackId}
-          modalitem={tracked}
+          key={trackedOrder.trackId}
+          modalitem={trackedOrder}
           visible={isTracking}
           onClose={() => setIsTracking(false)}
           onViewDetails={() => {
             setIsTracking(false);
-            openOrder(tracked);
+            openOrder(trackedOrder);
           }}
         />
       )}
@@ -92,7 +92,7 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
 
 const styles = StyleSheet.create({
   block: { paddingVertical: 16, borderBottomWidth: 4 },
-  // The heading is as high as a finger needs.
+  // The heading contains a link, and is as high as a touch needs.
   heading: { marginTop: -8, marginBottom: 4 },
   cards: { gap: 10, paddingHorizontal: 16 },
 });

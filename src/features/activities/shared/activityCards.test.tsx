@@ -2,7 +2,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { toExtensions } from '@/base/helpers/fhir';
@@ -20,17 +20,17 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 
 const KHALID = '501000007';
-const Opened = () => null;
+const OtherScreen = () => null;
 const Tabs = createStack(homeScreens);
 const screens = [
   { name: 'TabBar', component: Tabs },
-  { name: 'MyAppointmentsDetails', component: Opened },
-  { name: 'MounjaroAppointmentSummary', component: Opened },
+  { name: 'MyAppointmentsDetails', component: OtherScreen },
+  { name: 'MounjaroAppointmentSummary', component: OtherScreen },
   ...orderScreens,
   ...reportScreens,
 ] as const;
 const payment = { thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
-const card = (name: RegExp) => screen.getByRole('button', { name });
+const getCard = (name: RegExp) => screen.getByRole('button', { name });
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -39,39 +39,39 @@ beforeEach(async () => {
 });
 
 async function openHome(mobile = KHALID) {
-  await drawScreens(screens);
+  await renderScreens(screens);
   await signIn(mobile);
   await advanceClock(1000);
 }
 
-test('the home shows what somebody waits for, and keeps it without a network', async () => {
+test('the home screen shows the user’s activities, also without a network', async () => {
   await openHome();
   expect(screen.getByText('Coming up')).toBeOnTheScreen();
   expect(screen.getByText('2 of 5 ready')).toBeOnTheScreen();
 
   application.setOnline(false);
   await screen.unmount();
-  await drawScreens(screens);
+  await renderScreens(screens);
   await advanceClock(1000);
-  await fireEvent.press(card(/Dana Qasem/));
+  await fireEvent.press(getCard(/Dana Qasem/));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyAppointmentsDetails',
     params: { id: '400002' },
   });
 });
 
-test('a visit to the hospital says what is paid there, until it is paid', async () => {
+test('the card of a hospital visit shows the amount that the patient pays there, until it is paid', async () => {
   const { appointments } = application.gateway.state;
   const unpaid = { paymentCompleted: 'false', appointmentMode: 'In-Person', paymentAmount: '80.00' };
   appointments['400002'] = withExtensions(appointments['400002']!, toExtensions(unpaid));
   await openHome();
-  // A picture says it to those who see it.
-  expect(card(/^In person.*Dana Qasem/)).toHaveTextContent(/You pay AED.80 when you come/);
+  // An icon shows the same to users who can see it.
+  expect(getCard(/^In person.*Dana Qasem/)).toHaveTextContent(/You pay AED.80 when you come/);
   await act(() => savePayment('400002', { ...payment, kind: 'visit', state: 'atBank' }));
-  expect(card(/Dana Qasem/)).not.toHaveTextContent(/You pay/);
+  expect(getCard(/Dana Qasem/)).not.toHaveTextContent(/You pay/);
 });
 
-test('a cancelled visit is gone when somebody comes back, and who waits for nothing sees no strip', async () => {
+test('a cancelled visit disappears when the user returns, and a user without activities sees no cards', async () => {
   await openHome();
   const visit = application.gateway.state.appointments['400002']!;
   visit.status = 'cancelled';
@@ -82,10 +82,10 @@ test('a cancelled visit is gone when somebody comes back, and who waits for noth
   expect(screen.queryByRole('button', { name: /Dana Qasem/ })).toBeNull();
   expect(screen.getByText('Coming up')).toBeOnTheScreen();
 
-  // Whoever stays hears of it within a minute.
+  // If the user stays on the screen, the visit appears within a minute.
   visit.status = 'booked';
   await advanceClock(60_000);
-  expect(card(/Dana Qasem/)).toBeOnTheScreen();
+  expect(getCard(/Dana Qasem/)).toBeOnTheScreen();
 
   await screen.unmount();
   application = await startApplication();
@@ -96,10 +96,10 @@ test('a cancelled visit is gone when somebody comes back, and who waits for noth
   expect(screen.queryByText('Coming up')).toBeNull();
 });
 
-test('lab results stay on the home until somebody has opened all of them', async () => {
+test('lab results stay on the home screen until the user has opened all of them', async () => {
   await openHome();
   const open = async (name: RegExp) => {
-    await fireEvent.press(card(name));
+    await fireEvent.press(getCard(name));
     await advanceClock(1000);
     expect(navigationRef.getCurrentRoute()!.name).toBe('ReportsView');
     await act(async () => navigationRef.goBack());
@@ -113,57 +113,57 @@ test('lab results stay on the home until somebody has opened all of them', async
   expect(screen.queryByText(/ready$/i)).toBeNull();
 });
 
-test('a visit after which a medicine can be ordered is a press away until its patient goes on', async () => {
+test('a patient can open a finished visit from the home screen to order its medicine', async () => {
   await openHome();
   await act(() => rememberVisit({ appointmentId: 'v1', itemIds: '14411' }));
-  await fireEvent.press(card(/Your video consultation/));
+  await fireEvent.press(getCard(/Your video consultation/));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MounjaroAppointmentSummary',
     params: { appointmentId: 'v1', itemIds: '14411' },
   });
 });
 
-test('a delivery is followed while its sheet is open, through a failure too', async () => {
+test('the status of a delivery is updated while its sheet is open, also after a failed request', async () => {
   await openHome();
-  const asked = () => application.sent.filter(line => line.includes('tracking')).length;
-  await fireEvent.press(card(/Packed/));
+  const countRequests = () => application.sent.filter(line => line.includes('tracking')).length;
+  await fireEvent.press(getCard(/Packed/));
   await advanceClock(500);
   expect(screen.getByText('Order 700102 · 1 product')).toBeOnTheScreen();
   expect(screen.getByText('On its way')).toBeOnTheScreen();
-  expect(asked()).toBe(1);
+  expect(countRequests()).toBe(1);
 
   application.setOnline(false);
   await advanceClock(30_000);
   expect(screen.getByText('On its way')).toBeOnTheScreen();
   application.setOnline(true);
   await advanceClock(30_000);
-  expect(asked()).toBe(2);
+  expect(countRequests()).toBe(2);
 
   await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   await advanceClock(1000);
   await advanceClock(60_000);
-  expect(asked()).toBe(2);
+  expect(countRequests()).toBe(2);
 });
 
-test('when a delivery arrives, a page of its own takes the place of the sheet; a closed sheet opens nothing', async () => {
+test('when a delivery arrives, its own screen replaces the open sheet; after the sheet was closed, nothing opens', async () => {
   await openHome();
-  const arrive = (step: number) =>
+  const setDeliveryStep = (step: number) =>
     fetch(`${settings.staticHost}dev/orders/700102`, { method: 'PUT', body: JSON.stringify({ step }) });
-  await fireEvent.press(card(/Packed/));
+  await fireEvent.press(getCard(/Packed/));
   await advanceClock(500);
   await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   await advanceClock(1000);
-  await arrive(4);
+  await setDeliveryStep(4);
   await advanceClock(60_000);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'home' });
 
-  await arrive(2);
+  await setDeliveryStep(2);
   await advanceClock(60_000);
-  await fireEvent.press(card(/On its way/));
+  await fireEvent.press(getCard(/On its way/));
   await advanceClock(500);
-  // A message has led elsewhere meanwhile.
+  // Meanwhile a message has opened another screen.
   await act(() => navigationRef.navigate('MyAppointmentsDetails', { id: '400002' }));
-  await arrive(4);
+  await setDeliveryStep(4);
   await advanceClock(60_000);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'MyAppointmentsDetails' });
   await act(() => navigationRef.goBack());
@@ -171,12 +171,12 @@ test('when a delivery arrives, a page of its own takes the place of the sheet; a
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'OrderTrackingDetails' });
 });
 
-test('who brings an express delivery is on a page of its own, from which the order is a press away', async () => {
+test('a buyer sees the rider of an express delivery on a separate screen, and can open the order there', async () => {
   await openHome();
-  await fireEvent.press(card(/Out for delivery/));
+  await fireEvent.press(getCard(/Out for delivery/));
   await advanceClock(500);
   expect(screen.getByText('Imran')).toBeOnTheScreen();
-  // So one knows whether to have cash ready.
+  // The buyer sees whether cash is needed.
   const payment = within(screen.getByText('Payment details').parent!.parent!);
   expect([payment.getByText('Cash on delivery'), payment.getByText('AED 67')]).toHaveLength(2);
   await fireEvent.press(screen.getByRole('button', { name: 'View details' }));
@@ -186,20 +186,20 @@ test('who brings an express delivery is on a page of its own, from which the ord
   });
 });
 
-test('a prescription order says how far it is and what the patient pays, and its pharmacy is a press away', async () => {
-  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+test('a prescription order shows its status and the price for the patient, who can contact its pharmacy', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   await openHome();
-  await fireEvent.press(card(/Prescription order/));
+  await fireEvent.press(getCard(/Prescription order/));
   await advanceClock(500);
   const sheet = within(screen.getByRole('header', { name: 'Prescription order' }).parent!);
   expect(sheet.getByText('Order received')).toBeOnTheScreen();
   expect(screen.getByText('AED 13')).toBeOnTheScreen();
   await fireEvent.press(screen.getByRole('button', { name: 'Call' }));
   await fireEvent.press(screen.getByRole('button', { name: 'WhatsApp' }));
-  expect(open.mock.calls).toEqual([['tel:+97143500100'], ['https://wa.me/971503500100']]);
+  expect(openURL.mock.calls).toEqual([['tel:+97143500100'], ['https://wa.me/971503500100']]);
 });
 
-test('while a bank looks at the payment for care at home, its card says so', async () => {
+test('while the bank checks the payment for care at home, the card says so', async () => {
   const { careBookings } = application.gateway.state;
   careBookings.HC700005!.reference = undefined;
   await openHome();

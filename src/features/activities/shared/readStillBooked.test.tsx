@@ -1,68 +1,70 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { memberScreens } from '@/features/person/family/routes';
 import { profileScreens } from '@/features/person/profile/routes';
-import { setStillBookedReader } from '@/features/person/shared/stillBooked';
+import { setOpenBookingsReader } from '@/features/person/shared/stillBooked';
 import { readStillBooked } from './readStillBooked';
 
 const Home = () => null;
 let application: Awaited<ReturnType<typeof startApplication>>;
 
-const family = () => store.getState().userReducer.loggedInUser.userProfileList;
-const stays = /What is booked or paid stays so, but afterwards you can’t see or cancel it here/;
+const getFamily = () => store.getState().userReducer.loggedInUser.userProfileList;
+const explanation = /What is booked or paid stays so, but afterwards you can’t see or cancel it here/;
 
 beforeEach(async () => {
   application = await startApplication();
-  setStillBookedReader(readStillBooked);
-  await drawScreens([{ name: 'TabBar', component: Home }, ...memberScreens, ...profileScreens]);
+  setOpenBookingsReader(readStillBooked);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...memberScreens, ...profileScreens]);
   await signIn('501000007');
 });
 
-async function askToRemove(first: string) {
-  const userProfile = family().find(({ resource }) => resource.name![0]!.given![0] === first)!;
+async function openRemoveDialog(firstName: string) {
+  const userProfile = getFamily().find(({ resource }) => resource.name![0]!.given![0] === firstName)!;
   navigationRef.navigate('FamilyMemberDetails', { userProfile });
   await press('More options');
   await press('Remove');
 }
 
-test('a relative is removed only once the account holder has read what stays booked for them', async () => {
-  await askToRemove('Latifa');
+test('an account holder who removes a relative first sees what is still booked for them', async () => {
+  await openRemoveDialog('Latifa');
   await screen.findByText('Remove Latifa Al Marri?');
-  const told = screen.getByText(stays);
-  expect(told).toHaveTextContent(/^Still booked: Physiotherapy for children, \w+ \d+ \w+, morning\. ?What/);
-  expect(family()).toHaveLength(4);
+  const message = screen.getByText(explanation);
+  expect(message).toHaveTextContent(
+    /^Still booked: Physiotherapy for children, \w+ \d+ \w+, morning\. ?What/,
+  );
+  expect(getFamily()).toHaveLength(4);
   await press('Remove');
-  await waitFor(() => expect(family()).toHaveLength(3));
+  await waitFor(() => expect(getFamily()).toHaveLength(3));
 });
 
-test('of two relatives with one name it is clear which one goes', async () => {
+test('for two relatives with the same name, the question also contains the relationship', async () => {
   const { patients } = application.gateway.state;
-  const named = (first: string) =>
-    Object.values(patients).find(({ name }) => name![0]!.text === `${first} Al Marri`)!;
-  named('Noura').name = named('Latifa').name;
+  const findPatient = (firstName: string) =>
+    Object.values(patients).find(({ name }) => name![0]!.text === `${firstName} Al Marri`)!;
+  findPatient('Noura').name = findPatient('Latifa').name;
   await signIn('501000007');
-  await askToRemove('Latifa');
+  await openRemoveDialog('Latifa');
   expect(await screen.findByText('Remove Latifa Al Marri (Wife)?')).toBeOnTheScreen();
 });
 
-test('without an answer the question comes all the same', async () => {
+test('the question also appears if the server doesn’t answer', async () => {
   application.gateway.troubles = [{ path: 'home-cards', mode: 'late', status: 200, times: 9, ms: 60_000 }];
-  await askToRemove('Latifa');
+  await openRemoveDialog('Latifa');
   await advanceClock(6000);
-  expect(screen.getByText(stays)).toHaveTextContent(/^What is booked/);
+  expect(screen.getByText(explanation)).toHaveTextContent(/^What is booked/);
 });
 
-test('before the account goes, all that the family waits for is named', async () => {
+test('a user who deletes the account first sees everything that is booked for the family', async () => {
   navigationRef.navigate('ProfileDetails');
   await press('Delete my account');
-  const told = await screen.findByText(stays);
-  for (const booked of [/Physiotherapy for children/, /Dana Qasem/, /Pharmacy order/])
-    expect(told).toHaveTextContent(booked);
+  const message = await screen.findByText(explanation);
+  for (const booking of [/Physiotherapy for children/, /Dana Qasem/, /Pharmacy order/])
+    expect(message).toHaveTextContent(booking);
   await press('Not yet');
-  expect(family()).toHaveLength(4);
+  expect(getFamily()).toHaveLength(4);
 });

@@ -13,65 +13,69 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getLabsOnHomeSummary, labSummarySelector } from '../data/activities';
 import {
   appointmentOrderDataSelector,
-  areActivitiesKnown,
+  areActivitiesLoaded,
   getOrderAppointmentList,
-  ofWholeFamily,
+  wholeFamilyParams,
   type ActivityItem,
 } from '../data/banners';
-import { labCards } from '../logic/labCards';
+import { createLabActivities } from '../logic/createLabActivities';
 
-/** A failure isn't shown: what was read last stays. */
-function readActivities() {
+/** Errors aren't shown: the last activities stay visible. */
+function fetchActivities() {
   const { userId: patientId } = signedInAccount(store.getState());
   if (!patientId) return;
-  sendRequest(getOrderAppointmentList, { params: ofWholeFamily }).catch(() => {});
+  sendRequest(getOrderAppointmentList, { params: wholeFamilyParams }).catch(() => {});
   sendRequest(getLabsOnHomeSummary, { params: { patientId } }).catch(() => {});
 }
 
-/** The person whose activities were read during the sign-in, so that the home doesn't read them again. */
-let askedFor = '';
+/** The user whose activities were fetched during the sign-in, so that the home screen doesn't fetch them again. */
+let fetchedUserId = '';
 
-/** Reads the visits and orders of somebody who is signing in. */
+/** Fetches the activities of a user who is signing in, and resolves when they are in the store. */
 export const readFirstActivities = () =>
   new Promise<void>(resolve => {
-    askedFor = signedInAccount(store.getState()).userId;
-    readActivities();
+    fetchedUserId = signedInAccount(store.getState()).userId;
+    fetchActivities();
     const stop = store.subscribe(() => {
-      if (!areActivitiesKnown(store.getState())) return;
+      if (!areActivitiesLoaded(store.getState())) return;
       stop();
       resolve();
     });
   });
 
-/** How often they are read again while somebody stays on the screen. */
-const AGAIN_MS = 60_000;
+/** How often the activities are fetched again while the user stays on the screen. */
+const POLLING_MS = 60_000;
 
-/** Keeps what somebody waits for up to date while they look at the screen. */
+/** Keeps the activities up to date while the user looks at the screen. */
 export function useFreshActivities() {
   const { userId } = useSelector(signedInAccount);
-  const isWaiting = useSelector((state: RootState) => appointmentOrderDataSelector()(state).length > 0);
-  useOnReturn(readActivities);
-  useOnPaymentsChange(readActivities);
-  usePolling(() => (isWaiting ? AGAIN_MS : undefined), readActivities, isWaiting);
+  const hasActivities = useSelector((state: RootState) => appointmentOrderDataSelector()(state).length > 0);
+  useOnReturn(fetchActivities);
+  useOnPaymentsChange(fetchActivities);
+  usePolling(() => (hasActivities ? POLLING_MS : undefined), fetchActivities, hasActivities);
   useEffect(() => {
-    if (askedFor !== userId) readActivities();
-    askedFor = '';
-    return deviceEvents.on('callOrderAndUpcommingAppointmentAPIOnHome', readActivities);
+    if (fetchedUserId !== userId) fetchActivities();
+    fetchedUserId = '';
+    return deviceEvents.on('callOrderAndUpcommingAppointmentAPIOnHome', fetchActivities);
   }, [userId]);
 }
 
 /**
- * A visit that waits for its patient, then visits and orders as the server lists them, then results. They are there at
- * once, also without a network.
+ * All activities from the store, so they are available at once and without a network: first the finished visit after
+ * which the patient can order a medicine, then visits and orders as the server sorts them, then lab results.
  */
 export function useActivities(): ActivityItem[] {
-  const listed = useSelector(appointmentOrderDataSelector());
+  const storedActivities = useSelector(appointmentOrderDataSelector());
   const summary = useSelector(labSummarySelector);
   const visit = useSelector(endedVisit);
-  const ended = visit && {
+  const endedVisitActivity = visit && {
     type: WEIGHT_VISIT,
     id: visit.appointmentId,
     date: new Date(visit.endedAt).toISOString(),
   };
-  return [...(ended ? [ended] : []), ...(Array.isArray(listed) ? listed : []), ...labCards(summary)];
+  return [
+    ...(endedVisitActivity ? [endedVisitActivity] : []),
+    ...(Array.isArray(storedActivities) ? storedActivities : []),
+    ...createLabActivities(summary),
+  ];
 }

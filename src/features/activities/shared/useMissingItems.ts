@@ -14,64 +14,66 @@ import {
   getCancelledOrderDetails,
   type OrderedItem,
 } from '@/features/pharmacy/data/tracking';
-import { isSettled, withSettled } from '@/features/pharmacy/data/settledOrders';
+import { isSettled, addSettledOrder } from '@/features/pharmacy/data/settledOrders';
 import type { ActivityItem } from '../data/banners';
 import { useActivities } from './useActivities';
 
-/** The order of a shipment that doesn't go out, whoever has stopped it. */
-const stoppedOrder = ({ type, status, orderDetails }: ActivityItem): string | undefined =>
+/** The id of the order if its shipment was cancelled, by the buyer or by the pharmacy. */
+const getCancelledOrderId = ({ type, status, orderDetails }: ActivityItem): string | undefined =>
   type === SHIPMENT_TXT && status === 'Cancelled' ? orderDetails?.id : undefined;
 
-/** What the warehouse lacks of an order, and what it can still send. Nothing to ask about if either is nothing. */
-async function readQuestion(orderId: string) {
+/** The missing items of an order, and those that can still be sent. If either list is empty, there is nothing to ask. */
+async function fetchMissingItems(orderId: string) {
   const { body } = await sendRequest(getCancelledOrderDetails, { params: { orderId }, showLoader: false });
   const { cancelledItems = [], remainingItems = [] } = body ?? {};
   return cancelledItems.length && remainingItems.length ? [{ orderId, cancelledItems, remainingItems }] : [];
 }
-const none: Awaited<ReturnType<typeof readQuestion>> = [];
+const noOrders: Awaited<ReturnType<typeof fetchMissingItems>> = [];
 
-/** Orders that the warehouse holds up until their patient has said what becomes of the rest. */
-function useHeldUpOrders() {
-  const stopped = useActivities().flatMap(item => stoppedOrder(item) ?? []);
-  const read = useQuery(stopped.length ? stopped : null, async ids =>
-    (await Promise.all(ids.map(id => readQuestion(id).catch(() => none)))).flat(),
+/** Orders that the warehouse doesn't send until the patient has decided about the remaining items. */
+function useDelayedOrders() {
+  const cancelledOrderIds = useActivities().flatMap(item => getCancelledOrderId(item) ?? []);
+  const query = useQuery(cancelledOrderIds.length ? cancelledOrderIds : null, async ids =>
+    (await Promise.all(ids.map(id => fetchMissingItems(id).catch(() => noOrders)))).flat(),
   );
-  // An order that is held up already may lack more by now.
-  useOnReturn(read.refetch);
-  return read.data ?? none;
+  // More items of a delayed order may be missing by now.
+  useOnReturn(query.refetch);
+  return query.data ?? noOrders;
 }
 
-/** Gives a function that asks once more about an order, if something of it is missing. False for any other. */
-export function useAskAgain() {
-  const heldUp = useHeldUpOrders();
+/** Returns a function that asks again about an order if some of its items are missing, and returns false otherwise. */
+export function useAskAboutMissingItems() {
+  const delayedOrders = useDelayedOrders();
   return (item: ActivityItem) => {
-    const meant = heldUp.find(({ orderId }) => orderId === stoppedOrder(item));
-    if (meant) deviceEvents.emit('askAboutMissingItems', meant.orderId);
-    return !!meant;
+    const order = delayedOrders.find(({ orderId }) => orderId === getCancelledOrderId(item));
+    if (order) deviceEvents.emit('askAboutMissingItems', order.orderId);
+    return !!order;
   };
 }
 
-/** The order about which its patient is asked: one that they have pressed, or that lacks what they haven't heard of. */
+/** The order about which the patient is asked: the pressed one, or one with missing items that are new to the patient. */
 export function useMissingItems() {
-  const heldUp = useHeldUpOrders();
-  const settled = useSelector(({ userReducer }: RootState) => userReducer.settledOrders);
-  const [closed, setClosed] = useState<readonly SettledOrder[]>([]);
-  const [pressed, setPressed] = useState<string>();
-  useEffect(() => deviceEvents.on('askAboutMissingItems', setPressed), []);
+  const delayedOrders = useDelayedOrders();
+  const settledOrders = useSelector(({ userReducer }: RootState) => userReducer.settledOrders);
+  const [closedOrders, setClosedOrders] = useState<readonly SettledOrder[]>([]);
+  const [pressedOrderId, setPressedOrderId] = useState<string>();
+  useEffect(() => deviceEvents.on('askAboutMissingItems', setPressedOrderId), []);
   const order =
-    heldUp.find(({ orderId }) => orderId === pressed) ??
-    heldUp.find(({ orderId, cancelledItems }) =>
-      cancelledItems.some(({ sku }) => ![settled, closed].some(known => isSettled(known, orderId, sku))),
+    delayedOrders.find(({ orderId }) => orderId === pressedOrderId) ??
+    delayedOrders.find(({ orderId, cancelledItems }) =>
+      cancelledItems.some(
+        ({ sku }) => ![settledOrders, closedOrders].some(orders => isSettled(orders, orderId, sku)),
+      ),
     );
 
   function close() {
-    setPressed(undefined);
+    setPressedOrderId(undefined);
     if (!order) return;
     const skus = order.cancelledItems.map(({ sku }) => sku);
-    setClosed(withSettled(closed, order.orderId, skus));
+    setClosedOrders(addSettledOrder(closedOrders, order.orderId, skus));
   }
-  const { mutate: cancel, isPending } = useMutation(async (given: readonly OrderedItem[]) => {
-    const items = given.map(({ sku, quantity }) => ({ sku, quantity }));
+  const { mutate: cancel, isPending } = useMutation(async (selectedItems: readonly OrderedItem[]) => {
+    const items = selectedItems.map(({ sku, quantity }) => ({ sku, quantity }));
     try {
       const params = { orderId: order!.orderId, items };
       const { message } = await sendRequest(cancelOrderItemAPI, { params, showLoader: false });

@@ -99,7 +99,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, refetch, o
             isCancelling={cancellation.isPending}
             cancelUserAppointment={reason => void cancellation.mutate(reason)}
           >
-            <RefundInfo money={booking.money} amount={toMinorUnits(booking.amount)} />
+            <RefundInfo paymentStatus={booking.money} amount={toMinorUnits(booking.amount)} />
           </CancelAppiontment>
         </>
       )}

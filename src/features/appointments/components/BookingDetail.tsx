@@ -48,7 +48,7 @@ export function BookingDetail({ booking }: { booking: VisitNow }) {
     <Press
       accessibilityLabel={name}
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.button}
       {...renderAutomationIDs(id)}
     >
@@ -58,7 +58,7 @@ export function BookingDetail({ booking }: { booking: VisitNow }) {
   return (
     <View style={styles.card}>
       <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
-      <PendingPaymentNote money={booking.money} />
+      <PendingPaymentNote paymentStatus={booking.money} />
       <PaymentReminder visit={booking} />
       <DoctorDetails booking={booking} />
       <View style={styles.line} />

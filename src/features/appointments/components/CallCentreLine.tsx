@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { callCentre } from '@/base/helpers/callCentre';
+import { getCallCentreNumber } from '@/base/helpers/getCallCentreNumber';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -13,7 +13,7 @@ export function CallCentreLine({ question }: { question: string }) {
     <Text style={{ ...typography.content_regular, color: text.text_body }}>
       {`${question.trim()} `}
       <TextLink
-        onPress={() => void openDielpad(callCentre())}
+        onPress={() => void openDielpad(getCallCentreNumber())}
         style={{ ...typography.content_bold, color: text.action }}
       >
         {t('PresSubmitted.CallCenter2')}

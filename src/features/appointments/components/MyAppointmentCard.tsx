@@ -34,7 +34,7 @@ export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPre
   const time = formatMarketTimeWithZone(booking.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
   return (
     <View style={[styles.card, booking.isPast && styles.past]}>
-      <Press onPress={onPress} heldOpacity={0.7} accessibilityHint={t('MyAppointments.ViewDetails')}>
+      <Press onPress={onPress} pressedOpacity={0.7} accessibilityHint={t('MyAppointments.ViewDetails')}>
         <View style={styles.top}>
           <Graphic source={AppointmentIcons.CLOCK_ICON} style={styles.clock} />
           <Text style={styles.time}>{time}</Text>
@@ -46,7 +46,7 @@ export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPre
             shouldShowPatientName={allProfile}
             shouldShowAddress={!booking.isOnline}
           />
-          <PendingPaymentNote money={booking.money} />
+          <PendingPaymentNote paymentStatus={booking.money} />
           {!!booking.due && (
             <VisitDue amount={booking.due / 100} isPaidThere={booking.isPaidThere} style={styles.due} />
           )}
@@ -54,9 +54,9 @@ export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPre
         </View>
       </Press>
       <Press
-        about={booking.doctor.name}
+        itemName={booking.doctor.name}
         onPress={() => onBtnPress(action)}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.button}
       >
         <Text style={styles.buttonText} {...renderAutomationIDs(removeSpace(t('MyAppointments.PayNow')))}>

@@ -9,7 +9,7 @@ import { DoctorImages } from '@/base/pictures/doctorImages';
 import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import type { Patient } from 'fhir/r4';
 
 const statusOf = (patient?: Patient) => getExtension(patient?.extension, 'status')?.toLowerCase();
@@ -19,7 +19,7 @@ export function useIsHeldBack(member: string) {
   const patient = useSelector(familyMemberById(member));
   return (
     !!patient &&
-    (isProfileUnderReviewOrRejectced(statusOf(patient)) || needsCompleting({ resource: patient }))
+    (isProfileUnderReviewOrRejectced(statusOf(patient)) || isProfileIncomplete({ resource: patient }))
   );
 }
 
@@ -32,7 +32,7 @@ export function NoAppointments({ member }: { member: string }) {
     const { placeHolderImage, ...texts } = titleAndDescriptionForInvalidProfile(status);
     return <PlaceholderView image={placeHolderImage} {...texts} />;
   }
-  if (patient && needsCompleting({ resource: patient }))
+  if (patient && isProfileIncomplete({ resource: patient }))
     return (
       <PlaceholderView
         image={CommonImages.PLACEHOLDER_FAMILY}

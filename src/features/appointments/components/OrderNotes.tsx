@@ -39,7 +39,7 @@ function Contact({ booking }: About) {
         <Press
           accessibilityLabel={t('AppointmentDetails.call')}
           onPress={() => void openDielpad(phone)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.call}
         >
           <Graphic source={AppointmentIcons.CALL_ICON} style={styles.icon} />

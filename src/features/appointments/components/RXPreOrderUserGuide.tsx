@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
@@ -52,7 +52,7 @@ export function RXPreOrderUserGuide({ onClose }: { onClose: () => void }) {
           <Text style={styles.label}>{t('RxDelivery.title')}</Text>
           <Toggle isOn={isOn} />
         </View>
-        <TransitionView of={['opacity']} ms={500} style={[styles.answer, !isReady && styles.hidden]}>
+        <TransitionView properties={['opacity']} ms={500} style={[styles.answer, !isReady && styles.hidden]}>
           <ThemedSubmitButton
             title={t('MyAppointments.okayGotItButton')}
             disabled={!isReady}

@@ -4,7 +4,7 @@ import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { isRoute, openRoute } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
-import { gold } from '@/base/theme/ramps';
+import { gold } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -82,17 +82,17 @@ export function ServiceCard({ booking, allProfile }: Props) {
           )}
           {!!place && <Text style={styles.small}>{withTextDirection(place)}</Text>}
         </SensitiveView>
-        <PendingPaymentNote money={money} />
+        <PendingPaymentNote paymentStatus={money} />
       </View>
       {isRoute(screen) && (
         <Press
-          about={name}
+          itemName={name}
           onPress={() =>
             payment
               ? void openPaymentResult(payment)
               : openRoute(screen, { ...params, profileId: patient?.id })
           }
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.button}
         >
           <Text style={styles.buttonText}>

@@ -2,7 +2,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, type NavigationAction } from '@react-navigation/native';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { WEBVIEW_EVENTS } from '@/base/constants/websites';
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { openHome } from '@/base/navigation/home';
@@ -10,7 +10,7 @@ import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
 import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
-import { isForeign } from '@/server/links/address';
+import { isExternalPage } from '@/server/links/address';
 import type { WebviewParams } from '../params';
 
 /** The page that speaks. Others may lie over it by now. */
@@ -98,7 +98,7 @@ export function handleWebViewOnMessage(text: string, page: CallPage, showBar: (i
   }
 
   // The page leads somewhere else, which is no place for a visit.
-  if (isForeign(text)) return void openWebAddress(text);
+  if (isExternalPage(text)) return void openWebAddress(text);
 
   const wish = parseJSON(text);
   if (!isRecord(wish)) return;
@@ -107,7 +107,7 @@ export function handleWebViewOnMessage(text: string, page: CallPage, showBar: (i
     showWeightVisit(visit, (...to) => actOn(page.key, StackActions.replace(...to)));
   }
   // The questions are the account holder's: answers given at a relative's visit would stand in the wrong record.
-  const patient = actorOf(params.appoitmentDetail, 'Patient')?.reference;
+  const patient = getParticipant(params.appoitmentDetail, 'Patient')?.reference;
   if (patient && patient !== accountHolderId(store.getState())) return;
   const wantsHealthProfile = [
     WEBVIEW_EVENTS.HEALTH_PROFILE_CREATE,

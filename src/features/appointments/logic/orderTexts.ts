@@ -1,9 +1,9 @@
 import type { Appointment } from 'fhir/r4';
-import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 
 /** What the hospital says about ordering the medicines of a visit. Missing texts are empty. */
 export function orderTexts(appointment: Appointment) {
-  const text = (url: UrlOf<'valueString'>) => getExtension(appointment.extension, url) ?? '';
+  const text = (url: ExtensionUrlWithField<'valueString'>) => getExtension(appointment.extension, url) ?? '';
   return {
     /** A warning, or why nothing can be ordered. */
     message: text('Message'),

@@ -1,12 +1,12 @@
 import type { Appointment } from 'fhir/r4';
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
 import { formatMarketTime } from '@/base/helpers/formatMarketTime';
 import { convertToGST } from '@/base/helpers/marketTime';
-import { nightTo } from '@/components/booking/dayNames';
+import { formatNight } from '@/components/booking/dayNames';
 import { readAppointment } from '../shared/readAppointment';
 import { serviceNames } from './serviceNames';
 import type { ServiceRow } from './serviceRow';
@@ -17,7 +17,7 @@ export const isCareAtHome = (appointment: Appointment) =>
 /** What the list of appointments shows of care at home. */
 export function readCareBooking(appointment: Appointment): ServiceRow {
   const { id, start, end, isPast, status, displayStatus, patient } = readAppointment(appointment);
-  const person = actorOf(appointment, 'Patient');
+  const person = getParticipant(appointment, 'Patient');
   const services = getExtension(appointment.extension, 'services');
   // It begins at midnight, which belongs to the day before for whoever waits.
   const isAtNight = formatMarketTime(start, 'H') === '0';
@@ -36,7 +36,7 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
     when: [
       formatMarketTime(start, DATE_FORMATTER.ddmmmyyyy),
       [start, end].map(time => formatMarketTime(time, TIME_FORMAT)).join(' – '),
-      ...(isAtNight ? [capitalizeFirstLetter(nightTo(convertToGST({ timeString: start })))] : []),
+      ...(isAtNight ? [capitalizeFirstLetter(formatNight(convertToGST({ timeString: start })))] : []),
     ],
     what: 'MyAppointments.careAtHome',
     status,

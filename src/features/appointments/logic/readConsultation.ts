@@ -7,7 +7,7 @@ import type {
   MedicationRequest,
   Quantity,
 } from 'fhir/r4';
-import { allOf, getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { getResourcesOfType, getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 
 export interface Medicine {
   tabletName: string;
@@ -22,7 +22,7 @@ export interface Medicine {
   IsNonMed: boolean;
 }
 
-const textIn = (extensions: Extension[] | undefined, url: UrlOf<'valueString'>) =>
+const textIn = (extensions: Extension[] | undefined, url: ExtensionUrlWithField<'valueString'>) =>
   (getExtension(extensions, url) ?? '').trim();
 
 /** As the hospital writes it. */
@@ -65,20 +65,20 @@ const textsOf = (list: { code?: { text?: string } }[]) => list.flatMap(({ code }
 
 /** What the doctor has put in words, and the tests that they want. */
 export const readAdvice = (entries: readonly BundleEntry[]) => ({
-  notes: textsOf(allOf(entries, 'Condition')),
-  labTests: textsOf(allOf(entries, 'DiagnosticReport')),
+  notes: textsOf(getResourcesOfType(entries, 'Condition')),
+  labTests: textsOf(getResourcesOfType(entries, 'DiagnosticReport')),
 });
 
 /** What a doctor has written after a consultation, and what can be ordered of it. */
 export function readConsultation({ entry = [] }: Bundle) {
-  const [encounters, requests] = [allOf(entry, 'Encounter'), allOf(entry, 'MedicationRequest')];
-  const said = (url: UrlOf<'valueBoolean'>) => getExtension(encounters[0]?.extension, url);
+  const [encounters, requests] = [getResourcesOfType(entry, 'Encounter'), getResourcesOfType(entry, 'MedicationRequest')];
+  const said = (url: ExtensionUrlWithField<'valueBoolean'>) => getExtension(encounters[0]?.extension, url);
   const isExpired = said('isExpired') === true;
   const appointments = encounters.flatMap(({ appointment = [] }) =>
     appointment.filter(({ type }) => type === 'Appointment').slice(0, 1),
   );
   return {
-    patientId: allOf(entry, 'Patient')[0]?.id ?? '',
+    patientId: getResourcesOfType(entry, 'Patient')[0]?.id ?? '',
     appointmentId: appointments.at(-1)?.reference ?? '',
     /** Under this number the medicines are ordered. */
     transactionId: requests[0]?.id ?? '',

@@ -1,6 +1,6 @@
 import type { BundleEntry, Coding, MedicationRequest } from 'fhir/r4';
 import type { TextKey } from '@/base/texts/text';
-import { allOf, getExtension } from '@/base/helpers/fhir';
+import { getResourcesOfType, getExtension } from '@/base/helpers/fhir';
 import { isToTake, readAdvice, toMedicine } from './readConsultation';
 
 /** The hospital writes these where a prescription has no number. */
@@ -21,9 +21,9 @@ const instructionOf = ({ extension = [] }: MedicationRequest) =>
 
 /** A prescription as the medical records keep it: whose it is, of which visit, and what it holds. */
 export function readPrescription(entries: readonly BundleEntry[]) {
-  const [encounter] = allOf(entries, 'Encounter');
-  const [patient] = allOf(entries, 'Patient');
-  const requests = allOf(entries, 'MedicationRequest').filter(isToTake);
+  const [encounter] = getResourcesOfType(entries, 'Encounter');
+  const [patient] = getResourcesOfType(entries, 'Patient');
+  const requests = getResourcesOfType(entries, 'MedicationRequest').filter(isToTake);
   const doctor = encounter?.participant?.[0]?.individual;
   const numbers = requests.map(request => getExtension(request.extension, 'eRxNo') ?? '');
   return {

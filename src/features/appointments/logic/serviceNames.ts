@@ -1,5 +1,5 @@
 import type { Extension } from 'fhir/r4';
-import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import { joinLabels } from '@/components/visibility/joinLabels';
 
 /** So long a name stands alone on its line. */
@@ -16,7 +16,7 @@ export interface ServiceNames {
 
 /** What was booked together, in two lines. */
 export function serviceNames(entries: readonly Extension[] = []): ServiceNames {
-  const said = (entry: Extension, url: UrlOf<'valueString'>) => getExtension(entry.extension, url) ?? '';
+  const said = (entry: Extension, url: ExtensionUrlWithField<'valueString'>) => getExtension(entry.extension, url) ?? '';
   const isService = (entry: Extension) => said(entry, 'serviceType') === 'Services';
   const services = entries.filter(isService);
   const packages = entries.filter(entry => !isService(entry));

@@ -7,7 +7,7 @@ import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChan
 import { getLocalizedText } from '@/base/texts/text';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { isTransientError } from '@/server/network/send';
-import { allParts, readParts, type Parts } from '@/server/network/readParts';
+import { joinLists, fetchLists, type ListsByName } from '@/server/network/fetchLists';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAppointments } from '../data/appointments';
@@ -89,15 +89,15 @@ function sayUnread(people: readonly Person[], missing: readonly string[]) {
 }
 
 /** One request of each service for each member of the family: they take a single patient. */
-function read({ kind, people }: Wanted, last?: Parts<AppointmentRow>) {
+function read({ kind, people }: Wanted, last?: ListsByName<AppointmentRow>) {
   const visits = people.map(person => [VISITS + person.id, readVisits(kind, person)] as const);
   const packages = people.map(person => [PACKAGES + person.id, readPackages(kind, person)] as const);
   const parts = Object.fromEntries([...visits, ...packages]);
-  return readParts(parts, last, missing => sayUnread(people, missing));
+  return fetchLists(parts, last, missing => sayUnread(people, missing));
 }
 
 /** What the list lacks. It says so for as long as that is so: otherwise a visit seems not to be booked. */
-function lackingIn(parts: Parts<AppointmentRow> | undefined, people: readonly Person[] = []) {
+function lackingIn(parts: ListsByName<AppointmentRow> | undefined, people: readonly Person[] = []) {
   const names = people.flatMap(({ id }) => [VISITS + id, PACKAGES + id]);
   const missing = parts ? names.filter(name => !parts[name]) : [];
   return missing.length ? sayUnread(people, missing) : undefined;
@@ -108,7 +108,7 @@ export function useAppointments(wanted: Wanted | null) {
   const parts = useQuery(wanted, read);
   const list = {
     ...parts,
-    data: parts.data && inOrder(allParts(parts.data)),
+    data: parts.data && inOrder(joinLists(parts.data)),
     lacking: lackingIn(parts.data, wanted?.people),
   };
   useOnReturn(list.refetch);

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { useScrollToField } from '@/components/fields/useScrollToField';
-import { questionsOf } from '@/features/surveys/shared/feedback';
+import { getFeedbackQuestions } from '@/features/surveys/shared/feedback';
 import { useFeedbackAnswers } from '@/features/surveys/shared/useFeedbackAnswers';
 import { feedbackQuestionnaireSelector } from '@/server/configuration/appConfig';
 import { errorToast, successToast } from '@/server/network/toasts';
@@ -23,7 +23,7 @@ interface About {
 
 /** What a patient thinks of a consultation. */
 export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }: About) {
-  const questions = questionsOf(useSelector(feedbackQuestionnaireSelector));
+  const questions = getFeedbackQuestions(useSelector(feedbackQuestionnaireSelector));
   const { userId } = useSelector(signedInAccount);
   const feedback = useFeedbackAnswers(questions);
   const way = useScrollToField<string>();

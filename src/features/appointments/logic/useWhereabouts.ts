@@ -9,14 +9,14 @@ import { store } from '@/base/store/handle';
 import { familyMemberById } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getCityList, getCountryList } from '@/features/person/data/masterLists';
-import { keepProfile } from '@/features/person/data/profileList';
+import { storeProfile } from '@/features/person/data/profileList';
 import { editProfile } from '@/features/person/data/profiles';
 import { errorMessageToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { keepUnchanged } from '@/features/person/shared/keepUnchanged';
-import { leftBehind } from '@/features/person/shared/leftBehind';
+import { addressPartsToClear } from '@/features/person/shared/addressPartsToClear';
 import { enterWaitingRoom } from '../shared/enterWaitingRoom';
 import type { AppointmentView } from '../shared/readAppointment';
 
@@ -49,7 +49,7 @@ export function useWhereabouts(booking: AppointmentView) {
   const area = typedArea ?? knownArea;
   /** Another country or city leaves nothing of the former one behind. */
   const leave = (part: 'country' | 'city', chosen: string) => {
-    const emptied = leftBehind({ country, city, area }, part, chosen);
+    const emptied = addressPartsToClear({ country, city, area }, part, chosen);
     if (emptied.includes('city')) setCity('');
     if (emptied.includes('area')) setArea('');
   };
@@ -83,7 +83,7 @@ export function useWhereabouts(booking: AppointmentView) {
       ([first = {}]) => [first.text?.trim(), first.city, first.country],
     );
     const params = { resourceType: 'Patient' as const, id: booking.patient.id, address };
-    keepProfile(await sendRequest(editProfile, { params, showLoader: true, timeoutMs: SHORT_TIMEOUT_MS }));
+    storeProfile(await sendRequest(editProfile, { params, showLoader: true, timeoutMs: SHORT_TIMEOUT_MS }));
   }
   const save = useMutation(async () => {
     setIsChecked(true);

@@ -2,10 +2,10 @@ import { act, screen } from '@testing-library/react-native';
 import type { Address } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
-import { keepProfile } from '@/features/person/data/profileList';
+import { storeProfile } from '@/features/person/data/profileList';
 import { appointmentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -22,10 +22,10 @@ async function openVisit(address: Address[], isForSon = false) {
   const patient = patients[isForSon ? '9715010000001' : '9715010000000']!;
   patient.address = address;
   appointments['400005']!.participant[0]!.actor!.reference = patient.id;
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   await signIn('501000000');
   // The gateway leaves out the street, which hospitals send, too.
-  keepProfile(patient);
+  storeProfile(patient);
   await advanceClock(1000);
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005' }));
   await advanceClock(1000);

@@ -154,13 +154,13 @@ export function MyAppointmentsListing({
       ) : (
         <>
           <MemberStrip
-            chosen={member}
+            selectedId={member}
             onChoose={choose}
-            everybody={{ id: ALL_MEMBERS, name: t('MyAppointments.allFamilyMember') }}
+            wholeFamily={{ id: ALL_MEMBERS, name: t('MyAppointments.allFamilyMember') }}
             analyticsData={here}
           />
           <View style={styles.kinds}>
-            <Tabs tabs={tabs} chosen={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
+            <Tabs tabs={tabs} selectedValue={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
           </View>
           <SyncBanner sync={sync} texts={syncTexts} ids={syncIds} />
           <QueryBody

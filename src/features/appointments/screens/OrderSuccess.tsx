@@ -3,7 +3,7 @@ import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useText, type Lookup } from '@/base/texts/text';
+import { useText, type GetText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
@@ -11,7 +11,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 /** What happens next. Pages outside this repository don't say where it goes. */
-function stepsOf(t: Lookup, { isFromLabTest, address }: ScreenProps<'OrderSuccess'>['route']['params']) {
+function stepsOf(t: GetText, { isFromLabTest, address }: ScreenProps<'OrderSuccess'>['route']['params']) {
   if (isFromLabTest)
     return [
       t('OrderSuccess.labTestSentence1'),

@@ -12,7 +12,7 @@ import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { keepAwake } from '@/platform/keepAwake';
-import { isWebsitePage, ownerOf } from '@/server/links/address';
+import { isWebsitePage, getSiteName } from '@/server/links/address';
 import { handleWebViewOnMessage } from '../logic/handleWebViewOnMessage';
 import { useWebsiteSession } from '../logic/useWebsiteSession';
 
@@ -35,7 +35,7 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
       header={
         isBarShown && (
           <HeaderWithIcons
-            headerTitle={title || ownerOf(uri)}
+            headerTitle={title || getSiteName(uri)}
             leftImage={CommonImages.ARROW_LEFT}
             leftImageOnClick={goBackOrHome}
           />

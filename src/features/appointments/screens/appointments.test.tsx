@@ -1,10 +1,10 @@
 import { screen, waitFor, within } from '@testing-library/react-native';
-import { press } from '../../../../testing/person';
+import { press } from '../../../../testing/userActions';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
-import { changeResponses } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
@@ -24,7 +24,7 @@ test('what comes stands before what was; a cancelled appointment is told with it
   const { appointments, books } = application.gateway.state;
   const paid = toExtensions({ paymentCompleted: 'true', paymentAmount: '150.00' });
   appointments['400002'] = withExtensions(appointments['400002']!, paid);
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
   await press('Khalid Al Marri', 'radio');
@@ -56,7 +56,7 @@ test('what comes stands before what was; a cancelled appointment is told with it
 });
 
 test('a message about another appointment shows that as it stands, in place of a cancelled one', async () => {
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
   await press('View details');
@@ -72,7 +72,7 @@ test('a message about another appointment shows that as it stands, in place of a
 });
 
 test('without a network what is on the screen stays, and what was cancelled is so', async () => {
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
   await press('View details');
@@ -100,7 +100,7 @@ test.each([
   ['under review', /review/i],
   ['incomplete', 'This profile isn’t complete'],
 ])('who has no appointments because the profile is %s reads that', async (status, text) => {
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
   const { loggedInUser } = application.store.getState().userReducer;
@@ -118,7 +118,7 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   const [patient] = participant.filter(({ actor }) => actor?.type === 'Patient');
   patient!.actor!.reference = '9715010000073';
   application.gateway.state.appointments['400009'] = { ...booked, id: '400009', participant };
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
   expect(screen.getAllByText(/^Patient: Latifa/).length).toBeGreaterThan(0);
@@ -147,7 +147,7 @@ test.each([
 ] as const)('a visit is booked again %s', async (_, isCDP, expected) => {
   const Nothing = () => null;
   const places = ['DoctorBookAppointment', 'CDMWellnessRoadMap'].map(name => ({ name, component: Nothing }));
-  await drawScreens([...appointmentScreens, ...places] as never);
+  await renderScreens([...appointmentScreens, ...places] as never);
   const { appointments } = application.gateway.state;
   const online = toExtensions({ appointmentMode: 'Online', isCDP });
   appointments['400001'] = withExtensions(appointments['400001']!, online);
@@ -163,7 +163,7 @@ test('what was called off because its card was refused isn’t among the appoint
   const { appointments } = application.gateway.state;
   const refused = { ...appointments['400002']!, id: 'refused', status: 'cancelled' } as const;
   appointments.refused = { ...refused, cancelationReason: { text: 'Payment Failure' } };
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
   expect(screen.getAllByText('Dr. Dana Qasem')).toHaveLength(1);
@@ -173,7 +173,7 @@ test('what is due at the hospital stands on the card and on the page', async () 
   const { appointments } = application.gateway.state;
   const unpaid = { paymentCompleted: 'false', appointmentMode: 'In-Person', paymentAmount: '80.00' };
   appointments['400002'] = withExtensions(appointments['400002']!, toExtensions(unpaid));
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
   const due = () => screen.getByText(/^You pay AED.80 when you come/);
@@ -184,7 +184,7 @@ test('what is due at the hospital stands on the card and on the page', async () 
 
 test('a guest is asked in, and the home learns what for', async () => {
   const SignIn = () => null;
-  await drawScreens([...appointmentScreens, { name: 'LoginSSO', component: SignIn }]);
+  await renderScreens([...appointmentScreens, { name: 'LoginSSO', component: SignIn }]);
   forgetRecordedEvents();
   await press('Log in or sign up');
   const { app, userReducer } = application.store.getState();
@@ -203,7 +203,7 @@ describe('a partner’s packages', () => {
   const order = () => screen.getAllByText(/^Dr\.|check/).map(({ props }) => props.children as string);
 
   test('stand among the appointments by their time, the latest first, and under the kind they are of', async () => {
-    await drawScreens(appointmentScreens);
+    await renderScreens(appointmentScreens);
     const { state } = application.gateway;
     state.careBookings = {};
     const atHome = Object.values(state.partnerBookings).find(({ slotId }) => slotId)!;
@@ -231,7 +231,7 @@ describe('a partner’s packages', () => {
       data: { package_bookings: data.package_bookings.map(drop) },
     }));
     application.gateway.state.careBookings = {};
-    await drawScreens(appointmentScreens);
+    await renderScreens(appointmentScreens);
     await signIn('501000000');
     await advanceClock(1000);
     expect(screen.getByText('Heart check-up')).toBeOnTheScreen();
@@ -239,7 +239,7 @@ describe('a partner’s packages', () => {
   });
 
   test('of a relative stand under the whole family’s too, with the name', async () => {
-    await drawScreens(appointmentScreens);
+    await renderScreens(appointmentScreens);
     const { state } = application.gateway;
     state.careBookings = {};
     const [own] = Object.values(state.partnerBookings);
@@ -252,7 +252,7 @@ describe('a partner’s packages', () => {
   });
 
   test('don’t keep the appointments back when their service fails, and nothing stands there twice', async () => {
-    await drawScreens(appointmentScreens);
+    await renderScreens(appointmentScreens);
     await signIn('501000007');
     await advanceClock(1000);
     const rows = () => screen.getAllByText(/^Dr\.|^Patient: /).map(({ props }) => props.children);
@@ -274,7 +274,7 @@ describe('a partner’s packages', () => {
 });
 
 test('one relative’s appointments that can’t be read hide nobody else’s, and the list says whose are missing until they are there', async () => {
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   let isFailing = true;
   changeResponses(/Appointment\?patient=9715010000073/, answer => (isFailing ? { status: 500 } : answer));
   await signIn('501000007');
@@ -290,7 +290,7 @@ test('one relative’s appointments that can’t be read hide nobody else’s, a
 
 test('care at home stands there too, and leads to its own details, where an unpaid visit is paid', async () => {
   const Details = () => null;
-  await drawScreens([
+  await renderScreens([
     ...appointmentScreens,
     { name: 'HomecareAppointmentDetails', component: Details },
   ] as never);
@@ -306,7 +306,7 @@ test('care at home stands there too, and leads to its own details, where an unpa
 });
 
 test('what the hospitals know is fetched, and shows when it is there', async () => {
-  await drawScreens(appointmentScreens);
+  await renderScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
   const syncs = () => application.sent.filter(request => /^POST.*\/sync$/.test(request)).length;

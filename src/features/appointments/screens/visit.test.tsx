@@ -3,12 +3,12 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { ActionSheetIOS, Linking } from 'react-native';
 import type { Bundle } from 'fhir/r4';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
-import { changeResponses } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../testing/clock';
 import { loseResponses } from '../../../../testing/paymentPage';
-import { called, press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { labelPattern, press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
@@ -39,7 +39,7 @@ const TabBar = createStack([{ name: 'Account', component: Account }] as never);
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
-  await drawScreens([
+  await renderScreens([
     ...appointmentScreens,
     ...placesRoutes,
     { name: 'TabBar', component: TabBar },
@@ -166,7 +166,7 @@ test('a confirmed address can’t be changed under the order that is on its way'
   application.gateway.troubles.push({ path: 'zones', mode: 'late', status: 200, times: 1, ms: 4000 });
   await press('Confirm');
   expect(prescriptionOrders.E400004).toBeUndefined();
-  expect(screen.queryByRole('button', { name: called('Change') })).toBeNull();
+  expect(screen.queryByRole('button', { name: labelPattern('Change') })).toBeNull();
   await advanceClock(4000);
   expect(prescriptionOrders.E400004).toMatchObject({ medicines: {} });
 });

@@ -4,8 +4,8 @@ import * as wakefulness from 'expo-keep-awake';
 import type { createGateway } from '../../../../gateway/gateway';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -31,7 +31,7 @@ const visit = () => gateway.state.appointments['400005']!;
 async function openVisit() {
   ({ gateway, sent } = await startApplication());
   const questions = { name: 'OnboardingWizardAT' as const, component: Empty };
-  await drawScreens([{ name: 'TabBar', component: Empty }, ...appointmentScreens, questions]);
+  await renderScreens([{ name: 'TabBar', component: Empty }, ...appointmentScreens, questions]);
 }
 async function showVisit() {
   await signIn('501000000');

@@ -7,12 +7,12 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { MarkedText } from '@/components/automation/MarkedText';
+import { TextWithAutomationId } from '@/components/automation/TextWithAutomationId';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { holderFirstName } from '@/features/person/shared/holderFirstName';
+import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 
@@ -39,7 +39,7 @@ interface Props {
 export function BannerInfo({ appointment, from, isFromPackages, place }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const firstName = useSelector(holderFirstName);
+  const firstName = useSelector(accountHolderFirstName);
   const banner = getExtension(appointment.extension, from);
   const [image, link, id, name] = (
     ['imageForMobile', 'routeURLForMobile', 'bannerId', 'bannerName'] as const
@@ -61,12 +61,12 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
     <Press
       accessibilityRole="link"
       onPress={open}
-      heldOpacity={0.7}
+      pressedOpacity={0.7}
       style={styles.banner}
       {...renderAutomationIDs(ids.CONTAINER)}
     >
       <SensitiveView>
-        <MarkedText style={styles.title}>{title}</MarkedText>
+        <TextWithAutomationId style={styles.title}>{title}</TextWithAutomationId>
       </SensitiveView>
       <Graphic
         source={image}

@@ -49,9 +49,9 @@ export function CancelAppiontment({
       title={t('CancellationRequest.pickerTitle')}
       text={t('CancellationRequest.subText')}
       reasons={isLoading ? [] : [...known, { value: other, text: other }]}
-      chosen={chosen}
+      selectedValue={chosen}
       onChoose={setChosen}
-      action={given.action ?? t('CancelAppointment.cancelBtnTxt')}
+      confirmLabel={given.action ?? t('CancelAppointment.cancelBtnTxt')}
       isPending={isCancelling}
       onConfirm={() => cancelUserAppointment(words || chosen!, !!words)}
       below={

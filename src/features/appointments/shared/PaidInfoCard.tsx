@@ -27,7 +27,7 @@ export function PaidInfoCard({ booking }: { booking: VisitNow }) {
   const isSaudi = useSelector(isSaudiMarket);
   const method = methods.get(booking.paymentChoice);
   if (booking.money === 'owed') return <OwedRefund kind={VISIT} id={booking.id} />;
-  if (booking.money === 'mayGoBack') return <RefundInfo money={booking.money} />;
+  if (booking.money === 'mayGoBack') return <RefundInfo paymentStatus={booking.money} />;
   if (booking.due)
     return (
       <>
@@ -39,7 +39,7 @@ export function PaidInfoCard({ booking }: { booking: VisitNow }) {
     );
   // Where an insurance has paid for everything, the patient has paid nothing.
   if (!booking.isPaid || !Number(booking.amount)) return null;
-  if (booking.isCancelled) return <RefundInfo money="cancelled" amount={toMinorUnits(booking.amount)} />;
+  if (booking.isCancelled) return <RefundInfo paymentStatus="cancelled" amount={toMinorUnits(booking.amount)} />;
   return (
     <>
       {method && !isSaudi && (

@@ -3,7 +3,7 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { getFormattedTextParts } from '@/base/helpers/boldText';
 import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
-import { useText, type Lookup } from '@/base/texts/text';
+import { useText, type GetText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { serverNow } from '@/server/network/clock';
 import { isPaymentAwaited } from './shownState';
@@ -11,7 +11,7 @@ import type { VisitNow } from './visitNow';
 
 const MINUTE = 60_000;
 
-function wordsFor(t: Lookup, visit: VisitNow, now: number) {
+function wordsFor(t: GetText, visit: VisitNow, now: number) {
   const { start, end, isOnline } = visit;
   if (Date.parse(start) <= now)
     return (

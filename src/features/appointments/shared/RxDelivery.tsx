@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { useText, type Lookup } from '@/base/texts/text';
+import { useText, type GetText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { SectionError } from '@/components/screen/SectionError';
@@ -20,7 +20,7 @@ interface Delivery {
   refetch?: () => void;
 }
 
-function descriptionOf(t: Lookup, { address, lacksAddress = !address, isOn, obstacle }: Delivery) {
+function descriptionOf(t: GetText, { address, lacksAddress = !address, isOn, obstacle }: Delivery) {
   if (address && obstacle) return addressLine(address);
   if (address)
     return t(isOn ? 'RxDelivery.description' : 'RxDelivery.wouldCome', { address: addressLine(address) });

@@ -1,15 +1,15 @@
 import type { Appointment } from 'fhir/r4';
 import { APPOINTMENT_STATUS, APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import {
-  actorOf,
+  getParticipant,
   bookingId,
-  doctorOf,
-  facilityOf,
+  getDoctorReference,
+  getFacilityReference,
   getFacilityType,
   getSpeciality,
 } from '@/base/helpers/appointmentRecord';
-import { getExtension, type UrlOf } from '@/base/helpers/fhir';
-import { withoutThousands } from '@/base/helpers/money';
+import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
+import { removeThousandsSeparators } from '@/base/helpers/money';
 import { serverNow } from '@/server/network/clock';
 
 const { CANCELLED, COMPLETED, FULFILLED, MISSED, NOSHOW } = APPOINTMENT_STATUS;
@@ -29,11 +29,11 @@ function isOver(status: string, flag: string, end: string) {
 /** What the screens read of an appointment. Whatever the record lacks is empty. */
 export function readAppointment(appointment: Appointment) {
   const { extension, start = '', end = '' } = appointment;
-  const text = (url: UrlOf<'valueString'>) => getExtension(appointment.extension, url) ?? '';
+  const text = (url: ExtensionUrlWithField<'valueString'>) => getExtension(appointment.extension, url) ?? '';
   const status = stateOf(text('bookingStatus'));
   const isCancelled = isOneOf(status, CANCELLED);
-  const patient = actorOf(appointment, 'Patient');
-  const [doctor, clinic] = [doctorOf(appointment), facilityOf(appointment)];
+  const patient = getParticipant(appointment, 'Patient');
+  const [doctor, clinic] = [getDoctorReference(appointment), getFacilityReference(appointment)];
   return {
     id: appointment.id ?? '',
     appointment,
@@ -63,7 +63,7 @@ export function readAppointment(appointment: Appointment) {
     },
     status,
     displayStatus: text('bookingStatusDisplay'),
-    amount: withoutThousands(text('paymentAmount')),
+    amount: removeThousandsSeparators(text('paymentAmount')),
     paymentChoice: text('paymentChoice').toLowerCase(),
     payerType: text('payerType'),
     isPaid: text('paymentCompleted') === 'true',

@@ -21,22 +21,22 @@ export const aboutTime = ({ selectedSlotResource }: Partial<CheckoutParams>) =>
 export const checkoutScreens: readonly ScreenEntry[] = [
   {
     name: 'RegularBookingCheckout',
-    about: aboutTime,
+    getContentId: aboutTime,
     screen: async () => (await import('./screens/RegularBookingCheckout')).RegularBookingCheckout,
   },
   {
     name: 'QuickBookingCheckoutNewFlow',
-    about: aboutTime,
+    getContentId: aboutTime,
     screen: async () => (await import('./screens/RegularBookingCheckout')).QuickBookingCheckout,
   },
   {
     name: 'DodCheckout',
-    about: aboutTime,
+    getContentId: aboutTime,
     screen: async () => (await import('./screens/RegularBookingCheckout')).DodCheckout,
   },
   {
     name: 'Checkout',
-    about: ({ appointmentData }) => appointmentData?.id,
+    getContentId: ({ appointmentData }) => appointmentData?.id,
     screen: async () => (await import('./screens/PayNow')).PayNow,
   },
   {

@@ -116,9 +116,9 @@ export function Booking({ doctor, params }: Props) {
             label={t('BookingConfirmation.patientName')}
             patient={person.patient}
             eligible={person.eligible}
-            forOthers={pediatrician}
-            nobodyElse={noMemberMessage(doctor)}
-            addedFrom={{
+            otherActions={pediatrician}
+            emptyTexts={noMemberMessage(doctor)}
+            addMemberContext={{
               isFromBookingFlow: true,
               analyticsData: {
                 doctorID: doctor.id,

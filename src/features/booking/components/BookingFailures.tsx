@@ -41,7 +41,7 @@ export function BookingFailures({ failure, told, booking, next, children }: Prop
         <NoticeSheet
           title={failure.title}
           text={failure.message}
-          answers={[
+          actions={[
             { title: t('Screen.retry'), onPress: next.retry! },
             { title: t('BookAppointment.BookAsASelfPay'), onPress: next.payThemselves! },
           ]}

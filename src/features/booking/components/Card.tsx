@@ -25,7 +25,7 @@ export function Card({ title, action, actionLabel, onPress, isBare, children }: 
           {title}
         </Text>
         {!!action && (
-          <Press onPress={onPress} heldOpacity={0.6} accessibilityLabel={actionLabel}>
+          <Press onPress={onPress} pressedOpacity={0.6} accessibilityLabel={actionLabel}>
             <Text style={styles.action}>{action}</Text>
           </Press>
         )}

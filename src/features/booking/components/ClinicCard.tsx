@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { distanceAway } from '@/base/helpers/distances';
+import { formatDistanceAway } from '@/base/helpers/distances';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -48,7 +48,7 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
           >
             {facilityName}
           </Text>
-          {distance !== undefined && <Text style={styles.distance}>{distanceAway(distance)}</Text>}
+          {distance !== undefined && <Text style={styles.distance}>{formatDistanceAway(distance)}</Text>}
         </View>
       </View>
       <BottomModal visible={isOpen} onClose={() => setIsOpen(false)}>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { distanceAway } from '@/base/helpers/distances';
+import { formatDistanceAway } from '@/base/helpers/distances';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -38,14 +38,14 @@ export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children 
   const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };
   const placeOf = ({ mode, clinic }: FreeVisit) => {
     const { facilityName, distanceInKM: km } = clinic;
-    const distance = km && distanceAway(km);
+    const distance = km && formatDistanceAway(km);
     return isVideo(mode) ? t(mode.name) : [facilityName, distance].filter(Boolean).join(' · ');
   };
   return (
     <View style={styles.card}>
       <View style={styles.top}>
         {onPressDoctor ? (
-          <Press onPress={onPressDoctor} heldOpacity={0.6} style={styles.doctor}>
+          <Press onPress={onPressDoctor} pressedOpacity={0.6} style={styles.doctor}>
             <DoctorInfo doctor={item} />
           </Press>
         ) : (

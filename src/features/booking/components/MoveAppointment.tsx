@@ -1,4 +1,4 @@
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DATE_FORMATTER } from '@/base/constants/app';
@@ -43,7 +43,7 @@ export function MoveAppointment({ doctor, params }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { appoinmentData: appointment, isFollowup } = params;
-  const patient = actorOf(appointment, 'Patient');
+  const patient = getParticipant(appointment, 'Patient');
   const booking = useBooking(
     doctor,
     {

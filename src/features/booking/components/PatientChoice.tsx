@@ -20,9 +20,9 @@ export function PatientChoice({ person, speciality, onChange }: Props) {
       label={t('quickBooking.Patient')}
       patient={person.patient}
       eligible={person.eligible}
-      forOthers={pediatrician}
-      nobodyElse={noMemberMessage(speciality)}
-      addedFrom={{ isFromBookingFlow: true }}
+      otherActions={pediatrician}
+      emptyTexts={noMemberMessage(speciality)}
+      addMemberContext={{ isFromBookingFlow: true }}
       onChoose={chosen => {
         onChange?.(chosen);
         person.choose(chosen);

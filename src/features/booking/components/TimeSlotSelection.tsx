@@ -47,7 +47,7 @@ export function TimeSlotSelection({ booking }: { booking: Booking }) {
             onSelect={choose}
           />
           {hidden > 0 && (
-            <Press onPress={() => setAllOf(times.date)} heldOpacity={0.6} style={styles.more}>
+            <Press onPress={() => setAllOf(times.date)} pressedOpacity={0.6} style={styles.more}>
               <Text style={styles.link}>{`+${hidden} ${t('Reschedule.more')}`}</Text>
             </Press>
           )}

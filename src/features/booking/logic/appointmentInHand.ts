@@ -1,5 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { dayjs } from '@/base/helpers/datesLibrary';
@@ -16,7 +16,7 @@ export const lastFollowUpDay = ({ start }: Appointment) =>
 
 /** The doctor, limited to an appointment: its clinic first, and only these modes. */
 export function doctorAt(doctor: CmsDoctorAttributes, appointment: Appointment, modes: string) {
-  const clinic = clinicAt(doctor, actorOf(appointment, 'Location')?.reference);
+  const clinic = clinicAt(doctor, getParticipant(appointment, 'Location')?.reference);
   // If the clinic isn't found, the list stays empty, so that nothing is booked at another one.
   const others = (doctor.facilityList ?? []).filter(other => other !== clinic);
   return { ...doctor, consultationType: modes, facilityList: clinic ? [clinic, ...others] : [] };

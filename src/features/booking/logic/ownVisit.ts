@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { navigationRef } from '@/base/navigation/ref';
 import { familyMemberName } from '@/base/helpers/relationships';
 import { store } from '@/base/store/handle';
@@ -97,7 +97,7 @@ export const forgetLostAt = (patientId: string | undefined, startTime: string) =
   forgetUnansweredOrders<{ request: Appointment }>(
     VISIT,
     ({ request }) =>
-      actorOf(request, 'Patient')?.reference === patientId &&
+      getParticipant(request, 'Patient')?.reference === patientId &&
       Date.parse(request.start!) === Date.parse(startTime),
   );
 

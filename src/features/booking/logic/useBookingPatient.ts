@@ -6,7 +6,7 @@ import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { accountHolder, signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
-import { needsCompleting as isIncomplete } from '@/server/session/profileEntry';
+import { isProfileIncomplete as isIncomplete } from '@/server/session/profileEntry';
 import { getProfileListArray, refusalByAge, tooSmall, type Speciality } from '../shared/eligibility';
 import type { Patient } from 'fhir/r4';
 

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
-import { givenNames } from '@/base/helpers/fhirPatient';
+import { getGivenNames } from '@/base/helpers/fhirPatient';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 
@@ -10,7 +10,7 @@ export function usePediatrician(children: readonly Patient[] = []) {
   const nameOf = useFamilyMemberName();
   const { dispatch } = useNavigation();
   return children.map(child => ({
-    title: t('Booking.pediatricianFor', { name: nameOf({ id: child.id, name: givenNames(child) }) }),
+    title: t('Booking.pediatricianFor', { name: nameOf({ id: child.id, name: getGivenNames(child) }) }),
     onPress: () =>
       dispatch(
         StackActions.push('QuickBookingDoctorList', {

@@ -14,7 +14,7 @@ declare module '@/base/navigation/routes' {
 export const programmeCheckout: readonly ScreenEntry[] = [
   {
     name: 'CDMInstantGPCheckout',
-    about: params => aboutTime(params as DeliveryParams),
+    getContentId: params => aboutTime(params as DeliveryParams),
     screen: async () => (await import('./screens/CDMInstantGPCheckout')).CDMInstantGPCheckout,
     initialParams: {
       screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,

@@ -1,9 +1,9 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { ChoosesPatient, ForPatient } from '@/base/navigation/routes';
+import type { CanChangePatient, ForPatient } from '@/base/navigation/routes';
 import type { ToldRefusal } from '../shared/bookingFailure';
 import type { FreeVisit } from '../shared/soonestVisit';
 
-interface Wanted extends ForPatient, ChoosesPatient {
+interface Wanted extends ForPatient, CanChangePatient {
   /** In the current language. */
   specialityName: string;
   /** "In-Person" or "Online". */

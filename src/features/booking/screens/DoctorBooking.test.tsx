@@ -1,15 +1,15 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
-import { nextSlot, slotsOn } from '../../../../gateway/doctors/slots';
+import { findNextSlot, getSlotsOn } from '../../../../gateway/doctors/slots';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
+import { press } from '../../../../testing/userActions';
 import { signIn, startApplication } from '../../../../testing/application';
-import { drawScreens } from '../../../../testing/screens';
-import { paramsNow } from '../../../../testing/routes';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { currentParams } from '../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -35,7 +35,7 @@ const morning = [540, 560, 580].map(minute => `1001-101-P-20261224-${minute}`);
 let application: Awaited<ReturnType<typeof startApplication>>;
 const Nothing = () => null;
 const inFront = () => navigationRef.getCurrentRoute()!;
-const handedOver = paramsNow<'RegularBookingCheckout'>;
+const handedOver = currentParams<'RegularBookingCheckout'>;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const isCheckout = () =>
   waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
@@ -44,7 +44,7 @@ const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ },
 const chosenSlot = () => handedOver().selectedData.slotData.selectedResource;
 
 async function open(params: Partial<DoctorBookingParams>, mobile?: string) {
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Nothing },
     { name: 'DoctorBookAppointment', component: DoctorBooking },
     { name: 'LoginSSO', component: Nothing },
@@ -193,7 +193,7 @@ test('an insurance card that is still being checked isn’t called unusable', as
 test('the time on the doctor’s card is chosen at first, with its clinic', async () => {
   const doctor = doctors.find(({ id }) => id === SARA)!;
   const qmxID = doctor.clinicIds[1]!;
-  const { id, start } = nextSlot(application.gateway.state, Date.now(), doctor, 'offline', qmxID)!;
+  const { id, start } = findNextSlot(application.gateway.state, Date.now(), doctor, 'offline', qmxID)!;
   const startTime = new Date(start).toISOString();
   await open({ id: SARA, selectedConsultation: 'In-Person', slotDetails: { qmxID, startTime } }, KHALID);
   await times();
@@ -304,7 +304,7 @@ test('a time that was taken meanwhile is said so, and the next ones are offered'
 test('another appointment of the patient only blocks its own time', async () => {
   const { state } = application.gateway;
   const sara = doctors.find(({ id }) => id === SARA)!;
-  const { start, end } = nextSlot(state, Date.now(), sara, 'offline')!;
+  const { start, end } = findNextSlot(state, Date.now(), sara, 'offline')!;
   const isKhalids = ({ status, participant }: Appointment) =>
     status === 'booked' && participant.some(({ actor }) => actor?.reference === '9715010000070');
   Object.assign(Object.values(state.appointments).find(isKhalids)!, { start, end });
@@ -327,7 +327,7 @@ test('if a day’s last times have been taken since the days were read, the next
   const isCounted = () => application.sent.some(line => line.endsWith('slot/availibility'));
   await waitFor(() => expect(isCounted()).toBe(true), { timeout: 3000 });
   const sara = doctors.find(({ id }) => id === SARA)!;
-  const today = slotsOn(state, Date.now(), sara, clinics[0]!, 'offline', '2026-12-24');
+  const today = getSlotsOn(state, Date.now(), sara, clinics[0]!, 'offline', '2026-12-24');
   state.takenSlots.push(...today.map(({ id }) => id));
   // The doctor doesn't work on Fridays.
   expect(await screen.findByText(/^Saturday, 26 December/, {}, { timeout: 3000 })).toBeOnTheScreen();

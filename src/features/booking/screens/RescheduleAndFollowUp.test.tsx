@@ -1,15 +1,15 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
-import { slotsOn } from '../../../../gateway/doctors/slots';
+import { getSlotsOn } from '../../../../gateway/doctors/slots';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
-import { changeResponses } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../testing/application';
-import { homeWith } from '../../../../testing/booking';
+import { tabsWithHomeScreens } from '../../../../testing/booking';
 import { advanceClock } from '../../../../testing/clock';
-import { openNow } from '../../../../testing/routes';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { openRouteNames } from '../../../../testing/routes';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { convertToGST } from '@/base/helpers/marketTime';
@@ -44,7 +44,7 @@ const day = (name: string) => screen.findByRole('radio', { name: new RegExp(name
 
 /** An appointment of the account holder's wife, on the next Saturday. */
 async function book() {
-  const free = slotsOn(application.gateway.state, Date.now(), sara, downtown, 'offline', '2026-12-26');
+  const free = getSlotsOn(application.gateway.state, Date.now(), sara, downtown, 'offline', '2026-12-26');
   const { id, start, end } = free.find(({ isFree }) => isFree)!;
   const slot = { slotId: id, startTime: start, endTime: end } as Parameters<typeof appointmentAt>[0];
   const people = [
@@ -73,8 +73,8 @@ async function book() {
 }
 
 async function open(isFollowup: boolean) {
-  await drawScreens([
-    homeWith(confirmationScreens),
+  await renderScreens([
+    tabsWithHomeScreens(confirmationScreens),
     { name: 'RescheduleAndFollowUp', component: RescheduleAndFollowUp },
     { name: 'MyAppointmentsDetails' as 'TabBar', component: Nothing },
     { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
@@ -168,7 +168,7 @@ test.each([
   stop();
   // No page has the former time, neither this one nor that of the visit.
   expect(readsAgain).toHaveBeenCalledTimes(refusal ? 0 : 1);
-  expect(openNow().includes('RescheduleAndFollowUp')).toBe(!!refusal);
+  expect(openRouteNames().includes('RescheduleAndFollowUp')).toBe(!!refusal);
   expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(told);
 });
 

@@ -1,4 +1,4 @@
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -20,7 +20,7 @@ export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'Resche
   const t = useText();
   const { lat, long } = useDistanceOrigin();
   const { appoinmentData: appointment, isFollowup } = params;
-  const doctorId = actorOf(appointment, 'Practitioner')?.reference ?? '';
+  const doctorId = getParticipant(appointment, 'Practitioner')?.reference ?? '';
   const read = useQuery({ doctorId, id: appointment.id!, lat, long }, async ({ id, ...wanted }) => {
     const doctor = await readDoctor(wanted);
     if (!isFollowup) return doctorAt(doctor, appointment, modeIn(appointment));

@@ -1,11 +1,11 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
-import { changeResponses } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { called, press } from '../../../../testing/person';
-import { paramsNow } from '../../../../testing/routes';
-import { drawScreens } from '../../../../testing/screens';
+import { labelPattern, press } from '../../../../testing/userActions';
+import { currentParams } from '../../../../testing/routes';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -99,7 +99,7 @@ const fails = (path: string, times = 99) =>
 /** Who pays, and how much, as soon as the checkout is open. */
 async function priced(checkout: string) {
   await waitFor(() => expect(inFront()).toBe(checkout), patience);
-  const { appointmentData, payerType } = paramsNow<'RegularBookingCheckout'>();
+  const { appointmentData, payerType } = currentParams<'RegularBookingCheckout'>();
   return [payerType, getExtension(appointmentData.extension, 'paymentAmount')];
 }
 const hisShare = ['Insurance', '30.00'];
@@ -112,7 +112,7 @@ beforeAll(async () => {
 
 describe.each(Object.entries(ways))('%s', (_, { checkout, open, button }) => {
   const ask = async () => {
-    await userEvent.press((await screen.findAllByRole('button', { name: called(button) }, patience))[0]!);
+    await userEvent.press((await screen.findAllByRole('button', { name: labelPattern(button) }, patience))[0]!);
     await advanceClock(1000);
   };
 
@@ -122,7 +122,7 @@ describe.each(Object.entries(ways))('%s', (_, { checkout, open, button }) => {
     application.gateway.state.appointments = { [earlier.id!]: earlier };
     store.dispatch(closeDialog());
     await ensureGuestToken({ renew: true });
-    await drawScreens([
+    await renderScreens([
       { name: 'TabBar', component: Nothing },
       ...bookingScreens,
       ...quickBookingScreens,

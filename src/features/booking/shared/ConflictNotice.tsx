@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { callCentre } from '@/base/helpers/callCentre';
+import { getCallCentreNumber } from '@/base/helpers/getCallCentreNumber';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { resetToHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -36,7 +36,7 @@ export function ConflictNotice({ title, message, supportNumber, onClose }: Props
         descriptionStyle={styles.description}
         enableButton
         buttonTitle={t('homeScreen.txtCall')}
-        onPressButton={() => void openDielpad(supportNumber || callCentre())}
+        onPressButton={() => void openDielpad(supportNumber || getCallCentreNumber())}
         ids={{ image: AutomationIds.CHECKOUT.SOMETHING_WENT_WRONG }}
       />
     </Screen>

@@ -1,5 +1,5 @@
 import { INVALID_SLOT_ERROR } from '@/base/constants/appointments';
-import { firstIssue, type Failure, handleErrorMessageAndGetSupportNumber } from '@/base/helpers/errors';
+import { getFirstIssue, type Failure, handleErrorMessageAndGetSupportNumber } from '@/base/helpers/errors';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getErrorText } from '@/server/network/toasts';
 
@@ -98,7 +98,7 @@ export function bookingFailure(error: unknown): BookingFailure | undefined {
       // No price has been refused.
       isUnreported: true,
     };
-  const issue = firstIssue(failed);
+  const issue = getFirstIssue(failed);
   const title = issue?.coding?.code ?? '';
   const row = rows.find(
     ({ code, title: named }) => code === Number(failed?.errorCode) && (named ?? title) === title,

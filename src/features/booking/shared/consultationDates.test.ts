@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { getDoctorWorkingHours, renderArabicSelectedDate, renderdate, slotTimeOf } from './consultationDates';
 import { setTestLanguage } from '../../../../testing/setTestLanguage';
 

@@ -2,7 +2,7 @@ import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, formatDate, type DateInput } from '@/base/helpers/datesLibrary';
-import { convertToGST, dayName } from '@/base/helpers/marketTime';
+import { convertToGST, getDayName } from '@/base/helpers/marketTime';
 
 /**
  * "09:30 AM", the format in which times of visits are stored. `getLocalizedTimeWithMeridiem` turns it into a text to
@@ -12,7 +12,7 @@ export const slotTimeOf = (time: DateInput) => convertToGST({ timeString: time, 
 
 /** A day of the market with its name: "Tomorrow, 24 December 2026". `today` is the date there, as `useToday` has it. */
 export const namedDay = (dayKey: string, today: string) =>
-  `${dayName(dayKey, today)}${isRTL() ? '،' : ','} ${formatDate(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;
+  `${getDayName(dayKey, today)}${isRTL() ? '،' : ','} ${formatDate(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;
 
 /** The same for a text that is written once. */
 export const renderdate = (dayKey: string) => namedDay(dayKey, convertToGST({}));

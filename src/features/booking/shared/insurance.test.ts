@@ -1,6 +1,6 @@
 import { toExtensions } from '@/base/helpers/fhir';
 import type { Coverage } from '@/features/payment/data/insurance';
-import { replaceStore } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { cardForNow, coverAt, toCards } from './insurance';
 
 type Marks = Parameters<typeof toExtensions>[0];

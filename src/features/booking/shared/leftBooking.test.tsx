@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../testing/application';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { toExtensions } from '@/base/helpers/fhir';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -51,7 +51,7 @@ test.each([
   [bookingJourney, quickBookingJourney].forEach(addJourney);
   if (status) setExtension(gateway.state.patients[`971${KHALID}0`]!, 'status', 'under review');
   await ensureGuestToken();
-  await drawScreens([
+  await renderScreens([
     ...pages.map(page => ({ name: page, component: Nothing }) as ScreenEntry),
     ...quickBookingScreens,
   ]);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { DIMMED, Press } from '@/components/buttons/Press';
+import { DIMMED_OPACITY, Press } from '@/components/buttons/Press';
 
 interface Action {
   title: string;
@@ -31,10 +31,10 @@ export function CardWithActions({ name, actions, isLocked, children }: Props) {
             action && (
               <Press
                 key={index}
-                about={name}
+                itemName={name}
                 onPress={action.onPress}
                 disabled={isLocked}
-                heldOpacity={0.6}
+                pressedOpacity={0.6}
                 style={[styles.action, isLocked && styles.locked]}
               >
                 <Text style={[styles.title, action.isCaution && styles.caution]}>{action.title}</Text>
@@ -57,7 +57,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     card: { padding: 16 },
     actions: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: border.border_default },
     action: { flex: 1, minHeight: 48, alignItems: 'center', justifyContent: 'center', padding: 8 },
-    locked: { opacity: DIMMED },
+    locked: { opacity: DIMMED_OPACITY },
     title: { ...typography.content_bold, color: text.action, textAlign: 'center' },
     caution: { color: text.caution_action },
   });

@@ -34,7 +34,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
   const { text, typography } = useTokenizedTheme();
   const [today] = useState(() => new Date());
   const { fields, errors, change } = form;
-  const { scroll, at, scrollToField } = useScrollToField<'fields' | 'consent'>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'fields' | 'consent'>();
   const errorOf = (field: keyof typeof errors) => errors[field] && t(errors[field]);
   return (
     <Screen
@@ -62,7 +62,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
         />
       )}
       {form.way === 'card' ? (
-        <SensitiveView style={styles.fields} {...at('fields')}>
+        <SensitiveView style={styles.fields} {...getFieldProps('fields')}>
           <ProviderField
             provider={fields.provider}
             error={errorOf('provider')}
@@ -87,7 +87,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
           />
         </SensitiveView>
       ) : (
-        <SensitiveView style={styles.fields} {...at('fields')}>
+        <SensitiveView style={styles.fields} {...getFieldProps('fields')}>
           <Text style={{ ...typography.content_regular, color: text.text_body }}>
             {t('AddInsurance.withEmiratesId')}
           </Text>
@@ -111,7 +111,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
           />
         </SensitiveView>
       )}
-      <View {...at('consent')}>
+      <View {...getFieldProps('consent')}>
         <Consent
           isAgreed={form.isAgreed}
           isMissing={form.isConsentMissing}
@@ -119,7 +119,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
           pellioCategory={pellioCategory}
         />
       </View>
-      <LeaveConfirmation isDue={form.isUnfinished} />
+      <LeaveConfirmation isUnsaved={form.isUnfinished} />
     </Screen>
   );
 }

@@ -26,7 +26,7 @@ export function ProviderField({ provider, error, onChoose }: Props) {
     <ChoiceField
       title={t('AddInsurance.provider')}
       list={{ ...read, data: read.data?.map(toItem) }}
-      chosen={provider ? toItem(provider) : { label: '', value: '' }}
+      selected={provider ? toItem(provider) : { label: '', value: '' }}
       error={error}
       isLong
       onChoose={({ value }) => onChoose(all.find(one => idOf(one) === value)!)}

@@ -14,7 +14,7 @@ export function ShieldSaver({ offer, address }: { offer: string; address: string
       accessibilityRole="link"
       disabled={!address}
       onPress={() => void openWebAddress(address)}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.strip}
     >
       <Text style={styles.text}>{offer}</Text>

@@ -3,7 +3,7 @@ import { DYNAMIC_PAYMENT_CALLBACK_URL, DYNAMIC_WEBSITE_URL } from '@/base/consta
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { currentLanguage } from '@/base/texts/text';
-import { writtenExpiry, type SavedCardRecord } from '@/components/money/savedCard';
+import { getExpiryDate, type SavedCardRecord } from '@/components/money/savedCard';
 import {
   addNewCard,
   getCardStatus,
@@ -43,7 +43,7 @@ const numberOf = (userId: string, card: KeptCard) => ({
   userId,
   cardNumber: card.maskedCardNumber ?? null,
   cardType: card.cardType ?? null,
-  expiry: writtenExpiry(card),
+  expiry: getExpiryDate(card),
 });
 
 /** The names of the payment and of its capture stand in the capture's address. */

@@ -13,7 +13,7 @@ import { dateFormatInParam } from '@/base/helpers/dates';
 import { reuseUnchanged, isEmpty } from '@/base/helpers/json';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
-import { hasOnlyPassport, knownEmiratesId } from '@/features/person/shared/knownEmiratesId';
+import { hasOnlyPassport, getRecordedEmiratesId } from '@/features/person/shared/getRecordedEmiratesId';
 import { isSaudiMarket } from '@/base/store/market';
 import { familyMemberById } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -71,7 +71,7 @@ export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAd
     'way',
     hasChoice && !hasOnlyPassport(patient) ? 'emiratesId' : 'card',
   );
-  const [first] = useState<Fields>(() => ({ number: '', ...knownEmiratesId(patient) }));
+  const [first] = useState<Fields>(() => ({ number: '', ...getRecordedEmiratesId(patient) }));
   const [fields, setFields] = useRestorableState('insurance', first);
   const [isAgreed, setIsAgreed] = useRestorableState('consent', false);
   const [isAdded, setIsAdded] = useState(false);

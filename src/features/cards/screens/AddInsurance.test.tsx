@@ -1,10 +1,10 @@
 import { act, cleanup, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { chosenTime } from '../../../../testing/booking';
+import { getCheckoutParams } from '../../../../testing/booking';
 import { advanceClock } from '../../../../testing/clock';
-import { press, type } from '../../../../testing/person';
-import { chooseMarket, currentRouteName, startRun } from '../../../../testing/run';
+import { press, type } from '../../../../testing/userActions';
+import { chooseMarket, currentRouteName, startRun } from '../../../../testing/launchApp';
 import { navigationRef } from '@/base/navigation/ref';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -18,7 +18,7 @@ test('a card that is being added from a checkout is still there after the phone 
   await advanceClock(3000);
   await signIn('501000007');
   gateway.state.insurances = {};
-  const checkout = await chosenTime(gateway, { mode: 'offline' });
+  const checkout = await getCheckoutParams(gateway, { mode: 'offline' });
   await act(() => navigationRef.navigate('RegularBookingCheckout', checkout));
   await press(/^Insurance/, 'radio');
   await press(/^Add/);

@@ -22,7 +22,7 @@ import { ContactBlock } from '@/features/account/shared/ContactBlock';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import type { Coverage } from '@/features/payment/data/insurance';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { CardPage } from '../components/CardPage';
 import { InsuranceEntry } from '../components/InsuranceEntry';
 import { UpdateInsurancePopup } from '../components/UpdateInsurancePopup';
@@ -58,7 +58,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
       pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
       type,
     });
-    if (profile && needsCompleting(profile))
+    if (profile && isProfileIncomplete(profile))
       return isOwn
         ? navigate('CompleteProfile', { isFromInsurance: true })
         : navigate('AddEditFamilyMember', { userProfile: profile });

@@ -9,7 +9,7 @@ import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { PaymentCard } from '@/components/money/PaymentCard';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
-import { spokenName } from '@/components/money/savedCard';
+import { getCardLabel } from '@/components/money/savedCard';
 import { CardPage } from '../components/CardPage';
 import { CardWithActions } from '../components/CardWithActions';
 import type { KeptCard } from '../logic/cardService';
@@ -40,7 +40,7 @@ export function MyPayments({ route: { params } }: ScreenProps<'MyPayments'>) {
         keyOf={(_, index) => String(index)}
         draw={card => (
           <CardWithActions
-            name={spokenName(card)}
+            name={getCardLabel(card)}
             isLocked={isPending}
             actions={[
               !card.isDefault &&

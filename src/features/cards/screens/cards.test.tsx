@@ -1,12 +1,12 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { toExtension, toExtensions } from '@/base/helpers/fhir';
 import { setExtension } from '../../../../gateway/patientRecord';
-import { changeResponses } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { loseResponses } from '../../../../testing/paymentPage';
-import { drawScreens } from '../../../../testing/screens';
-import { press, hasFocusedError } from '../../../../testing/person';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press, hasFocusedError } from '../../../../testing/userActions';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -55,7 +55,7 @@ beforeEach(async () => {
   await logoutProcess();
   application.gateway.reset();
   store.dispatch(closeDialog());
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Home },
     ...cardScreens,
     ...memberScreens,

@@ -54,16 +54,16 @@ export function BannerCarousel({ slides, bannerName, untitled, height, label, ch
     <InViewPort onChange={isInView => see({ isInView })}>
       <Carousel
         items={slides}
-        keyOf={({ id, mobile }) => id ?? mobile ?? ''}
+        keyExtractor={({ id, mobile }) => id ?? mobile ?? ''}
         label={label}
-        advanceMs={ADVANCE_MS}
+        autoplayMs={ADVANCE_MS}
         onShow={at => see({ at })}
         renderSlide={(slide, index) => (
           <Press
             accessibilityRole="link"
             accessibilityLabel={joinLabels(slide.title, slide.subTitle)}
             onPress={() => press(slide, index)}
-            heldOpacity={0.8}
+            pressedOpacity={0.8}
             style={[
               styles.slide,
               { height },

@@ -28,7 +28,7 @@ export function BlogItem({ blog, onPress }: { blog: Blog; onPress: () => void })
   const { blogCategory, blogDurationTime, authorName, authorImageMobile } = blog;
   const minutes = blogDurationTime ? t('Blog.minutes', { count: blogDurationTime }) : '';
   return (
-    <Press onPress={onPress} accessibilityRole="link" heldOpacity={0.7} style={styles.card}>
+    <Press onPress={onPress} accessibilityRole="link" pressedOpacity={0.7} style={styles.card}>
       <Graphic source={fastly(blog.imageMobile, picture)} resizeMode="cover" style={picture} />
       <View style={styles.texts}>
         <Text numberOfLines={3} style={styles.title}>

@@ -59,7 +59,7 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
             accessibilityRole="link"
             accessibilityLabel={joinLabels(banner.title, banner.subTitle)}
             onPress={press}
-            heldOpacity={0.8}
+            pressedOpacity={0.8}
             style={[styles.banner, { aspectRatio: ratio, backgroundColor: colors.neutral_100 }]}
             {...renderAutomationIDs(automationID)}
           >

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { cartInfoSelector } from '@/features/pharmacy/data/localCart';
 import { ProductRow } from '@/features/pharmacy/shared/ProductRow';
 import { useCarousel } from '@/features/pharmacy/shared/useCarousel';
-import { useOpenWhole } from '@/features/pharmacy/shared/useOpenWhole';
+import { useOpenFullList } from '@/features/pharmacy/shared/useOpenFullList';
 import { useSavedRow } from '@/features/pharmacy/shared/useSavedRow';
 import type { BlockProps } from '../logic/components';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -41,7 +41,7 @@ function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: 
   const row = useCarousel(data as CarouselRecord);
   const { title, products, whole, isLoading } = row;
   const page = useBlockAnalytics();
-  const openWhole = useOpenWhole(page);
+  const openWhole = useOpenFullList(page);
   const cart = useSelector(cartInfoSelector);
   // Small rows suggest additions to the cart, so products that are in it are left out.
   const shown =
@@ -59,7 +59,7 @@ function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: 
     <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openWhole(row, data)}>
       <ProductRow
         products={isLoading ? undefined : shown}
-        around={{ section: title, page }}
+        analyticsContext={{ section: title, page }}
         isSmall={data.displayType !== 'Large'}
         isReported={isReported}
       />

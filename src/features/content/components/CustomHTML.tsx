@@ -44,7 +44,7 @@ export function CustomHTML({ data }: BlockProps<Card>) {
             <Press
               accessibilityRole="link"
               onPress={() => openTextLink(data.buttonLinkMobile)}
-              heldOpacity={0.8}
+              pressedOpacity={0.8}
               style={styles.button}
             >
               <Text style={styles.buttonText} {...renderAutomationIDs(ids.BUTTON)}>
@@ -59,7 +59,7 @@ export function CustomHTML({ data }: BlockProps<Card>) {
             accessibilityLabel={title}
             onPress={() => openTextLink(data.imageMobileLink)}
             disabled={!data.imageMobileLink}
-            heldOpacity={0.8}
+            pressedOpacity={0.8}
             style={styles.picture}
           >
             <Graphic

@@ -40,7 +40,7 @@ export function Facilities({ data }: BlockProps) {
           <Tabs
             label={data.title}
             tabs={kinds.map(value => ({ label: value, value }))}
-            chosen={kind!}
+            selectedValue={kind!}
             onChoose={setChosen}
           />
         </View>
@@ -68,7 +68,7 @@ function FacilityCard({ facility }: { facility: Facility }) {
       accessibilityRole={mobileLink ? 'link' : undefined}
       disabled={!mobileLink}
       onPress={() => openContentLink(mobileLink)}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.card}
     >
       <Graphic

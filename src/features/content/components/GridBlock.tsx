@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { overScrollMode, scale } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BlockProps, ContentItem } from '../logic/components';
-import { fittingFontSize } from '@/base/helpers/fittingFontSize';
+import { getFittingFontSize } from '@/base/helpers/getFittingFontSize';
 import type { GridReports } from '../logic/gridReports';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -59,7 +59,7 @@ export function GridBlock({
     : (scale(WINDOW) - 2 * EDGE + scale(gap)) / columns - scale(gap);
   // Names beside each other keep a distance.
   const nameRoom = width + scale(gap) - 4;
-  const nameSize = fittingFontSize(
+  const nameSize = getFittingFontSize(
     tiles.map(({ name }) => name),
     // Text may be enlarged in the phone's settings.
     nameRoom / fontScale,

@@ -42,7 +42,7 @@ export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Pro
       accessibilityRole="link"
       accessibilityLabel={item.name}
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.tile}
       {...renderAutomationIDs(ids?.PRESS)}
     >

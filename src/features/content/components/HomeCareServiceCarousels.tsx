@@ -27,7 +27,7 @@ const carouselOf = (kind: 'services' | 'packages', type: string) =>
             : undefined
         }
       >
-        <ServiceRow items={items} around={{ sectionName: title, screenName, pageType }} />
+        <ServiceRow items={items} analyticsContext={{ sectionName: title, screenName, pageType }} />
       </BlockFrame>
     );
   };

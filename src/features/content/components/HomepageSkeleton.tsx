@@ -1,8 +1,8 @@
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 
-const banner = (height: number): Shape => ({ height, borderRadius: 8 });
-const avatar: Shape = { width: 56, height: 56, borderRadius: 28 };
-const lines: Shape = [
+const banner = (height: number): SkeletonShape => ({ height, borderRadius: 8 });
+const avatar: SkeletonShape = { width: 56, height: 56, borderRadius: 28 };
+const lines: SkeletonShape = [
   { width: 101, height: 13 },
   { width: 223, height: 18 },
   { width: 101, height: 16 },

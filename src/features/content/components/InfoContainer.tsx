@@ -32,7 +32,7 @@ export function InfoContainer({ data }: BlockProps) {
               aria-hidden
               tabIndex={-1}
               onPress={() => press(card)}
-              heldOpacity={0.8}
+              pressedOpacity={0.8}
               style={styles.picture}
             >
               <Graphic
@@ -53,7 +53,7 @@ export function InfoContainer({ data }: BlockProps) {
               accessibilityRole="link"
               accessibilityLabel={joinLabels(card.buttonText, card.title)}
               onPress={() => press(card)}
-              heldOpacity={0.8}
+              pressedOpacity={0.8}
               style={styles.button}
             >
               <Text style={styles.buttonText}>{card.buttonText}</Text>

@@ -86,7 +86,7 @@ export function MyDoctors({ data }: BlockProps) {
           keyExtractor={({ id }) => String(id)}
           contentContainerStyle={styles.row}
           renderItem={({ item }) => (
-            <Press onPress={() => open(item)} heldOpacity={0.6} style={styles.card}>
+            <Press onPress={() => open(item)} pressedOpacity={0.6} style={styles.card}>
               <View>
                 <DoctorPhoto source={item.doctorImageUrlMobile} size={72} id={DOCTOR_PROFILE_IMAGE} />
                 <Graphic source={getDoctorImage(item.visitType)} style={styles.badge} />

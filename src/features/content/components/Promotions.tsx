@@ -11,7 +11,7 @@ export function Promotions({ data }: BlockProps) {
   if (!promotions.length) return null;
   return (
     <BlockFrame data={data}>
-      <PromotionsNew promotions={promotions} section={data.title} page={page} hasDrawnWords />
+      <PromotionsNew promotions={promotions} section={data.title} page={page} hasTextInPictures />
     </BlockFrame>
   );
 }

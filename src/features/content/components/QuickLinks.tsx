@@ -52,7 +52,7 @@ export function QuickLinks({ data }: BlockProps) {
             key={link.id ?? index}
             accessibilityRole="link"
             onPress={() => press(link)}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={styles.box}
             {...renderAutomationIDs(index % 2 ? QUICK_LINKS_RIGHT_BOX : QUICK_LINKS_LEFT_BOX)}
           >

@@ -24,7 +24,7 @@ export function TitleBar({ title, color, hasWayBack }: Props) {
         <Press
           onPress={goBackOrHome}
           hitSlop={HIT_SLOP_LEFT_ICON}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           accessibilityLabel={t('Header.back')}
         >
           <Graphic

@@ -12,13 +12,13 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ContentAutomationIds } from '@/components/automation/contentIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { MarkedText } from '@/components/automation/MarkedText';
+import { TextWithAutomationId } from '@/components/automation/TextWithAutomationId';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Eligibility } from '@/features/programmes/data/programme';
 import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
-import { holderFirstName } from '@/features/person/shared/holderFirstName';
+import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
@@ -37,7 +37,7 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
-  const name = useSelector(holderFirstName);
+  const name = useSelector(accountHolderFirstName);
   const reported = {
     screen_name: INITIATION_SOURCES.ZEKO_HOMEPAGE,
     page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
@@ -53,7 +53,7 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
   }
   return (
     <SensitiveView>
-      <Press onPress={open} heldOpacity={0.8} style={styles.banner}>
+      <Press onPress={open} pressedOpacity={0.8} style={styles.banner}>
         <Graphic
           source={data.picture || configValue(configuration, 'cdmHomeScreenStaticImageLink')}
           resizeMode="stretch"
@@ -61,9 +61,9 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
           {...renderAutomationIDs(ids.IMAGE)}
         />
         <View style={styles.words}>
-          <MarkedText numberOfLines={1} style={styles.strong}>
+          <TextWithAutomationId numberOfLines={1} style={styles.strong}>
             {t('CDM.bannerTitle', { name })}
-          </MarkedText>
+          </TextWithAutomationId>
           <Text numberOfLines={2} style={styles.text}>
             {data.content || cdmHomeScreenText}
           </Text>

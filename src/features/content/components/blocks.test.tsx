@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render, screen } from '@testing-library/react-native';
 import { Dimensions, Linking, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
-import { press } from '../../../../testing/person';
+import { press } from '../../../../testing/userActions';
 import { AppProviders } from '@/app/start/AppProviders';
 import { startStore } from '@/app/start/store';
 import { store } from '@/base/store/handle';

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { afterFirstRender, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
-import { ActivitiesRoom } from '@/features/activities/shared/ActivitiesRoom';
+import { ActivitiesPlaceholder } from '@/features/activities/shared/ActivitiesPlaceholder';
 import { CMS_COMPONENTS, type BlockProps } from '../logic/components';
 import {
   BusinessUnits,
@@ -54,7 +54,7 @@ export const blocks: Record<string, Block> = {
   'block.html': { draw: further('HTMLComponent') },
   'block.html-card': { draw: further('CustomHTML') },
   'block.quick-links': { draw: further('QuickLinks') },
-  'block.activities': { draw: further('UpcomingActivityCards', ActivitiesRoom), isPersonal: true },
+  'block.activities': { draw: further('UpcomingActivityCards', ActivitiesPlaceholder), isPersonal: true },
   'block.health-feed': { draw: further('WidgetsContainer'), isPersonal: true },
   'block.health-profile': { draw: further('HealthProfileTouchPoint'), isPersonal: true },
   'block.referral': { draw: further('ReferralBlock'), isPersonal: true },

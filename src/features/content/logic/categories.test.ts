@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/replaceStore';
 import * as ref from '@/base/navigation/ref';
 import { categoriesOf } from './categories';
 import { toComponents } from './components';

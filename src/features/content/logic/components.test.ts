@@ -1,4 +1,4 @@
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 import { separateColorAndHex } from './colours';
 import { renewed, toComponents } from './components';
 

@@ -1,10 +1,10 @@
 import { openAddress } from '@/platform/openAddress';
-import { isForeign } from '@/server/links/address';
+import { isExternalPage } from '@/server/links/address';
 import { openContentLink } from './openContentLink';
 
 /** Opens a link that stands in a text of the editors, or beside it. Other sites open in the browser. */
 export function openTextLink(link?: string) {
   if (!link) return;
-  if (isForeign(link)) void openAddress(link);
+  if (isExternalPage(link)) void openAddress(link);
   else openContentLink(link);
 }

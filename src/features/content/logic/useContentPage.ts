@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
-import { contentCacheCreators, keptPage } from '@/base/store/slices/contentCache';
+import { contentCacheCreators, selectCachedPage } from '@/base/store/slices/contentCache';
 import { checkIfHomePageCacheTimerExpired, getCurrentTimeInMs } from '@/base/helpers/homePageCache';
 import { userZone, zoneReduxSelector } from '@/base/helpers/zones';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -18,7 +18,7 @@ const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation', 'homecare'];
 /** A page isn't read again when the user returns within this time. */
 const FRESH_MINUTES = 5;
 
-const kept = (identifier: string) => keptPage<ContentComponent>(identifier, 'media')(store.getState()) ?? [];
+const kept = (identifier: string) => selectCachedPage<ContentComponent>(identifier, 'media')(store.getState()) ?? [];
 
 function keepPage(pageId: string, xInOne: ContentComponent[]) {
   if (KEPT_PAGES.includes(pageId)) store.dispatch(contentCacheCreators.setHomeCMSData({ pageId, xInOne }));

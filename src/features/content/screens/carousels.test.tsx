@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../testing/application';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { landingPage } from '../routes';
 
@@ -14,7 +14,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 async function openPage(...troubles: string[]) {
   for (const path of troubles)
     application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
-  await drawScreens([{ ...landingPage, initialParams: { lp: 'check-ups' } }] as never);
+  await renderScreens([{ ...landingPage, initialParams: { lp: 'check-ups' } }] as never);
   await screen.findByRole('header', { name: 'We come to you' }, patience);
 }
 

@@ -2,8 +2,8 @@ import { screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -38,7 +38,7 @@ beforeEach(async () => {
 });
 
 const openPage = (lp: string, ...others: object[]) =>
-  drawScreens([{ ...landingPage, initialParams: { lp, screen_name: 'landing' } }, ...others] as never);
+  renderScreens([{ ...landingPage, initialParams: { lp, screen_name: 'landing' } }, ...others] as never);
 
 test('a landing page opens the next one and returns, and reports what was seen once per visit', async () => {
   await openPage('heart');

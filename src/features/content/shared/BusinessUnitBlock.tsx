@@ -24,10 +24,10 @@ interface Props {
 /** The business units of the group, side by side. It is hidden if there are none. */
 export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: Props) {
   const styles = Styles(useTokenizedTheme(), isCompact);
-  const { scroller, placeOf } = useScrollIntoView(chosen?.title);
+  const { scrollViewProps, onItemLayout } = useScrollIntoView(chosen?.title);
   if (!units.length) return null;
   return (
-    <ScrollView {...scroller} horizontal showsHorizontalScrollIndicator={false} {...overScrollMode}>
+    <ScrollView {...scrollViewProps} horizontal showsHorizontalScrollIndicator={false} {...overScrollMode}>
       <View accessibilityRole="tablist" style={styles.row}>
         {units.map(unit => {
           const isChosen = unit.title === chosen?.title;
@@ -41,8 +41,8 @@ export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: P
               aria-selected={isChosen}
               disabled={isChosen}
               onPress={() => press(unit)}
-              onLayout={placeOf(unit.title)}
-              heldOpacity={0.6}
+              onLayout={onItemLayout(unit.title)}
+              pressedOpacity={0.6}
               style={styles.unit}
             >
               <View style={styles.face}>

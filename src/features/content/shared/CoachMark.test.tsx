@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
+import { press } from '../../../../testing/userActions';
 import { AppProviders } from '@/app/start/AppProviders';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { CoachMark } from './CoachMark';

@@ -49,7 +49,7 @@ function Introduction({ title, image }: Content) {
       <View accessibilityViewIsModal style={styles.layer}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         <Graphic source={image} resizeMode="stretch" style={styles.picture} />
-        <Press onPress={close} accessibilityLabel={t('Header.close')} heldOpacity={0.6} style={styles.close}>
+        <Press onPress={close} accessibilityLabel={t('Header.close')} pressedOpacity={0.6} style={styles.close}>
           <Graphic source={CommonImages.CLOSE} style={styles.cross} />
         </Press>
       </View>

@@ -56,8 +56,8 @@ export function HealthBlogCarousel({ section = {}, page, about }: Props) {
         </Text>
         {section.viewAll && !!linkMobileViewAll && (
           <Press
-            about={title}
-            heldOpacity={0.6}
+            itemName={title}
+            pressedOpacity={0.6}
             onPress={() => {
               report(GA_HEALTH_PROFILE.COMMON_VIEW_ALL);
               openContentLink(linkMobileViewAll);

@@ -15,7 +15,7 @@ export const clinicRoutes: readonly ScreenEntry[] = [
   },
   {
     name: 'ClinicDetails',
-    about: ({ id }) => id,
+    getContentId: ({ id }) => id,
     screen: async () => (await import('./screens/ClinicDetails')).ClinicDetails,
   },
 ];

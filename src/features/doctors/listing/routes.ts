@@ -24,7 +24,7 @@ export const listingRoutes: readonly ScreenEntry[] = [
   {
     name: 'DoctorListing',
     initialParams: { profileId: undefined },
-    about: ({ title, symptom, selectedSpeciality, facilityid, mode }) =>
+    getContentId: ({ title, symptom, selectedSpeciality, facilityid, mode }) =>
       [title, symptom, selectedSpeciality, facilityid, mode].join(),
     screen: async () => (await import('./screens/DoctorListing')).DoctorListing,
   },

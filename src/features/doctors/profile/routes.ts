@@ -10,7 +10,7 @@ declare module '@/base/navigation/routes' {
 export const doctorProfileRoutes: readonly ScreenEntry[] = [
   {
     name: 'DoctorDetailsScreen',
-    about: ({ id }) => id,
+    getContentId: ({ id }) => id,
     screen: async () => (await import('./screens/DoctorDetailsScreen')).DoctorDetailsScreen,
   },
 ];

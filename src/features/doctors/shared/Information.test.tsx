@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { press } from '../../../../testing/person';
+import { press } from '../../../../testing/userActions';
 import { Information } from './Information';
 
 test.each(['About', 'نبذة'])('a doctor introduces themselves under "%s"', async introductionLabel => {

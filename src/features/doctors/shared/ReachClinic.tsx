@@ -28,7 +28,7 @@ export function ReachClinic({ name, contact, alwaysShowsCall, location, onCall, 
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const way = (icon: ImageSource, label: string, onPress: () => void, id?: string) => (
-    <Press onPress={onPress} heldOpacity={0.6} style={styles.way}>
+    <Press onPress={onPress} pressedOpacity={0.6} style={styles.way}>
       <Graphic source={icon} style={styles.icon} {...renderAutomationIDs(id)} />
       <Text style={styles.label} {...renderAutomationIDs(removeSpace(label))}>
         {label}

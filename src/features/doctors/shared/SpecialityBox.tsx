@@ -1,5 +1,5 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { fittingFontSize } from '@/base/helpers/fittingFontSize';
+import { getFittingFontSize } from '@/base/helpers/getFittingFontSize';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
@@ -28,13 +28,13 @@ export function SpecialityBox({ item, isSelected, onSelect, width, isCounted }: 
   const room = typeof width === 'number' ? width : ((window.width - 2 * EDGE) * parseFloat(width)) / 100;
   const name = nameOfSpeciality(item);
   // The letters are so small that the longest word fits into a line.
-  const fontSize = fittingFontSize([name], room / window.fontScale, styles.name.fontSize);
+  const fontSize = getFittingFontSize([name], room / window.fontScale, styles.name.fontSize);
   return (
     <Press
       accessibilityRole="radio"
       aria-checked={isSelected}
       onPress={onSelect}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={[styles.box, { width }]}
     >
       <View style={[styles.sign, isSelected && styles.selectedSign]}>

@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { navigationRef } from '@/base/navigation/ref';
-import type { ChoosesPatient } from '@/base/navigation/routes';
+import type { CanChangePatient } from '@/base/navigation/routes';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
@@ -10,7 +10,7 @@ import { nextBookingPatientId } from '@/base/store/patient';
 import type { DoctorItem } from '../data/types';
 import type { CardChoice } from './cards/FilterDoctorListCard';
 
-interface More extends ChoosesPatient {
+interface More extends CanChangePatient {
   /** The patient, if the page with the card is about one. */
   profileId?: string;
   previousScreen?: string;

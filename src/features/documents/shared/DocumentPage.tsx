@@ -6,23 +6,23 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/QueryBody';
 import { PageView, PdfView, showsPdf } from '@/platform/documentViews';
 import { Image } from '@/platform/images';
-import type { Attached } from './readDocument';
-import { isSafeAddress, wordPage } from '../logic/safeAddress';
+import type { AttachedFile } from './readDocument';
+import { isSafeAddress, getWordPage } from '../logic/safeAddress';
 import { isDocument } from './uploadPayload';
 import { UploadDocumentsIcons } from './pictures';
 
 interface Props {
-  file: Attached['attachment'];
+  file: AttachedFile['attachment'];
   name: string;
 }
 
-/** A whole document, in the room that is given to it. */
+/** Shows a whole document, as large as its parent. */
 export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   const t = useText();
   const [isBroken, setIsBroken] = useState(false);
   const isWord = isDocument(contentType) && contentType !== 'pdf';
   const isPdf = contentType === 'pdf';
-  const page = isWord ? wordPage(url) : (!isPdf || showsPdf) && url;
+  const pageUrl = isWord ? getWordPage(url) : (!isPdf || showsPdf) && url;
 
   if (isBroken)
     return (
@@ -35,7 +35,7 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
       />
     );
   const isSafe = isSafeAddress(url);
-  if (!isSafe || !page)
+  if (!isSafe || !pageUrl)
     return (
       <PlaceholderView
         image={UploadDocumentsIcons.NOT_SHOWN}
@@ -45,15 +45,15 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
         onPressButton={() => void openWebAddress(url)}
       />
     );
-  if (isWord) return <PageView address={page} name={name} />;
-  const giveUp = () => setIsBroken(true);
-  if (isPdf) return <PdfView address={url} name={name} loading={<LoadingBody />} onError={giveUp} />;
+  if (isWord) return <PageView address={pageUrl} name={name} />;
+  const showError = () => setIsBroken(true);
+  if (isPdf) return <PdfView address={url} name={name} loading={<LoadingBody />} onError={showError} />;
   return (
     <Image
       source={url}
       contentFit="contain"
       cachePolicy="memory"
-      onError={giveUp}
+      onError={showError}
       style={styles.picture}
       accessibilityLabel={name}
     />

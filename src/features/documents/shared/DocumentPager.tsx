@@ -11,7 +11,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { DocumentPage } from './DocumentPage';
-import type { Attached } from './readDocument';
+import type { AttachedFile } from './readDocument';
 import { UploadDocumentsIcons } from './pictures';
 import { LiveText } from '@/components/visibility/LiveText';
 
@@ -19,36 +19,39 @@ const { ICON_LEFT_ARROW, ICON_RIGHT_ARROW, NO_DOCUMENTS } = UploadDocumentsIcons
 
 interface Props {
   title?: string;
-  data?: readonly Attached[];
+  data?: readonly AttachedFile[];
   selectedIndex?: number;
-  /** Takes the one away that is shown, and says whether it is gone. */
-  onDelete?: (place: number) => Promise<boolean>;
+  /** Deletes the visible document, and returns whether it was deleted. */
+  onDelete?: (index: number) => Promise<boolean>;
 }
 
-/** Documents one at a time, each as large as the screen. */
+/** Shows one of several documents at a time, as large as the screen. */
 export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const { goBack } = useNavigation();
   const [position, setPosition] = useState(selectedIndex);
-  // Another list can be shorter.
-  const last = data.length - 1;
-  const index = Math.max(Math.min(position, last), 0);
+  // The list may have become shorter.
+  const lastIndex = data.length - 1;
+  const index = Math.max(Math.min(position, lastIndex), 0);
   const name = title || t('DocumentView.number', { number: index + 1 });
 
-  async function take() {
-    // The one before it follows.
+  async function deleteDocument() {
+    // The previous document is shown next.
     if (await onDelete?.(index)) setPosition(Math.max(index - 1, 0));
   }
-  const step = (icon: ImageSource, label: string, to: number) => (
+  const renderArrow = (icon: ImageSource, label: string, targetIndex: number) => (
     <Press
-      disabled={to < 0 || to > last}
-      onPress={() => setPosition(to)}
-      heldOpacity={0.6}
+      disabled={targetIndex < 0 || targetIndex > lastIndex}
+      onPress={() => setPosition(targetIndex)}
+      pressedOpacity={0.6}
       accessibilityLabel={label}
       style={styles.step}
     >
-      <Graphic source={icon} style={[styles.arrow, (to < 0 || to > last) && styles.end]} />
+      <Graphic
+        source={icon}
+        style={[styles.arrow, (targetIndex < 0 || targetIndex > lastIndex) && styles.end]}
+      />
     </Press>
   );
   return (
@@ -62,7 +65,7 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
             leftImage={CommonImages.CLOSE}
             leftImageOnClick={goBack}
             rightImage1={onDelete && data.length > 0 && UploadDocumentsIcons.ICON_DELETE}
-            rightImage1OnClick={() => void take()}
+            rightImage1OnClick={() => void deleteDocument()}
             rightImage1Label={t('DocumentUpload.delete', { name })}
           />
         </SensitiveView>
@@ -70,11 +73,11 @@ export function DocumentPager({ title, data = [], selectedIndex = 0, onDelete }:
       footer={
         data.length > 0 && (
           <View style={styles.footer}>
-            {step(ICON_LEFT_ARROW, t('DocumentView.previous'), index - 1)}
+            {renderArrow(ICON_LEFT_ARROW, t('DocumentView.previous'), index - 1)}
             <LiveText style={[theme.typography.subhead_bold, { color: theme.text.text_heading }]}>
               {`${index + 1} / ${data.length}`}
             </LiveText>
-            {step(ICON_RIGHT_ARROW, t('DocumentView.next'), index + 1)}
+            {renderArrow(ICON_RIGHT_ARROW, t('DocumentView.next'), index + 1)}
           </View>
         )
       }

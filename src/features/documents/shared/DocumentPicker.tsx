@@ -6,27 +6,27 @@ import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import type { PickedFile } from '@/components/picking/files';
 import { ImagePicker } from '@/components/picking/ImagePicker';
 import { errorMessageToast } from '@/server/network/toasts';
-import type { Picked } from './useUpload';
+import type { PickedFiles } from './useUpload';
 
-const MOST_FILES = 9;
+const MAX_FILES = 9;
 
 interface Props {
   show: boolean;
   hide: () => void;
-  onChoose: (picked: Picked) => void;
-  /** In place of the usual words. */
+  onChoose: (picked: PickedFiles) => void;
+  /** `title` and `message` replace the usual texts. */
   title?: string;
   message?: string;
-  /** What the files are for, where the words about those that are refused are of its own. */
+  /** What the files are for, if the messages about refused files are different there. */
   purpose?: 'pharmacy' | 'homecare';
 }
 
-/** Photos and files from this phone. The picker itself tells of those that are too large. */
+/** Lets the user pick photos and files of this phone. The picker itself reports files that are too large. */
 export function DocumentPicker({ show, hide, onChoose, title, message, purpose }: Props) {
   const t = useText();
-  function choose(chosen?: PickedFile | PickedFile[], someTooLarge = false, count = 0) {
-    const files = [chosen ?? []].flat();
-    if (Math.max(count, files.length) > MOST_FILES) errorMessageToast(t('DocumentUpload.uploadError'));
+  function handleFiles(picked?: PickedFile | PickedFile[], someTooLarge = false, count = 0) {
+    const files = [picked ?? []].flat();
+    if (Math.max(count, files.length) > MAX_FILES) errorMessageToast(t('DocumentUpload.uploadError'));
     else if (files.length) onChoose({ files, someTooLarge });
   }
   return (
@@ -48,7 +48,7 @@ export function DocumentPicker({ show, hide, onChoose, title, message, purpose }
       isFromVideoConsultation={!purpose}
       isFromEpharmacy={purpose === 'pharmacy'}
       isFromHomecare={purpose === 'homecare'}
-      onChooseImage={choose}
+      onChooseImage={handleFiles}
     />
   );
 }

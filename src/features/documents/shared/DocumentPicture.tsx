@@ -6,7 +6,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Image } from '@/platform/images';
 import { isSafeAddress } from '../logic/safeAddress';
-import type { Attached } from './readDocument';
+import type { AttachedFile } from './readDocument';
 import { isDocument } from './uploadPayload';
 import { UploadDocumentsIcons } from './pictures';
 
@@ -18,35 +18,35 @@ const PdfPage = lazyComponent(
 );
 
 interface Props {
-  file: Attached['attachment'];
+  file: AttachedFile['attachment'];
   /**
-   * Shows the first page of a PDF file, for which the file is downloaded. Use it where there are few files to tell
-   * apart.
+   * Shows the first page of a PDF file, which is downloaded for this. Use it where the user has to distinguish a few
+   * files.
    */
   showsFirstPage?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A document made small: a picture shows itself, any other the sign of its kind. */
+/** The thumbnail of a document: a picture shows itself, any other file the icon of its type. */
 export function DocumentPicture({ file: { contentType, url }, showsFirstPage, style }: Props) {
   const { surface } = useTokenizedTheme();
   const [isBroken, setIsBroken] = useState(false);
   const isPicture = !isDocument(contentType) && !!url && !isBroken;
-  const sign = isDocument(contentType) ? (contentType === 'pdf' ? ICON_PDF : ICON_DOC) : ICON_IMAGE;
+  const icon = isDocument(contentType) ? (contentType === 'pdf' ? ICON_PDF : ICON_DOC) : ICON_IMAGE;
   return (
     <SensitiveView style={[styles.box, { backgroundColor: surface.surface_schedule }, style]}>
       {isPicture ? (
         <Image
           source={url}
           contentFit="cover"
-          // What patients show their doctors isn't kept on the phone.
+          // Documents for doctors aren't stored on the phone.
           cachePolicy="memory"
           onError={() => setIsBroken(true)}
           style={StyleSheet.absoluteFill}
           accessibilityLabel=""
         />
       ) : (
-        <Graphic source={sign} style={styles.sign} />
+        <Graphic source={icon} style={styles.sign} />
       )}
       {showsFirstPage && contentType === 'pdf' && isSafeAddress(url) && !isBroken && (
         <View style={StyleSheet.absoluteFill}>

@@ -8,9 +8,9 @@ import Upload from 'lucide-react-native/icons/upload';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { lineIcon, type Picture, topicIcon, mirroredInRTL } from '@/base/pictures/picture';
-import { green, red } from '@/base/theme/ramps';
+import { green, red } from '@/base/theme/colors';
 
-/** Icons of the documents for the doctor. */
+/** Icons for the documents that patients upload. */
 export const UploadDocumentsIcons = {
   ICON_EDIT: lineIcon(Pencil, { color: green._700 }),
   ICON_DELETE: lineIcon(Trash2, { color: red._700 }),

@@ -1,24 +1,24 @@
 import type { DocumentReference } from 'fhir/r4';
-import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 
-/** The kind of a file to which its patient hasn't given one yet. */
-export const UNNAMED = 'waiting room';
+/** The type of a file for which the patient hasn't entered one yet. */
+export const UNNAMED_TYPE = 'waiting room';
 
-/** A file as the viewer takes it. */
-export interface Attached {
-  /** "pdf", "doc", "docx"; anything else is a picture. */
+/** A file in the format of the document viewer. */
+export interface AttachedFile {
+  /** "pdf", "doc" or "docx". Any other value means a picture. */
   attachment: { contentType?: string; url?: string };
 }
 
-/** What the screens read of a stored file. Whatever the record lacks is empty. */
+/** Returns the fields of a stored file that the screens use. Missing fields are empty. */
 export function readDocument({ id = '', date = '', type, content }: DocumentReference) {
   const file = content?.[0];
-  const kindSaid = type?.coding?.[0]?.display ?? '';
+  const typeName = type?.coding?.[0]?.display ?? '';
   return {
     id,
     date,
     title: file?.attachment.title ?? '',
-    type: kindSaid === UNNAMED ? '' : kindSaid,
+    type: typeName === UNNAMED_TYPE ? '' : typeName,
     kind: getExtension(file?.extension, 'fileType') ?? '',
     url: file?.attachment.url ?? '',
   };
@@ -26,20 +26,20 @@ export function readDocument({ id = '', date = '', type, content }: DocumentRefe
 
 export type StoredFile = ReturnType<typeof readDocument>;
 
-export const toAttached = ({ kind, url }: Pick<StoredFile, 'kind' | 'url'>): Attached => ({
+export const toAttachedFile = ({ kind, url }: Pick<StoredFile, 'kind' | 'url'>): AttachedFile => ({
   attachment: { contentType: kind, url },
 });
 
-/** Documents that were confirmed together, under one title. */
+/** Returns a group of documents that were confirmed together, with one title. */
 export function readGroup({ id = '', date = '', content = [], extension }: DocumentReference) {
-  const told = (url: UrlOf<'valueCoding'>) => getExtension(extension, url)?.display ?? '';
+  const getText = (url: ExtensionUrlWithField<'valueCoding'>) => getExtension(extension, url)?.display ?? '';
   return {
     id,
     date,
-    content: content as Attached[],
-    reocordType: told('recordType'),
-    documentTitle: told('documentTitle'),
-    noOfDocs: told('noOfDocs'),
+    content: content as AttachedFile[],
+    reocordType: getText('recordType'),
+    documentTitle: getText('documentTitle'),
+    noOfDocs: getText('noOfDocs'),
   };
 }
 

@@ -1,20 +1,23 @@
 import { getLocalizedText } from '@/base/texts/text';
 
-interface Missing {
+interface MissingFiles {
   someTooLarge?: boolean;
-  /** They couldn't be read, or didn't arrive. */
+  /** Some files couldn't be read or sent. */
   someLost?: boolean;
-  /** They can be sent again, without being chosen anew. */
+  /** The user can send these files again without picking them again. */
   keepsUnsent?: boolean;
-  /** Why the service doesn't take one of them. */
+  /** Why the server has refused one of them. */
   reason?: string;
 }
 
-/** Says how many documents are there now, and why the others aren't. `true` says that some were too large. */
-export function getUploadSuccessMsg(stored?: readonly unknown[] | null, missing: Missing | boolean = {}) {
+/** Tells the user how many documents were stored, and why others are missing. `true` means: some were too large. */
+export function getUploadSuccessMsg(
+  stored?: readonly unknown[] | null,
+  missing: MissingFiles | boolean = {},
+) {
   const count = stored?.length;
   if (!count) return '';
-  const { someTooLarge, someLost, keepsUnsent, reason }: Missing =
+  const { someTooLarge, someLost, keepsUnsent, reason }: MissingFiles =
     typeof missing === 'boolean' ? { someTooLarge: missing } : missing;
   if (!someTooLarge && !someLost) return getLocalizedText('DocumentUpload.uploadSuccessMsg', { count });
   return [

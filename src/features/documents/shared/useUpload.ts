@@ -6,26 +6,26 @@ import { errorMessageToast, errorToast, getErrorText, successToast } from '@/ser
 import { useMutation } from '@/server/network/useMutation';
 import { getUploadSuccessMsg } from './uploadResult';
 
-export interface Picked {
+export interface PickedFiles {
   files: PickedFile[];
-  /** Others were left out for their size. */
+  /** Other files were left out because they were too large. */
   someTooLarge?: boolean;
 }
 
-interface Service<Stored> {
-  /** Gives what has arrived. Files that can't be read aren't sent. `onLost` is told why one hasn't. */
-  send: (files: PickedFile[], onLost: (error: unknown) => void) => Promise<Stored[]>;
-  /** What hasn't arrived stays where it can be sent again. */
+interface UploadService<Stored> {
+  /** Returns the stored files. Files that can't be read aren't sent. `onError` gets the error of each file that failed. */
+  send: (files: PickedFile[], onError: (error: unknown) => void) => Promise<Stored[]>;
+  /** The user can send files that weren't stored again without picking them again. */
   keepsUnsent?: boolean;
   remove: (id: string) => Promise<unknown>;
-  /** Told of each attempt that has reached the server or failed on the way. */
+  /** Called after each upload that has reached the server or failed. */
   report?: (hasFailed: boolean, reason?: string) => void;
 }
 
-/** Sends chosen files and takes them away again, one thing at a time, and says what came of it. */
-export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service<Stored>) {
-  /** Gives what is stored now: nothing when all has failed. */
-  const upload = useMutation(async ({ files, someTooLarge }: Picked): Promise<Stored[]> => {
+/** Uploads and deletes files, one after the other, and shows the result to the user. */
+export function useUpload<Stored>({ send, keepsUnsent, remove, report }: UploadService<Stored>) {
+  /** Returns the stored files: an empty list if all have failed. */
+  const upload = useMutation(async ({ files, someTooLarge }: PickedFiles): Promise<Stored[]> => {
     let refusal: ApiError | undefined;
     try {
       const stored = await send(files, error => {
@@ -41,20 +41,20 @@ export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service
         keepsUnsent,
         reason: refusal && getErrorText(refusal),
       };
-      const tell = missing.someTooLarge || missing.someLost ? errorMessageToast : successToast;
-      tell(getUploadSuccessMsg(stored, missing));
+      const showToast = missing.someTooLarge || missing.someLost ? errorMessageToast : successToast;
+      showToast(getUploadSuccessMsg(stored, missing));
       report?.(false);
       return stored;
     } catch (error) {
-      // A file that was refused isn't offered again, so its reason comes first.
+      // The user can't send a refused file again, so the reason for the refusal is shown first.
       errorToast(refusal ?? error);
       report?.(true, handleErrorMessage(error as ApiError));
       return [];
     }
   });
 
-  /** Whether it is gone. */
-  const discard = useMutation(async (id: string) => {
+  /** Returns whether the file was deleted. */
+  const deletion = useMutation(async (id: string) => {
     try {
       await remove(id);
       successToast(getLocalizedText('DocumentUpload.documentDeleted'));
@@ -65,5 +65,5 @@ export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service
     }
   });
 
-  return { upload: upload.mutate, remove: discard.mutate, isBusy: upload.isPending || discard.isPending };
+  return { upload: upload.mutate, remove: deletion.mutate, isBusy: upload.isPending || deletion.isPending };
 }

@@ -37,7 +37,7 @@ export function AnswerSheet({ title, button, texts, before, onDone, children }: 
         <ThemedSubmitButton title={button} onPress={onDone} />
         {use(Urgent)}
         {/* That of the page would wait until the sheet has closed. */}
-        {isPageChanged !== undefined && <LeaveConfirmation isDue={isPageChanged || isChanged} />}
+        {isPageChanged !== undefined && <LeaveConfirmation isUnsaved={isPageChanged || isChanged} />}
       </View>
     </BottomModal>
   );

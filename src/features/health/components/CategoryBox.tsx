@@ -24,7 +24,7 @@ export function CategoryBox({ label, picture, isChosen, texts = [], onPress }: P
       onPress={onPress}
       accessibilityRole="checkbox"
       aria-checked={isChosen}
-      heldOpacity={0.7}
+      pressedOpacity={0.7}
       style={[styles.box, isChosen && styles.chosen]}
     >
       {isChosen && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.mark} />}

@@ -47,7 +47,7 @@ export function FreeTextRows({ rows, onChange, placeholder }: Props) {
               disabled={!text.trim()}
               onPress={() => onChange(adds ? [...rows, ''] : rows.toSpliced(index, 1))}
               accessibilityLabel={t(adds ? 'HealthProfile.addRow' : 'HealthProfile.removeRow')}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={[styles.button, !text.trim() && styles.off]}
             >
               <Graphic

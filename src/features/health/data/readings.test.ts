@@ -1,5 +1,5 @@
 import { openSession, signIn, startApplication } from '../../../../testing/application';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { healthProfileConfigSelector } from '@/base/store/slices/userPreferences';
 import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
@@ -148,7 +148,7 @@ test('an account chooses its cards one by one', async () => {
 });
 
 test('a sign-out leaves nothing of the health profile but the questions, which are the same for everybody', async () => {
-  await drawScreens([{ name: 'TabBar', component: Home }]);
+  await renderScreens([{ name: 'TabBar', component: Home }]);
   await signIn('501000040');
   await Promise.all([
     sendRequest(getHPOnboardingData),

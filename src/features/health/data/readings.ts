@@ -1,4 +1,4 @@
-import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { removeNulls } from '@/base/helpers/removeNulls';
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
@@ -103,7 +103,7 @@ const lists = ['bodyMeasurement', 'bloodPressure', 'glucoseLevel', 'lipidProfile
 
 /** The readings stay as they came: the service finds one that is to be deleted by the whole of it. */
 const allReadings = ({ body }: { body?: HealthProfileViewAll | null }): HealthProfileViewAll => ({
-  ...withoutNulls(body ?? {}),
+  ...removeNulls(body ?? {}),
   ...Object.fromEntries(lists.flatMap(name => (body?.[name] ? [[name, body[name]]] : []))),
 });
 

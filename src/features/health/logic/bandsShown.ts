@@ -3,7 +3,7 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { Picture } from '@/base/pictures/picture';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { red } from '@/base/theme/ramps';
+import { red } from '@/base/theme/colors';
 import type { Reading } from '../data/readings';
 import {
   dangerOf,

@@ -1,11 +1,11 @@
 import type { BundleEntry } from 'fhir/r4';
-import { allOf } from '@/base/helpers/fhir';
+import { getResourcesOfType } from '@/base/helpers/fhir';
 import { PAGE_SIZE } from '@/server/network/useInfiniteQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAllRecordsInList, markRecordViewed } from '../data/records';
 
 const isOfLab = (entries: readonly BundleEntry[]) =>
-  allOf(entries, 'Encounter').some(({ type }) =>
+  getResourcesOfType(entries, 'Encounter').some(({ type }) =>
     type?.[0]?.coding?.some(({ code }) => code?.toUpperCase() === 'LAB'),
   );
 

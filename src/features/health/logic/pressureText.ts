@@ -1,4 +1,4 @@
-import { leftToRight } from '@/base/texts/leftToRight';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 
 type Pressures = readonly [systolic: number, diastolic: number];
 
@@ -6,4 +6,4 @@ type Pressures = readonly [systolic: number, diastolic: number];
 export const pressureValue = (...pressures: Pressures) => pressures.map(Math.round).join('/');
 
 /** A blood pressure as it stands alone. In Arabic too the systolic one comes first: 101/162 is no pressure. */
-export const pressureText = (...pressures: Pressures) => leftToRight(pressureValue(...pressures));
+export const pressureText = (...pressures: Pressures) => keepLeftToRight(pressureValue(...pressures));

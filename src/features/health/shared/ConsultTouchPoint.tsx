@@ -74,7 +74,7 @@ export function ConsultTouchPoint({
           activateAccountHolder();
           navigate('HealthProfileDashboard', { ref: place });
         }}
-        heldOpacity={0.7}
+        pressedOpacity={0.7}
         style={styles.card}
       >
         <Graphic source={heart} style={styles.heart} />

@@ -44,7 +44,7 @@ export function LabSyncPopUp({ visible, onClose }: Props) {
           <Press
             onPress={onClose}
             accessibilityLabel={t('Header.close')}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={styles.close}
           >
             <Graphic source={CommonImages.CLOSE} style={styles.cross} />

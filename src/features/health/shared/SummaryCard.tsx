@@ -63,7 +63,7 @@ export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
       )}
       {!!invitation && (
         <Press
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           onPress={() => openTarget(invitation, [invitation], summary)}
           style={styles.invitation}
         >

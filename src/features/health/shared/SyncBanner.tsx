@@ -27,7 +27,7 @@ export function SyncBanner({ sync, texts, ids }: Props) {
   const id = renderAutomationIDs(ids?.[sync.view]);
   if (sync.view === 'offered')
     return (
-      <Press onPress={sync.start} heldOpacity={0.6} style={styles.banner}>
+      <Press onPress={sync.start} pressedOpacity={0.6} style={styles.banner}>
         <Graphic source={refresh} style={styles.icon} {...id} />
         <View style={styles.texts}>
           <Text style={styles.title}>{t(texts.button)}</Text>

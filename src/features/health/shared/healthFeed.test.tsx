@@ -1,7 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { DONT_KNOW } from '@/base/constants/health';
 import { navigationRef } from '@/base/navigation/ref';
 import { nextBookingPatientId } from '@/base/store/patient';
@@ -35,7 +35,7 @@ const feedsAsked = () => application.sent.filter(address => address.includes('/f
 
 async function openPage(...others: string[]) {
   await ensureGuestToken({ renew: true });
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Page },
     ...others.map(name => ({ name, component: HealthProfileLandingPage })),
   ] as never);
@@ -185,7 +185,7 @@ test('without its screen nobody is invited to the health profile', async () => {
 test('after their own visit somebody is invited until all has been told, and never after a relative’s', async () => {
   const Visits = () =>
     ['9715010000200', 'a relative'].map(id => <ConsultTouchPoint key={id} patientId={id} />);
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Visits },
     { name: 'HealthProfileDashboard', component: HealthProfileLandingPage },
   ] as never);
@@ -207,7 +207,7 @@ test('a blood group is told as far as it is known', async () => {
     known.map(([bloodGroup, rhesusFactor]) => (
       <SummaryCard key={bloodGroup} summary={[{ item: 'BLOOD_GROUP', data: { bloodGroup, rhesusFactor } }]} />
     ));
-  await drawScreens([{ name: 'TabBar', component: Cards }] as never);
+  await renderScreens([{ name: 'TabBar', component: Cards }] as never);
   const groups = screen.getAllByText(/^[AB]\W*$/).map(({ props }) => props.children);
   expect(groups).toEqual(['A+\u200E', 'B']);
   expect(screen.queryByText(new RegExp(DONT_KNOW))).toBeNull();
@@ -216,7 +216,7 @@ test('a blood group is told as far as it is known', async () => {
 test('the weight of an account holder who is a child isn’t judged as that of an adult', async () => {
   const summary = [{ item: 'BODY_MEASUREMENT' as const, data: { height: 140, weight: 34, bmi: 17.3 } }];
   const Card = () => <SummaryCard summary={summary} />;
-  await drawScreens([{ name: 'TabBar', component: Card }] as never);
+  await renderScreens([{ name: 'TabBar', component: Card }] as never);
   await signIn(WHOLE);
   const index = () => screen.queryByText('Body mass index');
   await waitFor(() => expect(index()).toBeOnTheScreen());

@@ -1,5 +1,5 @@
 import type { BundleEntry } from 'fhir/r4';
-import { allOf } from '@/base/helpers/fhir';
+import { getResourcesOfType } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
@@ -21,7 +21,7 @@ export function useRecord<Shown>(wanted: Wanted, readAs: (entries: BundleEntry[]
     const params = { _query: 'userRecord', encounterId } as const;
     const entries = await sendRequest(getMyPrescriptionDetails, { params, showLoader: false });
     const shown = readAs(entries);
-    const whose = patientId ?? allOf(entries, 'Patient')[0]?.id;
+    const whose = patientId ?? getResourcesOfType(entries, 'Patient')[0]?.id;
     if (whose) markAsRead(entries, whose, encounterId).catch(() => {});
     return shown;
   });

@@ -1,5 +1,5 @@
 import { Text, type TextProps } from 'react-native';
-import type { kufi } from '@/base/theme/type';
+import type { kufi } from '@/base/theme/typography';
 import { spokenIn } from '@/platform/screenReader';
 import { useArabicLetters } from '../logic/useArabicLetters';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
-import { PulsingDots, swelling } from '@/components/loaders/PulsingDots';
+import { PulsingDots, swellingDots } from '@/components/loaders/PulsingDots';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TransitionView } from '@/platform/movement';
 
@@ -27,18 +27,18 @@ export function ChoiceTile({ isChosen, isWaiting, onPress, style, children }: Pr
       aria-checked={isChosen}
       aria-busy={isWaiting}
       onPress={onPress}
-      heldOpacity={0.7}
+      pressedOpacity={0.7}
       style={[styles.tile, isChosen && styles.chosenTile, style]}
     >
       <View style={[styles.frame, isChosen && styles.chosenFrame]} />
       {children}
       <TransitionView
-        of={['opacity']}
+        properties={['opacity']}
         ms={300}
         delayMs={UNSEEN_MS}
         style={[styles.waiting, { opacity: Number(isWaiting) }]}
       >
-        {isWaiting && <PulsingDots pulse={swelling} circleStyle={styles.dot} groupStyle={styles.dots} />}
+        {isWaiting && <PulsingDots pulse={swellingDots} circleStyle={styles.dot} groupStyle={styles.dots} />}
       </TransitionView>
     </Press>
   );

@@ -19,7 +19,7 @@ export function FoundFamily() {
     <View style={styles.card}>
       <Press
         onPress={() => navigate('FamilyProfileFound', { profilesData: { body: found }, fromZekoFlow: true })}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.button}
       >
         <Graphic source={CommonImages.PLACEHOLDER_FAMILY} style={styles.picture} />
@@ -28,7 +28,7 @@ export function FoundFamily() {
           <Text style={styles.hint}>{t('FoundFamily.hint')}</Text>
         </View>
       </Press>
-      <Press onPress={dismiss} heldOpacity={0.6} accessibilityLabel={t('Header.close')}>
+      <Press onPress={dismiss} pressedOpacity={0.6} accessibilityLabel={t('Header.close')}>
         <Graphic source={CommonImages.CLOSE_GREY} style={styles.close} />
       </Press>
     </View>

@@ -9,7 +9,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Sky } from '@/components/images/Sky';
 import { visuallyHidden } from '@/components/visibility/visuallyHidden';
-import { holderFirstName } from '@/features/person/shared/holderFirstName';
+import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import {
   capitalizeWords,
@@ -28,7 +28,7 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
   const t = useText();
   const range = useDayRange();
   const phase = determineDayPhase(range);
-  const name = useSelector(holderFirstName);
+  const name = useSelector(accountHolderFirstName);
   const isGuest = useSelector(isGuestUserSelector()) === true;
   const styles = Styles(useTokenizedTheme(), phase === 'night');
   return (

@@ -31,7 +31,7 @@ export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) 
       {views.map(([code, Drawn], depth) => (
         <TransitionView
           key={code}
-          of={['opacity', 'transform']}
+          properties={['opacity', 'transform']}
           ms={450}
           style={[
             StyleSheet.absoluteFill,

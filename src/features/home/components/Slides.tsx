@@ -16,7 +16,7 @@ import { RenderHTML } from '@/components/html/RenderHTML';
 import { Graphic } from '@/components/images/Graphic';
 import { fastly } from '@/base/helpers/imageAddress';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { textStart } from '@/platform/layoutDirection';
+import { textAlignStart } from '@/platform/layoutDirection';
 import type { usePages } from '../logic/usePages';
 
 /** As the content service sends it. Older pages have the second name of each field. */
@@ -116,5 +116,5 @@ const SlidesStyles = ({ border, surface, text, typography }: TokenizedTheme) =>
     words: { paddingHorizontal: 32, gap: 16 },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
     description: { ...typography.subhead_regular, color: text.text_body, textAlign: 'center' },
-    list: { lineHeight: 24, textAlign: textStart as 'left' },
+    list: { lineHeight: 24, textAlign: textAlignStart as 'left' },
   });

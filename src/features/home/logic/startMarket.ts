@@ -1,5 +1,5 @@
 import { handleAppEnvConfiguration } from '@/server/network/environment';
-import { keepWaitingLink, openWaitingLink } from '@/server/links/outsideLinks';
+import { storeWaitingLink, openWaitingLink } from '@/server/links/outsideLinks';
 import { sendRequest } from '@/server/network/wrapper';
 import { getVendureCategoryTree } from '@/features/pharmacy/data/categories';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -20,7 +20,7 @@ import { setUserZone } from '@/base/helpers/zones';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { currentLanguage } from '@/base/texts/text';
 import { device } from '@/platform/device';
-import { readBlock } from '@/features/person/data/onboarding';
+import { getContentBlock } from '@/features/person/data/onboarding';
 import { openFirstScreen } from '../shared/firstScreen';
 
 const isSignedIn = () => Boolean(store.getState().userReducer.loggedInUser.userId);
@@ -56,7 +56,7 @@ export async function storeCountry(country: CountryCode) {
   if (isSignedIn() && isOther) await endMarketSession();
   await handleAppEnvConfiguration();
   if (isOther) store.dispatch(leaveMarket());
-  readBlock(SLIDES).catch(() => {
+  getContentBlock(SLIDES).catch(() => {
     // The slides ask again.
   });
 }
@@ -84,8 +84,8 @@ export async function startLanguage(language: LanguageCode) {
   store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
   await updateWindowObject();
   const isArabic = language === supportedLanguageCodes.AR;
-  if (isArabic) await Promise.all([saveValueToAsyncStorage('splashHidden', 'hide'), keepWaitingLink()]);
+  if (isArabic) await Promise.all([saveValueToAsyncStorage('splashHidden', 'hide'), storeWaitingLink()]);
   await updateLocaleCheck(language, isArabic);
-  await acrossSessions.within(SHORT_TIMEOUT_MS, openWaitingLink()).catch(() => {});
+  await acrossSessions.withTimeout(SHORT_TIMEOUT_MS, openWaitingLink()).catch(() => {});
   await openFirstScreen();
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { kufi } from '@/base/theme/type';
+import { kufi } from '@/base/theme/typography';
 
 let areLoaded = false;
 

@@ -9,7 +9,7 @@ import { refreshProfiles } from '@/features/person/data/profileList';
 import { checkPatientInTavrinHis } from '@/features/person/data/profiles';
 import { landing } from '@/features/pharmacy/data/landing';
 import { sendRequest } from '@/server/network/wrapper';
-import { selectedUserOf } from '@/server/session/userRecord';
+import { toSelectedUser } from '@/server/session/userRecord';
 
 const ignore = () => undefined;
 
@@ -22,7 +22,7 @@ async function readPerson(userId: string) {
   if (!own || own.id !== userId) return;
   store.dispatch(sessionCreators.setProfileStatus(getExtension(own.extension, 'status') ?? ''));
   changeLoggedInUser(userId, {
-    ...(activePatientId(state) === userId && { selectedUser: { ...selectedUserOf(own), isKYCVerified } }),
+    ...(activePatientId(state) === userId && { selectedUser: { ...toSelectedUser(own), isKYCVerified } }),
     name: own.name?.[0]?.text ?? '',
     profilePercentage: getExtension(own.extension, 'profilePercentage') ?? '',
   });

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { advanceClock } from '../../../../testing/clock';
 import { signIn, startApplication } from '../../../../testing/application';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -24,7 +24,7 @@ beforeEach(async () => {
 });
 
 test('the home shows its page, and what was there last when the network is gone', async () => {
-  await drawScreens(homeScreens);
+  await renderScreens(homeScreens);
   await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
   // It comes in parts, and this stands in the last one, further down than the first sight.
@@ -33,7 +33,7 @@ test('the home shows its page, and what was there last when the network is gone'
 
   await screen.unmount();
   application.setOnline(false);
-  await drawScreens(homeScreens);
+  await renderScreens(homeScreens);
   await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
 });
@@ -47,7 +47,7 @@ test('a home of which only half has come gets the rest as soon as the network is
     return fetch(address, init);
   };
   const kept = () => JSON.stringify(store.getState().cmsLocalDataReducer.cmsLocalHomeData.zeko ?? []);
-  await drawScreens(homeScreens);
+  await renderScreens(homeScreens);
   await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
   expect(kept()).not.toContain('For you');
@@ -61,7 +61,7 @@ test('a home of which only half has come gets the rest as soon as the network is
 test('the head of the home stays in place when the page comes, so that no touch on it is lost', async () => {
   const signIn = () => screen.getByRole('button', { name: 'Log in or sign up' });
   application.setOnline(false);
-  await drawScreens(homeScreens);
+  await renderScreens(homeScreens);
   const before = signIn();
   application.setOnline(true);
   await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
@@ -77,7 +77,7 @@ test.each([
   device.platform = 'android';
   jest.spyOn(biometrics, 'sensor').mockResolvedValue({ hasHardware: true, isReady: true });
   await fetchFlagsFor('phone-1', 'AE');
-  await drawScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
+  await renderScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
   store.dispatch(sessionCreators.setGuestAppointmentLogin(begun));
   await signIn('501000000');
   await advanceClock(1000);
@@ -88,7 +88,7 @@ test.each([
 test('people with the same number are offered once as relatives', async () => {
   const Found = () => null;
   const Tabs = createStack(homeScreens);
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Tabs },
     { name: 'FamilyProfileFound', component: Found },
   ]);
@@ -106,7 +106,7 @@ test('people with the same number are offered once as relatives', async () => {
   expect(screen.queryByText('Is this your family?')).toBeNull();
   application.sent.length = 0;
   await screen.unmount();
-  await drawScreens(homeScreens);
+  await renderScreens(homeScreens);
   await advanceClock(1000);
   expect(screen.queryByText('Is this your family?')).toBeNull();
   expect(application.sent.join()).not.toContain('patient-service-rest');

@@ -13,7 +13,7 @@ import { leftBooking, leftQuickBooking } from '@/features/booking/shared/leftBoo
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
 import { callCachedPackageDetailFlow } from '@/features/packages/shared/leftPackage';
-import { isCartJoined } from '@/features/pharmacy/data/localCart';
+import { isCartMerged } from '@/features/pharmacy/data/localCart';
 import { LocationView } from '@/features/places/shared/LocationView';
 import { GreetingHeader } from '../components/GreetingHeader';
 import { useFreshActivities } from '@/features/activities/shared/useActivities';
@@ -56,7 +56,7 @@ const reportSignIn = () =>
 /** The first page after the sign-in, which leads to everything else. */
 export function Home() {
   const hasOffer = useSelector(isOfferOpen);
-  const hasTwoCarts = useSelector(isCartJoined);
+  const hasTwoCarts = useSelector(isCartMerged);
   useOnVisible(checkNotifications);
   useOnVisible(resumeLeftPackage);
   useFreshActivities();

@@ -29,7 +29,7 @@ export function LocaleSelectionScreen() {
           <Press
             onPress={choice.goBack}
             disabled={choice.isSaving}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             accessibilityLabel="Back, رجوع"
             style={{ position: 'absolute', start: 0, zIndex: 1 }}
           >

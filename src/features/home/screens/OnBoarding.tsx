@@ -76,7 +76,7 @@ export function OnBoarding() {
         {slides.length > 0 && !isLast && (
           <Press
             onPress={navigateNextScreen}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             {...renderAutomationIDs(ZekoAutomationIds.ZEKO_ONBOARDING.SKIP_BUTTON)}
           >
             <Text style={styles.skip}>{t('NPS.skip')}</Text>

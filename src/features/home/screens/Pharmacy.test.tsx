@@ -1,14 +1,14 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { switchPatient } from '@/features/person/data/family';
-import { keepProfile } from '@/features/person/data/profileList';
+import { storeProfile } from '@/features/person/data/profileList';
 import { recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { homeScreens } from '../routes';
@@ -28,7 +28,7 @@ beforeEach(async () => {
 
 const pharmacy = homeScreens.filter(({ name }) => name === 'Pharmacy');
 const open = (params = {}) =>
-  drawScreens([
+  renderScreens([
     { ...pharmacy[0]!, initialParams: params },
     ...homeScreens.filter(({ name }) => name !== 'Pharmacy'),
     { name: 'CDMInstantGPCheckout', component: Opened },
@@ -81,7 +81,7 @@ test('who is chosen while the pharmacy looks the person up stays chosen, and who
   await open();
   const [, , son] = store.getState().userReducer.loggedInUser.userProfileList;
   switchPatient(son!.resource);
-  keepProfile({ ...son!.resource, id: 'new' });
+  storeProfile({ ...son!.resource, id: 'new' });
   await advanceClock(5000);
   const { selectedUser, userProfileList } = store.getState().userReducer.loggedInUser;
   expect(selectedUser.userId).toBe(son!.resource.id);

@@ -2,8 +2,8 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { advanceClock } from '../../../../testing/clock';
 import { startApplication } from '../../../../testing/application';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { clearCache } from '@/server/network/memoryCache';
@@ -30,7 +30,7 @@ const tabBar = { name: 'TabBar', component: Home } as const;
 
 /** Opens the first of these screens, with the others behind it. */
 async function open(first: 'LocaleSelectionScreen' | 'OnBoarding') {
-  await drawScreens([
+  await renderScreens([
     ...firstScreens.filter(({ name }) => name === first),
     ...firstScreens.filter(({ name }) => name !== first),
     tabBar,

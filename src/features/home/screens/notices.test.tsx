@@ -2,8 +2,8 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { orders } from '../../../../gateway/seed/activities';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -23,7 +23,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens(screens);
+  await renderScreens(screens);
   await signIn('501000030');
   await advanceClock(1000);
 });
@@ -82,7 +82,7 @@ test('an order that was called off isn’t asked about, nor one on which its pat
 
   application.gateway.state.cancelledLines = {};
   await screen.unmount();
-  await drawScreens(screens);
+  await renderScreens(screens);
   await advanceClock(2000);
   expect(screen.queryByText(/^Order 700301/)).toBeNull();
   await press(/Products missing/);

@@ -41,7 +41,7 @@ export function firstScreenAtOnce() {
 /** Loads the first screen while the splash is still there. Never fails, and takes no longer than a moment. */
 export const prepareFirstScreen = () =>
   acrossSessions
-    .within(SHORT_TIMEOUT_MS, Promise.resolve(preloadScreen(askedFor()?.routeName ?? ownChoice())))
+    .withTimeout(SHORT_TIMEOUT_MS, Promise.resolve(preloadScreen(askedFor()?.routeName ?? ownChoice())))
     .catch(() => {});
 
 /**

@@ -4,13 +4,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DetailedVisit } from '../logic/bookedServices';
 import { isOver } from '../logic/homecareVisits';
 
-/** What its patient has to know before a visit: how to prepare, and that it is the first of several. */
+/** What the patient has to know before a visit: how to prepare, and whether more sessions follow. */
 export function BeforeVisit({ visit }: { visit: DetailedVisit }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { bookedservices, sessions = 1, status } = visit;
   if (isOver(status?.toUpperCase())) return null;
-  const ways = new Set(
+  const preparations = new Set(
     bookedservices
       .flatMap(({ itemDetails, packageData }) => [itemDetails?.prerequisites, packageData?.prerequisites])
       .filter(Boolean),
@@ -18,16 +18,16 @@ export function BeforeVisit({ visit }: { visit: DetailedVisit }) {
   const packages = new Set(
     bookedservices.map(({ packageName, packageData }) => packageName || packageData?.name).filter(Boolean),
   );
-  // Beside other services, only what belongs to the package is done again.
+  // If other services are done too, only those of the package are repeated.
   const repeated = bookedservices.length > 1 && packages.size === 1 && [...packages][0];
   return (
     <>
-      {ways.size > 0 && (
+      {preparations.size > 0 && (
         <View style={styles.prepare}>
           <Text style={styles.title}>{t('Services.servicePrerequisites')}</Text>
-          {[...ways].map(way => (
-            <Text key={way} style={styles.text}>
-              {way}
+          {[...preparations].map(preparation => (
+            <Text key={preparation} style={styles.text}>
+              {preparation}
             </Text>
           ))}
         </View>

@@ -3,7 +3,7 @@ import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { wholeDate } from '@/components/booking/dayNames';
+import { formatFullDate } from '@/components/booking/dayNames';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Consignment, HomecareBooking } from '../data/bookingRecord';
@@ -11,13 +11,13 @@ import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
 import { periodName } from '../logic/periodName';
 
 /**
- * A booking in a few lines: each visit that is to come, or all if they are over, and who comes once that is known.
- * Further sessions of a package have no date yet.
+ * A booking in a few lines: each visit that is still to come, or all visits if they are over, and who comes once that
+ * is known. Further sessions of a package have no date yet.
  */
 export function BookingSummary({ booking }: { booking: HomecareBooking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameInFamily = useFamilyMemberName();
+  const getFamilyMemberName = useFamilyMemberName();
   const { customerId, name } = booking.customerInfo ?? {};
   const toArrange = sessionsToArrange(booking);
   return (
@@ -27,22 +27,24 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
         <VisitLines key={visit.consignmentId} visit={visit} isOver={toArrange > 0} />
       ))}
       <Text numberOfLines={2} style={styles.text}>
-        {nameInFamily({ id: customerId, name: capitalizeName(name) })}
+        {getFamilyMemberName({ id: customerId, name: capitalizeName(name) })}
       </Text>
     </SensitiveView>
   );
 }
 
-/** When it is, what is done and who comes. Where further sessions are awaited, only what is done. */
+/**
+ * The time of a visit, its services, and who comes. If further sessions still have to be arranged, only the services.
+ */
 function VisitLines({ visit, isOver }: { visit: Consignment; isOver: boolean }) {
   const styles = Styles(useTokenizedTheme());
   const { bookedservices = [], serviceProviders = [], serviceDateTime, schedule, status } = visit;
   const day = serviceDateTime?.slice(0, 10);
-  const when = [day && wholeDate(day), capitalizeFirstLetter(periodName(schedule, day))];
+  const dayAndPeriod = [day && formatFullDate(day), capitalizeFirstLetter(periodName(schedule, day))];
   const hasPeople = !isOver && status?.toUpperCase() !== 'CANCELLED' && serviceProviders.length > 0;
   return (
     <View style={styles.lines}>
-      {!isOver && <Text style={styles.date}>{when.filter(Boolean).join(' · ')}</Text>}
+      {!isOver && <Text style={styles.date}>{dayAndPeriod.filter(Boolean).join(' · ')}</Text>}
       <Text numberOfLines={1} style={styles.text}>
         {joinLabels(...new Set(bookedservices.map(({ serviceName }) => serviceName)))}
       </Text>

@@ -8,14 +8,14 @@ import { BookingSummary } from './BookingSummary';
 
 interface Props {
   booking: HomecareBooking;
-  /** One of `APPOINTMENT_TYPE`. It decides what the booking's page offers. */
+  /** One of `APPOINTMENT_TYPE`. It decides what the screen of the booking offers. */
   orderType: string;
   style?: StyleProp<ViewStyle>;
   /** Drawn below the summary. */
   children?: ReactNode;
 }
 
-/** A booking in a list. It opens the booking. */
+/** A booking in a list. A press opens its screen. */
 export function BookingTile({ booking, orderType, style, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -28,7 +28,7 @@ export function BookingTile({ booking, orderType, style, children }: Props) {
           orderType,
         })
       }
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={[styles.tile, style]}
     >
       <BookingSummary booking={booking} />

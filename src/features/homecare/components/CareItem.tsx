@@ -14,20 +14,20 @@ import type { HomecareItem } from '../data/services';
 
 interface Props {
   name: string;
-  /** As the catalogue has it, once that is known. */
+  /** The catalogue's record, once it is known. */
   details?: HomecareItem;
   packageName?: string;
-  price?: { amount: number; before?: number };
-  /** Why it can't be booked now. */
+  price?: { amount: number; previousAmount?: number };
+  /** Why the service can't be booked now. */
   obstacle?: string;
   onPress?: () => void;
-  /** Ids for test tools: of the whole item, and of the button that opens it. */
+  /** The automation ids of the whole item, and of the button that opens it. */
   ids?: { whole: string; button: string };
   /** Buttons for the item. */
   children?: ReactNode;
 }
 
-/** A service or package that somebody books, or has booked. */
+/** A service or package that the patient books, or has booked. */
 export function CareItem({ name, details, packageName, price, obstacle, onPress, ids, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -44,7 +44,7 @@ export function CareItem({ name, details, packageName, price, obstacle, onPress,
       <Press
         onPress={onPress}
         disabled={!onPress}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.row}
         {...renderAutomationIDs(ids?.button)}
       >

@@ -9,12 +9,12 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
   customerId?: string;
-  /** As the booking has it, where the account doesn't know this person any more. */
+  /** The name in the booking, for a patient who is no longer in the account. */
   name?: string;
   address?: string;
 }
 
-/** Who is visited, and where. */
+/** The patient who is visited, and the address. */
 export function CarePatient({ customerId, name, address }: Props) {
   const t = useText();
   const patient = useSelector(familyMemberById(customerId));

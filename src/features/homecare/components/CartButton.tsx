@@ -3,32 +3,32 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import type { HomecareItem } from '../data/services';
-import type { Around } from '../logic/useCareCart';
-import { useCartPress } from './useCartPress';
+import type { CareAnalyticsContext } from '../logic/useCareCart';
+import { useCartButton } from './useCartButton';
 
 interface Props {
   item: HomecareItem;
-  around: Around;
+  analyticsContext: CareAnalyticsContext;
 }
 
-/** Puts a service into the cart from its card, or takes it out again. */
-export function CartButton({ item, around }: Props) {
+/** The button on the card of a service that adds it to the cart, or removes it. */
+export function CartButton({ item, analyticsContext }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const cart = useCartPress(item, around, t('ServiceAndPackage.ProductListingPage'));
+  const cart = useCartButton(item, analyticsContext, t('ServiceAndPackage.ProductListingPage'));
   const { price, nextavailableslot, name = item.title } = item;
-  const canBeHad = !!nextavailableslot && !!(price?.salesPrice || price?.originalPrice);
-  const isOff = !canBeHad && !cart.isInCart;
+  const isAvailable = !!nextavailableslot && !!(price?.salesPrice || price?.originalPrice);
+  const isDisabled = !isAvailable && !cart.isInCart;
   if (!cart.canBeBooked) return null;
   return (
     <>
       <Press
         onPress={cart.press}
-        disabled={isOff || cart.isChanging}
+        disabled={isDisabled || cart.isChanging}
         aria-busy={cart.isChanging}
         accessibilityLabel={t(cart.isInCart ? 'CareCart.remove' : 'CareCart.add', { name })}
-        heldOpacity={0.6}
-        style={[styles.button, cart.isInCart && styles.inCart, isOff && styles.off]}
+        pressedOpacity={0.6}
+        style={[styles.button, cart.isInCart && styles.inCart, isDisabled && styles.off]}
       >
         <Text style={styles.text}>
           {t(cart.isInCart ? 'ServicePage.remove' : 'ServiceAndPackage.addToCart')}

@@ -6,7 +6,10 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 interface Props {
   /** In whole minor units. */
   amount?: number;
-  /** The points for each unit of the price, if the configuration doesn't say how many. Otherwise the usual number. */
+  /**
+   * The points for each unit of the price, if the configuration doesn't contain them. Without this value the usual
+   * number applies.
+   */
   defaultRate?: number;
 }
 

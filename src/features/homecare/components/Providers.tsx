@@ -7,7 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import type { ServiceProvider } from '../data/bookingRecord';
 
-const nobody = lineIcon(UserRound);
+const placeholder = lineIcon(UserRound);
 
 interface Props {
   people?: readonly ServiceProvider[];
@@ -15,14 +15,14 @@ interface Props {
   isOver?: boolean;
 }
 
-/** Who comes, as soon as that is known. */
+/** The people who come to a visit, as soon as they are known. */
 export function Providers({ people, isOver }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (!people)
     return isOver ? null : (
       <View style={styles.person}>
-        <Graphic source={nobody} style={[styles.picture, styles.nobody]} />
+        <Graphic source={placeholder} style={[styles.picture, styles.nobody]} />
         <Text style={styles.about}>{t('OrderConfirmation.nurse')}</Text>
       </View>
     );
@@ -31,7 +31,7 @@ export function Providers({ people, isOver }: Props) {
       {people.map(({ id, name, photo, profession, gender, vaccinationStatus }, index) => (
         <View key={id ?? index} accessible style={styles.person}>
           <Graphic
-            source={photo ? fastly(photo, { height: 80 }) : nobody}
+            source={photo ? fastly(photo, { height: 80 }) : placeholder}
             resizeMode="cover"
             style={[styles.picture, !photo && styles.nobody]}
           />

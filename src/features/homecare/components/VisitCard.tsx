@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { wholeDate } from '@/components/booking/dayNames';
+import { formatFullDate } from '@/components/booking/dayNames';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
@@ -19,36 +19,44 @@ import { VisitStatus, visitStatusText } from './VisitStatus';
 
 interface Props {
   visit: DetailedVisit;
-  /** Counted from 1, where there are several. */
+  /** Counted from 1, if there are several visits. */
   number?: number;
-  /** Whether one is told who comes. */
+  /** Whether the card shows who comes. */
   hasProviders?: boolean;
-  /** Whether one reads that it is still to come, over or cancelled. */
+  /** Whether the card shows if the visit is upcoming, over or cancelled. */
   hasStatus?: boolean;
-  /** The page says below by whose clocks its times are. */
-  isZoneSaid?: boolean;
-  /** Given where the visits are folded: whether this one is open at first. */
+  /** The screen itself says in which time zone its times are. */
+  isTimeZoneShown?: boolean;
+  /** Set if the cards can be collapsed: whether this one is expanded at first. */
   isOpen?: boolean;
   children?: ReactNode;
 }
 
-/** One visit at home: when it is, what is done, and who comes. */
-export function VisitCard({ visit, number, hasProviders, hasStatus, isZoneSaid, isOpen, children }: Props) {
+/** One visit at home: its time, its services, and who comes. */
+export function VisitCard({
+  visit,
+  number,
+  hasProviders,
+  hasStatus,
+  isTimeZoneShown,
+  isOpen,
+  children,
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { serviceDateTime, schedule, slotTimings, serviceDuration, bookedservices, serviceProviders } = visit;
   const day = serviceDateTime?.slice(0, 10);
   const period = capitalizeFirstLetter(periodName(schedule, day));
   const hours = [
-    // In a folded visit it stands beside the day.
+    // In a card that can be collapsed, the period is beside the date.
     isOpen === undefined && period,
     getLocalizedTimeWithMeridiem(slotTimings ?? ''),
-    // A single service says itself how long it takes.
+    // A single service shows its own duration.
     !!serviceDuration && bookedservices.length > 1 && timeConvert(serviceDuration),
   ]
     .filter(Boolean)
     .join(' · ');
-  const date = day && wholeDate(day);
+  const date = day && formatFullDate(day);
   const status = hasStatus && <VisitStatus status={visit.status} />;
   const items = bookedservices.map(({ serviceName, packageName, itemDetails, packageData }) => ({
     name: serviceName || itemDetails?.name || '',
@@ -88,7 +96,7 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isZoneSaid, 
           {!!number && <Text style={styles.label}>{t('CareVisit.number', { number })}</Text>}
           <Text style={styles.date}>{date}</Text>
           <Text style={styles.hours}>{hours}</Text>
-          {!isZoneSaid && <ZonalTimeTextComponent />}
+          {!isTimeZoneShown && <ZonalTimeTextComponent />}
         </View>
         {status}
       </View>

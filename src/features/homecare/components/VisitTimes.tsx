@@ -10,14 +10,14 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { wholeDate } from '@/components/booking/dayNames';
+import { formatFullDate } from '@/components/booking/dayNames';
 import { DayStrip } from '@/components/booking/DayStrip';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Graphic } from '@/components/images/Graphic';
 import type { HomecareSlotDate } from '../data/cart';
 import { periodName } from '../logic/periodName';
-import { periodsOf, stripOf, timeChoice, type VisitTime } from '../logic/timeChoice';
+import { periodsOf, toStripDays, getSelectedTime, type VisitTime } from '../logic/getSelectedTime';
 
 const pictures: Record<string, ReturnType<typeof lineIcon> | undefined> = {
   AFTERNOON: lineIcon(Sun),
@@ -30,26 +30,26 @@ const { HC_CART } = HomecareAutomationIds;
 
 interface Props {
   days: readonly HomecareSlotDate[];
-  chosen?: Partial<VisitTime>;
-  onChoose: (chosen: Partial<VisitTime>) => void;
-  /** Marks that no time is chosen, after somebody has tried to go on. */
-  isLacking?: boolean;
+  selection?: Partial<VisitTime>;
+  onSelect: (selection: Partial<VisitTime>) => void;
+  /** Marks that no time is selected, after the patient has tried to continue. */
+  isMissing?: boolean;
 }
 
-/** The days on which somebody can come, and the parts of the chosen one. */
-export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
+/** The days on which a visit is possible, and the parts of the selected day. */
+export function VisitTimes({ days, selection, onSelect: onChoose, isMissing }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { day, time } = timeChoice(days, chosen);
+  const { day, time } = getSelectedTime(days, selection);
   return (
     <View style={styles.times} {...renderAutomationIDs(HC_CART.CALENDAR_VIEW)}>
       <DayStrip
         hasMarks={false}
-        days={stripOf(days)}
+        days={toStripDays(days)}
         selectedDate={day?.date}
         onSelect={({ date }) => onChoose({ date })}
       />
-      {day && <Text style={styles.day}>{wholeDate(day.date)}</Text>}
+      {day && <Text style={styles.day}>{formatFullDate(day.date)}</Text>}
       {day && (
         <RadioGroup
           accessibilityLabel={t('VisitTimes.part')}
@@ -57,26 +57,26 @@ export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
           {...renderAutomationIDs(HC_CART.SLOT_TIME)}
         >
           {periodsOf(day).map(({ name, availability, displayText }) => {
-            const isChosen = name === time?.period;
-            const colour = [isChosen && styles.onColour, !availability && styles.taken];
+            const isSelected = name === time?.period;
+            const textStyle = [isSelected && styles.onColour, !availability && styles.taken];
             return (
               <Press
                 key={name}
                 accessibilityRole="radio"
-                aria-checked={isChosen}
+                aria-checked={isSelected}
                 disabled={!availability}
                 onPress={() => onChoose({ date: day.date, period: name })}
-                heldOpacity={0.6}
-                style={[styles.period, isChosen && styles.chosen, !availability && styles.off]}
+                pressedOpacity={0.6}
+                style={[styles.period, isSelected && styles.chosen, !availability && styles.off]}
               >
                 <Graphic
                   source={pictures[name] ?? morning}
-                  style={[styles.icon, isChosen && styles.iconOnColour, !availability && styles.iconOff]}
+                  style={[styles.icon, isSelected && styles.iconOnColour, !availability && styles.iconOff]}
                 />
-                <Text style={[styles.name, ...colour]}>
+                <Text style={[styles.name, ...textStyle]}>
                   {capitalizeFirstLetter(periodName(name, day.date) || name)}
                 </Text>
-                <Text style={[styles.hours, ...colour]}>
+                <Text style={[styles.hours, ...textStyle]}>
                   {getLocalizedTimeWithMeridiem(displayText ?? '')}
                 </Text>
               </Press>
@@ -84,7 +84,7 @@ export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
           })}
         </RadioGroup>
       )}
-      {isLacking && !time && (
+      {isMissing && !time && (
         <Text accessibilityRole="alert" style={styles.lacking}>
           {t('HomecareCart.slotMessage')}
         </Text>

@@ -1,4 +1,4 @@
-/** One thing that is done at a visit. */
+/** A service that is done at a visit. */
 export interface BookedService {
   typeId: string;
   serviceName?: string;
@@ -19,7 +19,7 @@ export interface ServiceProvider {
   vaccinationStatus?: boolean;
 }
 
-/** A visit: one day, one part of it, and what is done then. */
+/** A visit: one part of a day, and the services that are done then. */
 export interface Consignment {
   id?: string | number;
   consignmentId: string;
@@ -33,21 +33,21 @@ export interface Consignment {
   isReschedule?: boolean;
   sessions?: number;
   bookedservices?: BookedService[];
-  /** Missing as long as nobody knows who will come. */
+  /** Missing as long as it isn't known who will come. */
   serviceProviders?: ServiceProvider[];
 }
 
 export interface HomecareBooking {
   bookingId: string;
-  /** When its times began to be held, with an offset. */
+  /** When the app began to hold the times, with a UTC offset. */
   bookingDateTime?: string;
   status?: string;
   paymentStatus?: string;
-  /** The payment that was begun for it last. */
+  /** The latest payment that was begun for the booking. */
   paymentReference?: string;
   totalAmountOfAllServices?: number;
   CurrencyCode?: string;
-  /** Who was asked for: "Female", or the same in the language in which it was chosen. */
+  /** The gender that the patient asked for: "Female", or the same in the language in which it was chosen. */
   gender?: string;
   customerInfo?: {
     customerId?: string;
@@ -59,8 +59,8 @@ export interface HomecareBooking {
   consignments?: Consignment[];
 }
 
-/** A visit that is to be held. */
-export interface WantedVisit {
+/** A visit for which a time should be held. */
+export interface VisitRequest {
   serviceDateTime: string;
   schedule: string;
   bookedservices: { typeId: string; price?: number | string; packageId: string }[];
@@ -78,5 +78,5 @@ export interface BlockSlotRequest {
     longitude: string | 0;
   };
   price: { typeId: string; price?: number }[];
-  consignments: WantedVisit[];
+  consignments: VisitRequest[];
 }

@@ -11,10 +11,11 @@ interface Answer<Content> {
 /** A successful answer can contain a refusal. */
 const getRefusal = ({ response }: Answer<{}>) => !!response?.error && { response: { error: response.error } };
 
-const booking = (path: string, id: string) => recordUrl(`${EndpointConst.HOMECARE_BOOKING_API}${path}/`, id);
-const search = (path: string) => EndpointConst.HOMECARE_SEARCH_API + path;
+const getBookingUrl = (path: string, id: string) =>
+  recordUrl(`${EndpointConst.HOMECARE_BOOKING_API}${path}/`, id);
+const getSearchUrl = (path: string) => EndpointConst.HOMECARE_SEARCH_API + path;
 
-interface Listed {
+interface BookingsQuery {
   /** The patient's id. */
   id: string;
   limit: number;
@@ -24,20 +25,20 @@ interface Listed {
 interface Bookings {
   response?: { data?: HomecareBooking[] };
 }
-const bookingsIn = ({ response }: Bookings) => response?.data ?? [];
-const bookingIn = ({ response }: Answer<{ result?: HomecareBooking }>) => response?.result;
+const getBookings = ({ response }: Bookings) => response?.data ?? [];
+const getBooking = ({ response }: Answer<{ result?: HomecareBooking }>) => response?.result;
 
 /** Requests for holding the times of visits at home, and for the bookings. They belong to the patient. */
 export const careBookings = defineRequests('homecare', {
-  /** Gives the id under which the times are held for a quarter of an hour. */
+  /** Returns the id under which the times are held for a quarter of an hour. */
   blockSlot: {
     command: 'BLOCK_SLOT',
     slot: 'blockSlot',
     showsLoader: false,
     owner: 'patient',
-    send: (wanted: BlockSlotRequest, token): Promise<Answer<{ temporaryBookingId: string }>> =>
-      post(EndpointConst.HOMECARE_BOOKING_API + EndpointConst.HOMECARE_BLOCK_SLOT, token, wanted),
-    // Without an id nothing is held, whatever else the answer says. Its `error` may be a code.
+    send: (params: BlockSlotRequest, token): Promise<Answer<{ temporaryBookingId: string }>> =>
+      post(EndpointConst.HOMECARE_BOOKING_API + EndpointConst.HOMECARE_BLOCK_SLOT, token, params),
+    // Without an id no times are held, whatever else the answer says. Its `error` may be a code.
     getRefusal: ({ response }: Answer<{ temporaryBookingId: string }>) =>
       (!!response?.error || !response?.temporaryBookingId) && {
         response: { error: response?.message || response?.error },
@@ -50,9 +51,9 @@ export const careBookings = defineRequests('homecare', {
     showsLoader: false,
     owner: 'patient',
     send: ({ id }: { id: string }, token): Promise<Answer<{ result?: HomecareBooking }>> =>
-      get(booking(EndpointConst.HOMECARE_GET_BOOKING, id), token),
+      get(getBookingUrl(EndpointConst.HOMECARE_GET_BOOKING, id), token),
     getRefusal,
-    select: bookingIn,
+    select: getBooking,
   },
   updateBooking: {
     command: 'UPDATE_BOOKING',
@@ -60,12 +61,16 @@ export const careBookings = defineRequests('homecare', {
     showsLoader: false,
     owner: 'patient',
     send: (
-      told: { id: string; gender?: string; symptoms?: string; docUrls?: string[] },
+      params: { id: string; gender?: string; symptoms?: string; docUrls?: string[] },
       token,
-    ): Promise<Answer<{}>> => put(booking(EndpointConst.HOMECARE_UPDATE_BOOKING, told.id), token, told),
+    ): Promise<Answer<{}>> =>
+      put(getBookingUrl(EndpointConst.HOMECARE_UPDATE_BOOKING, params.id), token, params),
     getRefusal,
   },
-  /** The first visit has the booking's id. An answer that doesn't say "success" is a refusal. */
+  /**
+   * The URL contains the booking's id, which the first visit has, too. An answer that doesn't say "success" is a
+   * refusal.
+   */
   rescheduleBooking: {
     command: 'RESCHEDULE_BOOKING',
     slot: 'rescheduleBooking',
@@ -81,7 +86,7 @@ export const careBookings = defineRequests('homecare', {
       }[],
       token,
     ): Promise<{ message?: string; response?: string }> =>
-      put(booking(EndpointConst.HOMECARE_RESCHEDULE_BOOKING, visits[0]?.id ?? ''), token, visits),
+      put(getBookingUrl(EndpointConst.HOMECARE_RESCHEDULE_BOOKING, visits[0]?.id ?? ''), token, visits),
     getRefusal: ({ message, response }: { message?: string; response?: string }) =>
       message !== 'success' && { response: { error: response } },
   },
@@ -89,37 +94,40 @@ export const careBookings = defineRequests('homecare', {
     command: 'GET_UPCOMING_ORDERS',
     slot: 'getUpcomingOrders',
     owner: 'patient',
-    send: (wanted: Listed, token): Promise<Bookings> =>
-      get(buildUrlWithoutEmptyValues(search(EndpointConst.GET_UPCOMING_ORDERS_URL), { ...wanted }), token),
-    select: bookingsIn,
+    send: (params: BookingsQuery, token): Promise<Bookings> =>
+      get(
+        buildUrlWithoutEmptyValues(getSearchUrl(EndpointConst.GET_UPCOMING_ORDERS_URL), { ...params }),
+        token,
+      ),
+    select: getBookings,
   },
   getCompletedOrders: {
     command: 'GET_COMPLETED_ORDERS',
     slot: 'getCompletedOrders',
     owner: 'patient',
-    send: (wanted: Listed, token): Promise<Bookings> =>
+    send: (params: BookingsQuery, token): Promise<Bookings> =>
       get(
-        buildUrlWithoutEmptyValues(search(EndpointConst.GET_SERVICE_COMPLETED_ORDERS), { ...wanted }),
+        buildUrlWithoutEmptyValues(getSearchUrl(EndpointConst.GET_SERVICE_COMPLETED_ORDERS), { ...params }),
         token,
       ),
-    select: bookingsIn,
+    select: getBookings,
   },
-  // The command has the id as a field of its own, not in `params`.
+  // The command contains the id as a field of its own, not in `params`.
   getHomecareAppointmentDetail: {
     command: 'GET_HOMECARE_APPOINTMENT_DETAIL',
     slot: 'getHomecareAppointmentDetail',
     owner: 'patient',
     send: (_: void, token, { id }: { id: string }): Promise<Answer<{ result?: HomecareBooking }>> =>
-      get(recordUrl(search(EndpointConst.HOMECARE_APPOINTMENT_URL), id), token),
+      get(recordUrl(getSearchUrl(EndpointConst.HOMECARE_APPOINTMENT_URL), id), token),
     getRefusal,
-    select: bookingIn,
+    select: getBooking,
   },
   getHomecareAppointmentCancel: {
     command: 'GET_HOMECARE_APPOINTMENT_CANCEL',
     slot: 'getHomecareAppointmentCancel',
     owner: 'patient',
-    send: (wanted: { bookingId: string; cancelledBy: string; reason: string }, token): Promise<Answer<{}>> =>
-      post(search(EndpointConst.HOMECARE_APPOINTMENT_CANCEL_URL), token, wanted),
+    send: (params: { bookingId: string; cancelledBy: string; reason: string }, token): Promise<Answer<{}>> =>
+      post(getSearchUrl(EndpointConst.HOMECARE_APPOINTMENT_CANCEL_URL), token, params),
     getRefusal,
     select: ({ response }: Answer<{}>) => response?.message,
   },

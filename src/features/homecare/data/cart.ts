@@ -4,15 +4,15 @@ import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import type { Coordinates } from '@/platform/position';
-import { keepCareCart as keepCart, type CareCart } from './cartRecord';
+import { storeCareCart as keepCart, type CareCart } from './cartRecord';
 
-/** Whose cart it is: a guest has no id, and is known by the phone. */
-interface Person {
+/** The owner of the cart. A guest has no id, and is recognised by the phone. */
+interface CartOwner {
   userId?: string;
 }
-type InCart = Person & { cartId: string };
+type CartParams = CartOwner & { cartId: string };
 
-/** A new entry; its times say how long the wish is kept. */
+/** A new entry. Its times say how long the server keeps it. */
 interface NewEntry {
   productId: string;
   productName: string;
@@ -24,7 +24,7 @@ interface NewEntry {
   cartType: string;
 }
 
-/** A part of a day in which somebody could come. */
+/** A part of a day in which a visit can begin. */
 export interface HomecareSlotPeriod {
   /** "HH:mm" */
   fromTime: string;
@@ -33,85 +33,89 @@ export interface HomecareSlotPeriod {
 }
 export type HomecareSlotDate = { date: string } & Record<string, HomecareSlotPeriod | string>;
 
-/** Services that fit into one visit, and when that can be. */
+/** Services that fit into one visit, and the days on which it can take place. */
 export interface HomecareSlotGroup {
   services: { id: string; packageId?: string }[];
   availableDates: HomecareSlotDate[];
 }
 
-const customer = ({ userId }: Person) => enhanceWithSesionIdAndUserId({}, userId).headers;
-const base = () => EndpointConst.HOMECARE_CART_API;
-/** The address of one cart. `recordUrl` refuses an empty id, which would address all carts. */
-const cartAt = ({ cartId }: InCart) => recordUrl(base(), cartId);
+const getOwnerHeaders = ({ userId }: CartOwner) => enhanceWithSesionIdAndUserId({}, userId).headers;
+const getBaseUrl = () => EndpointConst.HOMECARE_CART_API;
+/** The URL of one cart. `recordUrl` refuses an empty id, which would address all carts. */
+const getCartUrl = ({ cartId }: CartParams) => recordUrl(getBaseUrl(), cartId);
 
-interface Times<Content> {
+interface SlotAnswer<Content> {
   response?: { data?: Content };
 }
-type Wanted = Coordinates & { services: string };
-const slots = (path: string, wanted: object) =>
-  buildUrlWithoutEmptyValues(EndpointConst.HOMECARE_SEARCH_API + path, { ...wanted });
-const groupsIn = ({ response }: Times<HomecareSlotGroup[]>) => response?.data ?? [];
-/** The visits that they take, and when each can be. `services` are ids with commas between them. */
-const individual = {
-  send: (wanted: Wanted, token: TokenRecord): Promise<Times<HomecareSlotGroup[]>> =>
-    get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: false }), token),
+type SlotsQuery = Coordinates & { services: string };
+const getSlotsUrl = (path: string, query: object) =>
+  buildUrlWithoutEmptyValues(EndpointConst.HOMECARE_SEARCH_API + path, { ...query });
+const getGroups = ({ response }: SlotAnswer<HomecareSlotGroup[]>) => response?.data ?? [];
+/**
+ * Reads into how many visits the services fit, and the free times of each visit. `services` are ids with commas between
+ * them.
+ */
+const separateVisitsRequest = {
+  send: (params: SlotsQuery, token: TokenRecord): Promise<SlotAnswer<HomecareSlotGroup[]>> =>
+    get(getSlotsUrl(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...params, sameSlot: false }), token),
   requiredFields: ['response.data[].services', 'response.data[].availableDates[].date'],
-  selectForStore: (data: Times<HomecareSlotGroup[]>) => ({ data }),
+  selectForStore: (data: SlotAnswer<HomecareSlotGroup[]>) => ({ data }),
 };
-const datesIn = ({ response }: Times<{ availableDates?: HomecareSlotDate[] }>) =>
+const getDates = ({ response }: SlotAnswer<{ availableDates?: HomecareSlotDate[] }>) =>
   response?.data?.availableDates ?? [];
 
-/** What somebody wants to have done at home. A guest has a cart too. */
+/** Requests for the cart of services at home. A guest has a cart, too. */
 export const careCart = defineRequests('homecare', {
   getHcCart: {
     command: 'GET_HC_CART',
     slot: 'getHcCart',
     // Prices differ from place to place.
-    send: ({ zone = '', ...cart }: InCart & { zone?: string }, token): Promise<CareCart> =>
-      get(buildUrlWithoutEmptyValues(cartAt(cart), { zone }), token, undefined, customer(cart)),
+    send: ({ zone = '', ...cart }: CartParams & { zone?: string }, token): Promise<CareCart> =>
+      get(buildUrlWithoutEmptyValues(getCartUrl(cart), { zone }), token, undefined, getOwnerHeaders(cart)),
     onStored: keepCart,
   },
   updateCart: {
     command: 'UPDATE_CART',
     slot: 'updateCart',
     send: (
-      { quantity, entryNo, ...cart }: InCart & { quantity: number; entryNo: number },
+      { quantity, entryNo, ...cart }: CartParams & { quantity: number; entryNo: number },
       token,
-    ): Promise<CareCart> => put(cartAt(cart), token, { quantity, entryNo }, customer(cart)),
+    ): Promise<CareCart> => put(getCartUrl(cart), token, { quantity, entryNo }, getOwnerHeaders(cart)),
     onStored: keepCart,
   },
-  /** What a guest has chosen becomes the cart of the person who has signed in. */
+  /** The cart of a guest becomes the cart of the account after the sign-in. */
   updateCartMapUser: {
     command: 'UPDATE_CART_MAP_USER',
     slot: 'updateCartMapUser',
-    send: (cart: InCart, token): Promise<CareCart> =>
-      put(`${cartAt(cart)}/map-user`, token, undefined, customer(cart)),
+    send: (cart: CartParams, token): Promise<CareCart> =>
+      put(`${getCartUrl(cart)}/map-user`, token, undefined, getOwnerHeaders(cart)),
   },
   createCart: {
     command: 'CREATE_CART',
     slot: 'createCart',
-    send: ({ userId, ...entry }: Person & NewEntry, token): Promise<CareCart> =>
-      post(base(), token, entry, customer({ userId })),
+    send: ({ userId, ...entry }: CartOwner & NewEntry, token): Promise<CareCart> =>
+      post(getBaseUrl(), token, entry, getOwnerHeaders({ userId })),
     onStored: keepCart,
   },
   deleteCart: {
     command: 'DELETE_CART',
     slot: 'deleteCart',
-    send: (cart: InCart, token): Promise<CareCart> => remove(cartAt(cart), token, undefined, customer(cart)),
+    send: (cart: CartParams, token): Promise<CareCart> =>
+      remove(getCartUrl(cart), token, undefined, getOwnerHeaders(cart)),
     onStored: () => keepCart({ count: 0 }),
   },
   deleteCartEntryNumber: {
     command: 'DELETE_CART_ENTRY_NUMBER',
     slot: 'deleteCartEntryNumber',
-    send: ({ entryNo, ...cart }: InCart & { entryNo: number }, token): Promise<CareCart> =>
-      remove(recordUrl(`${cartAt(cart)}/`, String(entryNo)), token, undefined, customer(cart)),
+    send: ({ entryNo, ...cart }: CartParams & { entryNo: number }, token): Promise<CareCart> =>
+      remove(recordUrl(`${getCartUrl(cart)}/`, String(entryNo)), token, undefined, getOwnerHeaders(cart)),
     onStored: keepCart,
   },
   deleteMultipleCartEntryNumber: {
     command: 'DELETE_MULTIPLE_CART_ENTRY_NUMBER',
     slot: 'deleteMultipleCartEntryNumber',
-    send: ({ itemIDs = [], ...cart }: InCart & { itemIDs?: number[] }, token): Promise<CareCart> =>
-      post(`${cartAt(cart)}/delete`, token, itemIDs, customer(cart)),
+    send: ({ itemIDs = [], ...cart }: CartParams & { itemIDs?: number[] }, token): Promise<CareCart> =>
+      post(`${getCartUrl(cart)}/delete`, token, itemIDs, getOwnerHeaders(cart)),
     onStored: keepCart,
   },
   /** Also returns the cart's id, which a new phone doesn't know. */
@@ -119,41 +123,41 @@ export const careCart = defineRequests('homecare', {
     command: 'GET_CART_COUNT',
     slot: 'getCartCount',
     send: (
-      { cartType, ...person }: Person & { cartType: string },
+      { cartType, ...owner }: CartOwner & { cartType: string },
       token,
     ): Promise<CareCart & { status: number }> =>
-      get(buildUrl(`${base()}count`, { cartType }), token, undefined, customer(person)),
+      get(buildUrl(`${getBaseUrl()}count`, { cartType }), token, undefined, getOwnerHeaders(owner)),
     onStored: keepCart,
   },
   getCartSlot: {
     command: 'GET_CART_SLOT',
     slot: 'getCartSlot',
-    send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
-      get(slots(EndpointConst.HOMECARE_SLOT_CART, wanted), token),
+    send: (params: SlotsQuery, token): Promise<SlotAnswer<{ availableDates?: HomecareSlotDate[] }>> =>
+      get(getSlotsUrl(EndpointConst.HOMECARE_SLOT_CART, params), token),
     requiredFields: 'response.data.availableDates[].date',
   },
-  /** When all of them could be done in one visit. */
+  /** The days on which all services could be done in one visit. */
   getMainCartSlot: {
     command: 'GET_MAIN_CART_SLOT',
     slot: 'getMainCartSlot',
-    send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
-      get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: true }), token),
+    send: (params: SlotsQuery, token): Promise<SlotAnswer<{ availableDates?: HomecareSlotDate[] }>> =>
+      get(getSlotsUrl(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...params, sameSlot: true }), token),
     requiredFields: 'response.data.availableDates[].date',
-    select: datesIn,
+    select: getDates,
   },
   getIndividualCartSlot: {
     command: 'GET_INDIVIDUAL_CART_SLOT',
     slot: 'getIndividualCartSlot',
-    ...individual,
+    ...separateVisitsRequest,
   },
-  /** What isn't offered at the place is in none of the visits. */
+  /** Services that aren't offered at the place are in none of the visits. */
   getIndividualCartSlotEvery: {
     command: 'GET_INDIVIDUAL_CART_SLOT_EVERY',
     signal: 'GET_INDIVIDUAL_CART_SLOT_API_EVERY',
     slot: 'getIndividualCartSlotEvery',
     take: 'every',
-    ...individual,
-    select: groupsIn,
+    ...separateVisitsRequest,
+    select: getGroups,
   },
 });
 

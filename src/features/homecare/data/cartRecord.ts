@@ -1,10 +1,10 @@
-import { shapedLike } from '@/base/helpers/json';
+import { convertToShape } from '@/base/helpers/json';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
 import { accountHolder, familyMemberById, nextBookingPatientId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import type { HomecareItem } from './services';
-import { forgetNotes } from './visitNotes';
+import { removeVisitNotes } from './visitNotes';
 
 /** A service in the cart. */
 export interface CareCartItem {
@@ -16,7 +16,7 @@ export interface CareCartItem {
   additionalDetails?: HomecareItem;
 }
 
-/** The cart as the server last had it. */
+/** The cart as the server last returned it. */
 export interface CareCart {
   count?: number;
   cartId?: string;
@@ -27,39 +27,39 @@ export interface CareCart {
 
 interface CartRecord {
   cartInfo: CareCart;
-  /** Whose it is; a guest has no id. */
+  /** The owner of the cart. A guest has no id. */
   userId?: string;
-  /** The patient of the visit, once chosen. Forgotten when the cart is empty. */
+  /** The patient of the visit, once chosen. Removed when the cart is empty. */
   patientId?: string;
 }
 
 const SET_HC_CART_INFO = 'SET_HC_CART_INFO';
 const initial: CartRecord = { cartInfo: { count: 0 } };
 
-/** Emptied when the session ends. The service keeps the cart, but not who is to be visited. */
+/** Cleared when the session ends. The server keeps the cart, but not the patient of the visit. */
 export const careCartPart: StatePart<CartRecord> = {
   path: ['homecare', 'hcCartInfo'],
   initial,
   on: { [SET_HC_CART_INFO]: (record, { data }: { data: Partial<CartRecord> }) => ({ ...record, ...data }) },
   leave: resetOnLeave('account', initial),
   isSealed: ['patientId'],
-  // Pages go through the services as soon as they open.
-  restore: stored => shapedLike<CartRecord>({ cartInfo: { items: [] } }, stored),
+  // The screens use the list of services as soon as they open.
+  restore: stored => convertToShape<CartRecord>({ cartInfo: { items: [] } }, stored),
 };
 
-export const keepCareCart = (cartInfo: CareCart): void => {
+export const storeCareCart = (cartInfo: CareCart): void => {
   const userId = store.getState().userReducer.loggedInUser.userId || undefined;
-  // The request that only counts needn't name the services.
+  // The request that only counts the services needn't return them.
   const isEmpty = !(cartInfo.items?.length ?? cartInfo.count);
-  const patientId = patientOfCart(store.getState())?.id;
+  const patientId = selectCarePatient(store.getState())?.id;
   store.dispatch({
     type: SET_HC_CART_INFO,
     data: { cartInfo, userId, ...(isEmpty && { patientId: undefined }) },
   });
-  if (isEmpty && patientId) forgetNotes(patientId);
+  if (isEmpty && patientId) removeVisitNotes(patientId);
 };
 
-export const visitAtHome = (patientId?: string): void =>
+export const setCarePatient = (patientId?: string): void =>
   void store.dispatch({ type: SET_HC_CART_INFO, data: { patientId } });
 
 /** The stored cart. The type has to be changed, since the other fields of `homecare` are answers of requests. */
@@ -68,16 +68,20 @@ export const hcCartInfoSelector = () => (state: RootState) =>
 
 const none: readonly CareCartItem[] = [];
 
-export const patientAtHome = (state: RootState) => hcCartInfoSelector()(state).patientId;
+export const chosenCarePatientId = (state: RootState) => hcCartInfoSelector()(state).patientId;
 
-/** The id of who is to be visited: whom somebody has chosen, whoever other things are booked for meanwhile. */
-export const idOfCart = (state: RootState) => patientAtHome(state) ?? nextBookingPatientId(state);
-const patientOfCart = (state: RootState) => familyMemberById(idOfCart(state))(state) ?? accountHolder(state);
+/**
+ * The id of the patient of the visit: the one chosen for this cart, even if other things are booked for another patient
+ * meanwhile.
+ */
+export const carePatientId = (state: RootState) => chosenCarePatientId(state) ?? nextBookingPatientId(state);
+const selectCarePatient = (state: RootState) =>
+  familyMemberById(carePatientId(state))(state) ?? accountHolder(state);
 
-/** The services in the cart. The list stays the same record until it changes. */
+/** The services in the cart. The list stays the same object until it changes. */
 export const careCartItems = (state: RootState) => hcCartInfoSelector()(state).cartInfo.items ?? none;
 
-/** For code outside components. */
+/** The stored cart, for code outside components. */
 export const cartRecord = () => hcCartInfoSelector()(store.getState());
 
 export const isInCareCart = (hisid: HomecareItem['hisid']) => (state: RootState) =>

@@ -12,7 +12,7 @@ import type {
   HomecareSuggestion,
 } from './services';
 
-interface Source extends Coordinates {
+interface EditorSource extends Coordinates {
   sourceId: string;
   sourceType: string;
 }
@@ -22,7 +22,7 @@ interface SourceEntry {
 }
 
 /** A page of the list of services; the first one is 1. */
-interface Listed extends Coordinates {
+interface ServicesQuery extends Coordinates {
   page: number;
   limit: number;
   /** "services", "packages", or both with a comma between them. */
@@ -38,21 +38,21 @@ interface Listed extends Coordinates {
 interface Answer<Content> {
   response?: Content;
 }
-const listIn = <Item>({ response }: Answer<Item[]>): Item[] => response ?? [];
+const getList = <Item>({ response }: Answer<Item[]>): Item[] => response ?? [];
 
-const search = (path: string, params?: object) =>
+const getSearchUrl = (path: string, params?: object) =>
   buildUrlWithoutEmptyValues(EndpointConst.HOMECARE_SEARCH_API + path, { ...params });
 
-/** Requests for the services at home, which are the same for everybody at a place. */
+/** Requests for the catalogue of services at home, which is the same for everybody at a place. */
 export const catalogue = defineRequests('homecare', {
   getServiceCategory: {
     command: 'GET_SERVICE_CATEGORY',
     slot: 'getServiceCategory',
     owner: 'everyone',
     send: (_: void, token): Promise<Answer<HomecareCategory[]>> =>
-      get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES), token),
+      get(getSearchUrl(EndpointConst.HOMECARE_SERVICE_CATEGORIES), token),
     requiredFields: 'response[].subCategory[].subCategory.attributes',
-    select: listIn<HomecareCategory>,
+    select: getList<HomecareCategory>,
   },
   getServiceCategoryDetail: {
     command: 'GET_SERVICE_CATEGORY_DETAIL',
@@ -63,14 +63,14 @@ export const catalogue = defineRequests('homecare', {
     ): Promise<Answer<HomecareDetails[]>> =>
       get(
         buildUrlWithoutEmptyValues(
-          recordUrl(`${search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL)}/`, HISId),
+          recordUrl(`${getSearchUrl(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL)}/`, HISId),
           {
             ...queryParam,
           },
         ),
         token,
       ),
-    select: listIn<HomecareDetails>,
+    select: getList<HomecareDetails>,
   },
   /** `ids` are joined with commas. */
   getMultipleServiceCategoryDetail: {
@@ -79,24 +79,24 @@ export const catalogue = defineRequests('homecare', {
     owner: 'patient',
     take: 'every',
     send: (
-      wanted: Coordinates & { ids: string; reschedule?: true },
+      params: Coordinates & { ids: string; reschedule?: true },
       token,
     ): Promise<Answer<HomecareItem[]>> =>
-      get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, wanted), token),
-    select: listIn<HomecareItem>,
+      get(getSearchUrl(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, params), token),
+    select: getList<HomecareItem>,
   },
   getServicesPackages: {
     command: 'GET_SERVICES_PACKAGES',
     slot: 'getServicesPackages',
     owner: 'everyone',
     take: 'every',
-    send: (wanted: Listed, token): Promise<SourceEntry & { totalCount?: number }> =>
-      get(search(EndpointConst.HOMECARE_SERVICES_PACKAGES, wanted), token),
+    send: (params: ServicesQuery, token): Promise<SourceEntry & { totalCount?: number }> =>
+      get(getSearchUrl(EndpointConst.HOMECARE_SERVICES_PACKAGES, params), token),
   },
   getCheckServiceAvailability: {
     command: 'GET_LOCATION',
-    send: (wanted: Coordinates, token): Promise<Answer<{ data?: { isProduct?: boolean } }>> =>
-      get(search(EndpointConst.HOMECARE_LOCATION_SERVICE, wanted), token),
+    send: (params: Coordinates, token): Promise<Answer<{ data?: { isProduct?: boolean } }>> =>
+      get(getSearchUrl(EndpointConst.HOMECARE_LOCATION_SERVICE, params), token),
     select: ({ response }: Answer<{ data?: { isProduct?: boolean } }>) => response?.data?.isProduct === true,
   },
   /** The services and packages that an editor has put together, as far as they are offered at this place. */
@@ -106,7 +106,7 @@ export const catalogue = defineRequests('homecare', {
     showsLoader: false,
     owner: 'everyone',
     take: 'every',
-    send: (source: Source, token): Promise<Answer<SourceEntry[]>> =>
+    send: (source: EditorSource, token): Promise<Answer<SourceEntry[]>> =>
       get(
         buildUrlWithoutEmptyValues(
           EndpointConst.HOMECARE_CAROUSEL_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_CAROUSEL,
@@ -116,19 +116,19 @@ export const catalogue = defineRequests('homecare', {
         ),
         token,
       ),
-    select: listIn<SourceEntry>,
+    select: getList<SourceEntry>,
   },
   getAutoSuggestionHomecareSearch: {
     command: 'GET_AUTOSUGGEST_HOMECARE_SEARCH',
     take: 'every',
-    // Pages outside this repository have encoded what was typed.
-    send: ({ q, ...typed }: { q: string }, token): Promise<{ suggestions?: HomecareSuggestion[] }> =>
+    // Pages outside this repository pass the typed text URL-encoded.
+    send: ({ q, ...rest }: { q: string }, token): Promise<{ suggestions?: HomecareSuggestion[] }> =>
       get(
         buildUrlWithoutEmptyValues(
           EndpointConst.DYNAMIC_SEARCH_BASE_URL + EndpointConst.HOMECARE_AUTOSUGGEST_SEARCH,
           {
             q: safeDecodeURIComponent(q),
-            ...typed,
+            ...rest,
           },
         ),
         token,
@@ -141,8 +141,8 @@ export const catalogue = defineRequests('homecare', {
     showsLoader: false,
     owner: 'everyone',
     take: 'every',
-    send: (wanted: Coordinates & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>
-      get(search(EndpointConst.HOMECARE_SERVICE_PRICE_URL, wanted), token),
+    send: (params: Coordinates & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>
+      get(getSearchUrl(EndpointConst.HOMECARE_SERVICE_PRICE_URL, params), token),
     select: ({ response }: Answer<{ data?: HomecarePrice[] }>) => response?.data ?? [],
   },
 });
@@ -158,6 +158,6 @@ export const {
   getServicePrice,
 } = catalogue.commands;
 
-/** Where a service's consent form lies, a PDF that needs no credential. */
-export const consentFormAddress = (HISId: string) =>
+/** The URL of a service's consent form, a PDF that anybody can read. */
+export const consentFormUrl = (HISId: string) =>
   recordUrl(EndpointConst.BASE_URL + EndpointConst.HOMECARE_CONSENT_FORM, HISId);

@@ -4,27 +4,27 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { post, remove } from '@/server/network/send';
 
-/** A paper that a visit needs, once the server has it. */
+/** A document that a visit needs, as the server has stored it. */
 export interface CareDocument {
   id: string;
-  /** Under "documentUrl": where it lies, and its kind, such as "pdf" or "jpeg". */
+  /** Under "documentUrl": the document's URL, and its kind, such as "pdf" or "jpeg". */
   extension?: Extension[];
 }
 
-const address = () => EndpointConst.BASE_URL + EndpointConst.GET_DOCUMENTS;
+const getUrl = () => EndpointConst.BASE_URL + EndpointConst.GET_DOCUMENTS;
 
 /** Prescriptions and consent forms for visits at home. */
 const documents = defineRequests('homecare', {
   uploadCareDocument: {
     command: 'UPLOAD_HOMECARE_DOCUMENT',
     take: 'every',
-    send: (document: DocumentReference, token): Promise<CareDocument> => post(address(), token, document),
+    send: (document: DocumentReference, token): Promise<CareDocument> => post(getUrl(), token, document),
   },
   deleteCareDocument: {
     command: 'DELETE_HOMECARE_DOCUMENT',
     take: 'every',
     send: ({ documentId }: { documentId: string }, token): Promise<{ status: number }> =>
-      remove(`${recordUrl(`${address()}/`, documentId)}?appointmentId=NA`, token),
+      remove(`${recordUrl(`${getUrl()}/`, documentId)}?appointmentId=NA`, token),
   },
 });
 

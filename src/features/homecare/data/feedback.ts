@@ -7,23 +7,23 @@ import { get, post } from '@/server/network/send';
 
 export const feedbackType = 'HOMECARE';
 
-/** What somebody says of a visit. `feedbackfor` is its booking. */
+/** A patient's feedback about a visit. `feedbackfor` is the id of its booking. */
 export interface CareFeedback {
   feedbackFrom: string;
   feedbackfor: string;
   answers: readonly FeedbackAnswer[];
 }
 
-/** The service wants a record for each answer. Pages outside this repository hand them over as they are sent. */
-function written(feedback: CareFeedback | readonly object[]) {
+/** The service expects a record for each answer. Pages outside this repository already pass these records. */
+function toRecords(feedback: CareFeedback | readonly object[]) {
   if (!('answers' in feedback)) return feedback;
-  const { answers, ...about } = feedback;
-  return answers.map(answer => ({ ...answer, ...about, feedbackType }));
+  const { answers, ...rest } = feedback;
+  return answers.map(answer => ({ ...answer, ...rest, feedbackType }));
 }
 
-/** A question, with what this person has answered before. */
+/** A question, with the patient's earlier answer. */
 export type AskedQuestion = AppConfigEntry & Partial<FeedbackAnswer>;
-interface Asked {
+interface QuestionsAnswer {
   data?: AskedQuestion[];
 }
 
@@ -33,24 +33,24 @@ export const careFeedback = defineRequests('homecare', {
     command: 'GET_HOMECARE_FEEDBACK_QUESTIONAIRE',
     slot: 'getHomecareFeedbackQuestionaire',
     owner: 'patient',
-    send: (about: { feedbackfor: string; feedbackType: string }, token): Promise<Asked> =>
+    send: (params: { feedbackfor: string; feedbackType: string }, token): Promise<QuestionsAnswer> =>
       get(
         buildUrlWithoutEmptyValues(
           EndpointConst.BASE_URL + EndpointConst.GET_USER_COMMON_SERVICE_FEEDBACK,
-          about,
+          params,
         ),
         token,
       ),
-    select: ({ data }: Asked) => data ?? [],
+    select: ({ data }: QuestionsAnswer) => data ?? [],
   },
   postFeedbackQuestionaire: {
     command: 'POST_HOMECARE_FEEDBACK',
     slot: 'postHomecareFeedbackQuestionaire',
     owner: 'patient',
     send: (feedback: CareFeedback | readonly object[], token): Promise<{ message?: string }> =>
-      post(EndpointConst.BASE_URL + EndpointConst.USER_COMMON_SERVICE_FEEDBACK, token, written(feedback)),
+      post(EndpointConst.BASE_URL + EndpointConst.USER_COMMON_SERVICE_FEEDBACK, token, toRecords(feedback)),
   },
-  /** For answers that somebody has given before. */
+  /** For feedback that the patient has given before. */
   UpdateFeedbackQuestionaire: {
     command: 'UPDATE_HOMECARE_FEEDBACK',
     slot: 'updateHomecareFeedbackQuestionaire',
@@ -59,7 +59,7 @@ export const careFeedback = defineRequests('homecare', {
       post(
         EndpointConst.HOMECARE_SEARCH_API + EndpointConst.POST_COMMON_SERVICE_FEEDBACK,
         token,
-        written(feedback),
+        toRecords(feedback),
       ),
   },
 });

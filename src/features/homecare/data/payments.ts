@@ -4,7 +4,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put } from '@/server/network/send';
 
-interface WantedOrder {
+interface PaymentParams {
   userId: string;
   /** The order for the payment gateway. Its amount is in whole minor units. */
   payment: { amount: { currencyCode: string; value: number }; [field: string]: unknown };
@@ -16,23 +16,23 @@ interface WantedOrder {
   };
 }
 
-/** The order as a JSON text, or a transaction's number if the visit is paid in cash. */
-interface Opened {
+/** The order as a JSON text, or the number of a transaction if the visit is paid in cash. */
+interface PaymentAnswer {
   data?: string | { transactionId: string };
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
 
-/** Paying for visits at home. */
+/** Requests that pay for visits at home. */
 export const carePayments = defineRequests('homecare', {
   initiateHomecarePayment: {
     command: 'INITIATE_HOMECARE_PAYMENT',
     slot: 'initiateHomecarePayment',
     showsLoader: false,
     owner: 'patient',
-    send: (wanted: WantedOrder, token): Promise<Opened> =>
-      post(at(EndpointConst.INITIATE_HOMECARE_PAYMENT_URL), token, wanted),
-    select: ({ data }: Opened): PaymentOrder | { transactionId: string } =>
+    send: (params: PaymentParams, token): Promise<PaymentAnswer> =>
+      post(getUrl(EndpointConst.INITIATE_HOMECARE_PAYMENT_URL), token, params),
+    select: ({ data }: PaymentAnswer): PaymentOrder | { transactionId: string } =>
       typeof data === 'string' ? JSON.parse(data) : data!,
   },
   getHomecarePaymentOrderstatus: {
@@ -40,17 +40,17 @@ export const carePayments = defineRequests('homecare', {
     slot: 'getHomecarePaymentOrderstatus',
     showsLoader: false,
     owner: 'patient',
-    send: (wanted: { orderReferenceId: string; userId: string }, token): Promise<PaymentOrder> =>
-      get(buildUrlWithoutEmptyValues(at(EndpointConst.GET_HOMECARE_PAYMENT_STATUS_URL), wanted), token),
+    send: (params: { orderReferenceId: string; userId: string }, token): Promise<PaymentOrder> =>
+      get(buildUrlWithoutEmptyValues(getUrl(EndpointConst.GET_HOMECARE_PAYMENT_STATUS_URL), params), token),
   },
-  /** Makes a booking of the times that were held, once they are paid. Gives its id. */
+  /** Books the times that were held, once they are paid. Returns the id of the booking. */
   confirmSlot: {
     command: 'CONFIRM_SLOT',
     slot: 'confirmSlot',
     showsLoader: false,
     owner: 'patient',
-    send: (paid: { bookingId: string; referenceId: string }, token): Promise<{ data?: string }> =>
-      post(buildUrlWithoutEmptyValues(at(EndpointConst.HOMECARE_CONFIRM_SLOT), paid), token),
+    send: (params: { bookingId: string; referenceId: string }, token): Promise<{ data?: string }> =>
+      post(buildUrlWithoutEmptyValues(getUrl(EndpointConst.HOMECARE_CONFIRM_SLOT), params), token),
     select: ({ data }: { data?: string }) => data,
   },
   /** Adds a payment to an existing booking. */
@@ -60,9 +60,10 @@ export const carePayments = defineRequests('homecare', {
     showsLoader: false,
     owner: 'patient',
     send: (
-      paid: { bookingId: string; referenceId: string; consigmentId: null; updateConsigmentLevel: false },
+      params: { bookingId: string; referenceId: string; consigmentId: null; updateConsigmentLevel: false },
       token,
-    ): Promise<{ data?: { bookingId: string } }> => put(at(EndpointConst.UPDATE_PAYMENT_URL), token, paid),
+    ): Promise<{ data?: { bookingId: string } }> =>
+      put(getUrl(EndpointConst.UPDATE_PAYMENT_URL), token, params),
     select: ({ data }: { data?: { bookingId: string } }) => data?.bookingId,
   },
 });

@@ -31,35 +31,35 @@ it.each([
   ['a document', () => sendRequest(deleteCareDocument, { params: { documentId: '' } })],
   ['a booking', () => sendRequest(getBookingDetail, { params: { id: '..' } })],
   ['a service', () => sendRequest(getServiceCategoryDetail, { params: { HISId: '', queryParam: place } })],
-])('without an id of %s nothing is sent', async (_, request) => {
+])('without the id of %s nothing is sent', async (_, request) => {
   await expect(request()).rejects.toBeDefined();
   expect(application.sent).toEqual([]);
 });
 
-it('an id never leads to another address, and what somebody types arrives as it was typed', async () => {
+it('an id never leads to another URL, and a search text arrives as it was typed', async () => {
   await expect(sendRequest(getBookingDetail, { params: { id: 'HC1/../HC2?x=1' } })).rejects.toMatchObject({
     errorCode: 404,
   });
   expect(application.sent[0]).toMatch(/bookings\/HC1%2F\.\.%2FHC2%3Fx%3D1$/);
-  const wanted = { ...place, page: 1, limit: 25, dataType: 'services,packages', search: 'swabs & vaccines' };
+  const query = { ...place, page: 1, limit: 25, dataType: 'services,packages', search: 'swabs & vaccines' };
   const { totalCount } = await sendRequest(getServicesPackages, {
-    params: { ...wanted, sortavailability: 'ASC', type: 'services,non-package' },
+    params: { ...query, sortavailability: 'ASC', type: 'services,non-package' },
   });
   expect(totalCount).toBeGreaterThan(2);
 });
 
-it('whoever asks for the questions of another kind of feedback gets these', async () => {
+it('a request for the questions of another kind of feedback gets these', async () => {
   const fetch = jest.spyOn(globalThis, 'fetch');
   await sendRequest(getFeedbackQuestionaire, { params: { feedbackfor: 'HC700005', feedbackType: 'CLINIC' } });
   expect(String(fetch.mock.lastCall![0])).toMatch(/feedbackType=CLINIC$/);
 });
 
-it('a refused change of time is a failure, and says why', async () => {
+it('a refused change of time is an error with a reason', async () => {
   const visit = { serviceDateTime: '2020-01-01', schedule: 'MORNING', rescheduledBy: 'user' } as const;
-  const moved = sendRequest(rescheduleBooking, {
+  const request = sendRequest(rescheduleBooking, {
     params: [{ id: 'HC700005', consignmentId: 'HC700005-1', ...visit }],
   });
-  await expect(moved).rejects.toMatchObject({
+  await expect(request).rejects.toMatchObject({
     data: { response: { error: 'This time isn’t available. Please choose another.' } },
   });
 });
@@ -70,13 +70,13 @@ it.each([
     'Somebody else has taken this time.',
   ],
   [{ error: 'This time is taken.' }, 'This time is taken.'],
-])('a time that can’t be held is refused in words, if there are any: %j', async (response, error) => {
+])('a time that can’t be held is refused with a message, if there is one: %j', async (response, error) => {
   jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ response }));
   const request = sendRequest(blockSlot, { params: {} as BlockSlotRequest });
   await expect(request).rejects.toMatchObject({ data: { response: { error } } });
 });
 
-it('a new phone finds the cart, and the next person on it doesn’t', async () => {
+it('a new phone finds the cart of its user, and the next user of the phone doesn’t', async () => {
   const khalid = { ...emptyLoggedInUser, userId: '9715010000070' };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(khalid));
   await readCareCart();

@@ -7,40 +7,40 @@ import { get, post, remove } from '@/server/network/send';
 import type { Coordinates } from '@/platform/position';
 import type { HomecareItem } from './services';
 
-interface Chosen {
+interface SavedItem {
   itemID: HomecareItem['hisid'];
 }
 
-const addressOf = (path: string, { itemID }: Chosen) =>
+const getItemUrl = (path: string, { itemID }: SavedItem) =>
   recordUrl(EndpointConst.BASE_URL + path, String(itemID));
 
-/** Some entries of the list have lost their id. */
-const lost = ['', 'null', 'undefined'];
+/** Ids of entries that have lost their id. */
+const invalidIds = ['', 'null', 'undefined'];
 
 interface SavedIds {
   data?: Record<string, string | number> | null;
 }
 
-/** The services and packages at home that somebody has saved for later. */
+/** Requests for the services and packages at home that the user has saved for later. */
 const savedServices = defineRequests('homecare', {
   addToWishHomecareList: {
     command: 'ADD_TO_WISH_HOMECARE_LIST',
     slot: 'addToWishHomecareList',
     take: 'every',
-    send: (item: Chosen, token) => post(addressOf(EndpointConst.ADD_TO_WISH_HOMECARE_LIST, item), token),
+    send: (item: SavedItem, token) => post(getItemUrl(EndpointConst.ADD_TO_WISH_HOMECARE_LIST, item), token),
   },
   removeFromWishHomecareList: {
     command: 'REMOVE_FROM_WISH_HOMECARE_LIST',
     slot: 'removeFromWishHomecareList',
     take: 'every',
-    send: (item: Chosen, token) =>
-      remove(addressOf(EndpointConst.REMOVE_FROM_WISH_HOMECARE_LIST, item), token),
+    send: (item: SavedItem, token) =>
+      remove(getItemUrl(EndpointConst.REMOVE_FROM_WISH_HOMECARE_LIST, item), token),
   },
   getWishListHomecareSkuIDs: {
     command: 'GET_WISH_LIST_HOMECARE_SKU_IDS',
     slot: 'getWishListHomecareSkuIDs',
     take: 'every',
-    // The ids are the values of a record, and null stands for none.
+    // The ids are the values of an object. Null means that there are none.
     send: (_: void, token): Promise<SavedIds> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_HOMECARE_SKU_IDS, token),
     keepsNulls: true,
@@ -48,7 +48,7 @@ const savedServices = defineRequests('homecare', {
     select: ({ data }: SavedIds) =>
       Object.values(data ?? {})
         .map(String)
-        .filter(id => !lost.includes(id)),
+        .filter(id => !invalidIds.includes(id)),
     onStored: ({ data }: { data?: object | null }): void => {
       if (data === null) store.dispatch(savedServices.signals.getWishHomecareList.success([]));
     },
@@ -57,14 +57,14 @@ const savedServices = defineRequests('homecare', {
     command: 'GET_WISH_HOMECARE_LIST',
     slot: 'getWishHomecareList',
     send: (
-      wanted: Coordinates & { ids: string; reschedule: true },
+      params: Coordinates & { ids: string; reschedule: true },
       token,
     ): Promise<{ response?: HomecareItem[] }> =>
       get(
         buildUrlWithoutEmptyValues(
           EndpointConst.HOMECARE_SEARCH_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL,
           {
-            ...wanted,
+            ...params,
           },
         ),
         token,
@@ -90,7 +90,7 @@ export const wishListHomecareSelector = () => (state: RootState) =>
   savedServices.slots.getWishListHomecareSkuIDs(state).data?.data ?? none;
 
 /**
- * What the catalogue says of them.
+ * What the catalogue says about the saved services.
  * @public
  */
 export const wishListDetailHomecareSelector = () => (state: RootState) =>

@@ -5,21 +5,21 @@ export interface HomecarePrice {
   discount?: number;
 }
 
-/** A service at home, or a package of them, as it stands in lists. */
+/** A service at home, or a package of them, as lists show it. */
 export interface HomecareItem {
   hisid: string | number;
   name?: string;
   title?: string;
   /** "Services" or "Packages". */
   dataType?: string;
-  /** The same, as some answers name it. */
+  /** The same, under the name that some answers use. */
   type?: string;
   photos?: { url?: string }[];
   /** In minutes. */
   serviceTime?: number;
-  /** When somebody could come; `slot` is a part of the day, such as "MORNING". */
+  /** The next free time; `slot` is a part of the day, such as "MORNING". */
   nextavailableslot?: { date: string; slot: string } | null;
-  /** Whether it is offered at the place that was asked about. */
+  /** Whether the service is offered at the place in the request. */
   serviceable?: boolean;
   isRxNeeded?: boolean;
   isConsentNeeded?: boolean;
@@ -27,25 +27,25 @@ export interface HomecareItem {
   /** The services of a package. */
   services?: { name?: string; isRxNeeded?: boolean; isConsentNeeded?: boolean }[];
   price?: HomecarePrice;
-  /** How to prepare for it. */
+  /** How to prepare for the visit. */
   prerequisites?: string;
 }
 
-/** The fuller record, for the page of a service. */
+/** The full record, for the screen of a service. */
 export interface HomecareDetails extends HomecareItem {
-  /** The professions of those who come. */
+  /** The professions of the people who come. */
   resources?: { name?: string }[];
-  /** In HTML; the last one is a package's. */
+  /** These texts are HTML. Packages use the last one. */
   shortDescription?: string;
   longDescription?: string;
   description?: string;
-  /** When the offer of a package ends. */
+  /** Until when a package is offered. */
   expirydate?: string;
   loyaltyPoints?: number;
 }
 
 /** A part of a category, which has a tile of its own. */
-export interface CategoryPart {
+export interface Subcategory {
   subCategory: {
     id: string | number;
     attributes: {
@@ -62,10 +62,10 @@ export interface HomecareCategory {
   name?: string;
   description?: string;
   photos?: { url?: string }[];
-  subCategory?: CategoryPart[];
+  subCategory?: Subcategory[];
 }
 
-/** What may be meant by what somebody types: a service, a category, or words alone. */
+/** A suggestion for a typed text: a service, a category, or only words. */
 export interface HomecareSuggestion {
   id?: string;
   name?: string;

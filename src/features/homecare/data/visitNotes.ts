@@ -2,29 +2,32 @@ import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
 
-/** What the nurse is told before a visit. */
+/** What the patient tells the nurse before a visit. */
 export interface VisitNotes {
   files: readonly StoredFile[];
-  /** The wish for a man or a woman, in the server's form. */
+  /** The gender that the patient prefers, in the server's form. */
   gender?: string;
   symptoms: string;
 }
 
-/** By the patient. Only the fields that were changed here: the server may have others from another phone. */
-type Told = Readonly<Record<string, Partial<VisitNotes>>>;
+/**
+ * The notes by patient id. They only contain fields that were changed on this device: the server may have others from
+ * another phone.
+ */
+type NotesByPatient = Readonly<Record<string, Partial<VisitNotes>>>;
 
-const TELL = 'TELL_VISIT_NOTES';
-const FORGET = 'FORGET_VISIT_NOTES';
-const initial: Told = {};
+const SAVE = 'TELL_VISIT_NOTES';
+const REMOVE = 'FORGET_VISIT_NOTES';
+const initial: NotesByPatient = {};
 
-/** Stored, so that the notes are still there if the application is closed while the payment page is open. */
-export const visitNotesPart: StatePart<Told> = {
+/** Stored, so that the notes still exist if the app is closed while the payment page is open. */
+export const visitNotesPart: StatePart<NotesByPatient> = {
   path: ['careVisitNotes'],
   initial,
   on: {
-    [TELL]: (told, { notes }: { notes: Told }) => ({ ...told, ...notes }),
-    [FORGET](told, { about }: { about: string }) {
-      const { [about]: _, ...others } = told;
+    [SAVE]: (allNotes, { notes }: { notes: NotesByPatient }) => ({ ...allNotes, ...notes }),
+    [REMOVE](allNotes, { patientId }: { patientId: string }) {
+      const { [patientId]: _, ...others } = allNotes;
       return Object.keys(others).length ? others : initial;
     },
   },
@@ -35,11 +38,11 @@ export const visitNotesPart: StatePart<Told> = {
 
 declare module '@/base/store/state' {
   interface RootState {
-    careVisitNotes: Told;
+    careVisitNotes: NotesByPatient;
   }
 }
 
-export const tellNotes = (about: string, notes: Partial<VisitNotes>) =>
-  void store.dispatch({ type: TELL, notes: { [about]: notes } });
-/** Once a visit is booked, the server has what was told for it. With an empty cart nobody comes to its patient. */
-export const forgetNotes = (about: string) => void store.dispatch({ type: FORGET, about });
+export const saveVisitNotes = (patientId: string, notes: Partial<VisitNotes>) =>
+  void store.dispatch({ type: SAVE, notes: { [patientId]: notes } });
+/** Once a visit is booked, the server has its notes. Once the cart is empty, no visit is planned for the patient. */
+export const removeVisitNotes = (patientId: string) => void store.dispatch({ type: REMOVE, patientId });

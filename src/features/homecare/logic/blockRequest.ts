@@ -1,25 +1,25 @@
 import type { Patient } from 'fhir/r4';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { wholeAddress } from '@/features/places/shared/addressText';
-import type { BlockSlotRequest, WantedVisit } from '../data/bookingRecord';
+import type { BlockSlotRequest, VisitRequest } from '../data/bookingRecord';
 import type { CareCartItem } from '../data/cartRecord';
 
-/** Asks for times to be held: for whom, where, and what of the cart can be had there. */
+/** The request that holds times for a patient at an address, with the services of the cart that are offered there. */
 export function buildBlockRequest(
   patient: Patient,
   address: SavedAddress | undefined,
   items: readonly CareCartItem[],
-  consignments: WantedVisit[],
+  consignments: VisitRequest[],
 ): BlockSlotRequest {
-  const reachedBy = (system: string) => patient.telecom?.find(entry => entry.system === system)?.value ?? '';
+  const getContact = (system: string) => patient.telecom?.find(entry => entry.system === system)?.value ?? '';
   const [latitude, longitude] = (address?.latLong ?? '').split(',');
   return {
     customerInfo: {
       customerId: patient.id ?? '',
       name: patient.name?.[0]?.text ?? '',
-      // Whoever comes rings at the door, and not the account holder.
-      phone: address?.mobileNumber || reachedBy('phone'),
-      email: reachedBy('email'),
+      // The nurse calls whoever is at the address, and not the account holder.
+      phone: address?.mobileNumber || getContact('phone'),
+      email: getContact('email'),
       city: address?.cityName ?? '',
       address: address ? wholeAddress(address) : '',
       latitude: latitude || 0,

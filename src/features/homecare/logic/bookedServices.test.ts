@@ -8,7 +8,7 @@ const visits = [
   { consignmentId: 'B', bookedservices: [{ typeId: '7', packageId: 'P1' }] },
 ];
 
-it('asks for each service and each package once, and finds them whether their ids are numbers or not', () => {
+it('the catalogue is asked for each service and package once, and its answer is found whether ids are numbers or not', () => {
   expect(serviceIds(visits)).toBe('7,8,P1');
   const details = [
     { hisid: 7, name: 'Blood test' },
@@ -25,17 +25,19 @@ it.each([
   ['COMPLETE', true],
   ['PENDING', false],
   [undefined, false],
-])('a payment that is %s', (paymentStatus, isPaid) => expect(isHomecarePaid({ paymentStatus })).toBe(isPaid));
+])('whether a booking whose payment is %s counts as paid', (paymentStatus, isPaid) =>
+  expect(isHomecarePaid({ paymentStatus })).toBe(isPaid),
+);
 
 it.each([
   ['25.2,55.3', 0, { latitude: 25.2, longitude: 55.3 }],
   ['', 0, { latitude: 0, longitude: 0 }],
   ['here', '', { latitude: '', longitude: '' }],
-] as const)('the place "%s" is sent as such, or as %j', (latLong, unknown, sent) =>
+] as const)('the coordinates "%s" are sent as such, or as %j', (latLong, unknown, sent) =>
   expect(coordinates(latLong, unknown)).toEqual(sent),
 );
 
-describe('times that are to be held', () => {
+describe('the request that holds times', () => {
   const daughter: Patient = {
     resourceType: 'Patient',
     id: '3',
@@ -52,7 +54,7 @@ describe('times that are to be held', () => {
   const items = [{ entryNo: 1, productId: 'HC1', price: { base: 150, sale: 120 } }];
   const request = (patient = daughter, address?: object) => buildBlockRequest(patient, address, items, []);
 
-  it('say who it is for, and where', () => {
+  it('contains the patient and the address', () => {
     expect(request(daughter, home)).toMatchObject({
       customerInfo: {
         customerId: '3',

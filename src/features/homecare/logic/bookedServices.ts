@@ -4,7 +4,7 @@ import type { HomecareItem } from '../data/services';
 const servicesIn = (visits: readonly Consignment[] = []) =>
   visits.flatMap(({ bookedservices = [] }) => bookedservices);
 
-/** What to ask the catalogue for to show these visits: their services, then their packages, each once. */
+/** The ids with which the catalogue is asked about these visits: first the services, then the packages, each once. */
 export function serviceIds(visits?: readonly Consignment[]) {
   const services = servicesIn(visits);
   const ids = [...services.map(({ typeId }) => typeId), ...services.map(({ packageId }) => packageId)];
@@ -14,7 +14,7 @@ export function serviceIds(visits?: readonly Consignment[]) {
 export type DetailedService = BookedService & { itemDetails?: HomecareItem; packageData?: HomecareItem };
 export type DetailedVisit = Omit<Consignment, 'bookedservices'> & { bookedservices: DetailedService[] };
 
-/** The visits with what the catalogue knows of their services and packages. */
+/** The visits, with the catalogue's details of their services and packages. */
 export function joinServiceDetails(
   visits: readonly Consignment[] = [],
   details: readonly HomecareItem[],
@@ -30,6 +30,6 @@ export function joinServiceDetails(
   }));
 }
 
-/** Both words stand for a booking that is paid. */
+/** Both words mean that the booking is paid. */
 export const isHomecarePaid = ({ paymentStatus }: Pick<HomecareBooking, 'paymentStatus'>) =>
   paymentStatus === 'PAID' || paymentStatus === 'COMPLETE';

@@ -8,7 +8,7 @@ const periods = {
   AFTERNOON: { fromTime: '12:00' },
 };
 
-test('the night comes last', () => {
+test('the night is the last period of a day', () => {
   const names = (day: object) => checkSlotsSorting({ date: '2024-05-01', ...day }).map(({ name }) => name);
   expect(names(periods)).toEqual(['MORNING', 'AFTERNOON', 'EVENING', 'NIGHT']);
   expect(names({ MORNING: periods.MORNING, EVENING: periods.EVENING })).toEqual(['EVENING', 'MORNING']);
@@ -20,7 +20,7 @@ test.each([
   [60, '1 hour', 'ساعة واحدة'],
   [135, '2 hours 15 minutes', 'ساعتان و15 دقيقة'],
   [185, '3 hours 5 minutes', '3 ساعات و5 دقائق'],
-])('%d minutes', async (minutes, english, arabic) => {
+])('the text for %d minutes', async (minutes, english, arabic) => {
   await setTestLanguage('ar');
   expect(timeConvert(minutes)).toBe(arabic);
   expect(GENDER_LIST[0]!.title).toBe('رجل');

@@ -1,6 +1,6 @@
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import { getLocalizedText } from '@/base/texts/text';
-import { convertToGST, dayName } from '@/base/helpers/marketTime';
+import { convertToGST, getDayName } from '@/base/helpers/marketTime';
 
 export const SERVICE_TYPE = { allPackage: 'all packages', allService: 'all services', all: 'all' } as const;
 
@@ -31,19 +31,22 @@ export interface SlotPeriod {
   [field: string]: unknown;
 }
 
-/** The periods of a day, each under its name, beside `date`. */
+/** The periods of a day by their names, and the `date`. */
 export type SlotDay = { date?: unknown } & Record<string, unknown>;
 
-/** The periods of a day by their hour. The earliest one, the night that ends on this day, comes last. */
+/**
+ * The periods of a day, sorted by their hours. The earliest one comes last, since it is the night that ends on this
+ * day.
+ */
 export function checkSlotsSorting(day: SlotDay): (SlotPeriod & { name: string })[] {
   const [earliest, ...others] = Object.entries(day)
     .filter(([name]) => name !== 'date')
     .map(([name, period]) => ({ ...(period as SlotPeriod), name }))
-    .sort((one, other) => parseInt(one.fromTime, 10) - parseInt(other.fromTime, 10));
+    .sort((a, b) => parseInt(a.fromTime, 10) - parseInt(b.fromTime, 10));
   return earliest ? [...others, earliest] : [];
 }
 
-/** How long a service takes, in the language in use. */
+/** The duration of a service, in the current language. */
 export function timeConvert(duration: number) {
   const [wholeHours, rest] = [Math.floor(duration / 60), duration % 60];
   const hours = getLocalizedText('Duration.hours', { count: wholeHours });
@@ -52,6 +55,6 @@ export function timeConvert(duration: number) {
   return rest ? getLocalizedText('Duration.both', { hours, minutes }) : hours;
 }
 
-/** The day of the next free slot by its name. A page takes `today` from `useToday`. */
+/** The day of the next free time by its name. Screens pass `today` from `useToday`. */
 export const renderDayHomecare = (date?: string | null, today = convertToGST({})) =>
-  date ? dayName(convertToGST({ timeString: date }), today) : '';
+  date ? getDayName(convertToGST({ timeString: date }), today) : '';

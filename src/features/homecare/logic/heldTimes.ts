@@ -5,68 +5,86 @@ import {
   unansweredOrders,
 } from '@/features/payment/shared/unansweredOrders';
 import { isTransientError, type ApiError } from '@/server/network/send';
-import { forgetNotes } from '../data/visitNotes';
+import { removeVisitNotes } from '../data/visitNotes';
 import { removeFromCareCart } from '../shared/careCart';
 import { readVisits, type CareVisits } from './readVisits';
-import { tellCareEnd } from './tellCareEnd';
+import { showCareResult } from './showCareResult';
 
-interface ToBook {
+interface VisitsToBook {
   thing: CareVisits;
-  /** How they are paid. */
+  /** The payment method. */
   method: string;
 }
 
 const CARE = 'care';
 
-/** They may be booked, to be paid at the visit. Whoever goes back and takes other times would have both visits. */
-export const keepUnheard = ({ thing, method }: ToBook) =>
+/**
+ * Called when the answer to a booking that is paid on site was lost: the visits may be booked. Otherwise a patient who
+ * goes back and chooses other times would have both.
+ */
+export const rememberUnansweredBooking = ({ thing, method }: VisitsToBook) =>
   rememberUnansweredOrder({ kind: CARE, key: thing.id, request: thing, choice: { method } });
 
-/** What was booked leaves the cart; what nobody could come for stays there. The server has the notes for the nurse. */
-export function clearUp({ id, cartItems, customerId }: CareVisits) {
+/**
+ * Removes the booked services from the cart, where services that couldn't be booked stay. The notes for the nurse are
+ * removed too, since the server has them now.
+ */
+export function cleanUpAfterBooking({ id, cartItems, customerId }: CareVisits) {
   forgetUnansweredOrders(CARE, id);
-  forgetNotes(customerId);
+  removeVisitNotes(customerId);
   removeFromCareCart(cartItems).catch(() => {});
   deviceEvents.emit('ResetHcCart');
 }
 
-/** Once the times are booked, the id of the hold is replaced by the booking's number. */
-export const bookedAs = (thing: CareVisits, bookingId: string): CareVisits => ({
+/** Once the times are booked, the number of the booking replaces the id of the hold. */
+export const toBookedVisits = (thing: CareVisits, bookingId: string): CareVisits => ({
   ...thing,
   id: bookingId,
   bookingId,
   isHeld: false,
 });
 
-/** The same, where that is known from its record: the answer to the booking was lost, or another phone has booked them. */
-export function foundBooked(thing: CareVisits, bookingId: string) {
-  clearUp(thing);
-  return bookedAs(thing, bookingId);
+/**
+ * Like `toBookedVisits`, for visits whose record says that they are booked: the answer to the booking was lost, or
+ * another phone has booked them.
+ */
+export function finishFoundBooking(thing: CareVisits, bookingId: string) {
+  cleanUpAfterBooking(thing);
+  return toBookedVisits(thing, bookingId);
 }
 
-/** Reads the booking again. Once its times are booked, the service may know it by the booking's number alone. */
-export const readAnew = (thing: CareVisits) =>
+/** Reads the booking again. Once its times are booked, the service may only know the number of the booking. */
+export const fetchVisitsStatus = (thing: CareVisits) =>
   readVisits(thing).catch((error: ApiError) => {
     if (isTransientError(error) || !thing.isHeld) throw error;
     return readVisits({ id: thing.bookingId, isHeld: true });
   });
 
-type Seen = Awaited<ReturnType<typeof readAnew>>;
+type VisitsStatus = Awaited<ReturnType<typeof fetchVisitsStatus>>;
 
-/** Opens the confirmation of times that were found booked. */
-export const showBooked = ({ thing, method }: ToBook, { isPaid, thing: { bookingId } }: Seen) =>
-  tellCareEnd({ end: isPaid ? 'paid' : 'unpaid' }, { thing: foundBooked(thing, bookingId), method });
+/** Opens the confirmation of visits that turned out to be booked. */
+export const showFoundBooking = (
+  { thing, method }: VisitsToBook,
+  { isPaid, thing: { bookingId } }: VisitsStatus,
+) =>
+  showCareResult(
+    { end: isPaid ? 'paid' : 'unpaid' },
+    { thing: finishFoundBooking(thing, bookingId), method },
+  );
 
-/** The times of which nobody has heard, if they are booked by now. Fails as long as nobody answers. */
-export async function bookedUnheard() {
-  const [lost] = unansweredOrders<CareVisits>(CARE);
-  if (!lost) return undefined;
-  const toBook: ToBook = { thing: lost.request, method: lost.choice.method };
-  const seen = await readAnew(toBook.thing).catch((error: ApiError) => {
+/**
+ * Finds the visits whose booking has had no answer, if they are booked by now. Throws as long as the server doesn't
+ * answer.
+ */
+export async function findUnansweredBooking() {
+  const [unanswered] = unansweredOrders<CareVisits>(CARE);
+  if (!unanswered) return undefined;
+  const toBook: VisitsToBook = { thing: unanswered.request, method: unanswered.choice.method };
+  const status = await fetchVisitsStatus(toBook.thing).catch((error: ApiError) => {
     if (isTransientError(error)) throw error;
     return undefined;
   });
-  if (seen?.isBooked) return { toBook, seen };
-  forgetUnansweredOrders(CARE, lost.key);
+  if (status?.isBooked) return { toBook, status };
+  forgetUnansweredOrders(CARE, unanswered.key);
   return undefined;
 }

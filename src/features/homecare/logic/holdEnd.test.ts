@@ -1,9 +1,9 @@
-import { readClock } from '@/server/network/clock';
+import { syncClock } from '@/server/network/clock';
 import { HOLD_MS, holdEnd } from './holdEnd';
 
 const HOUR_MS = 60 * 60_000;
-const tellTime = (time: number) => readClock(new Date(time).toUTCString(), Date.now());
-afterEach(() => tellTime(Date.now()));
+const setServerTime = (time: number) => syncClock(new Date(time).toUTCString(), Date.now());
+afterEach(() => setServerTime(Date.now()));
 
 test.each([
   ['right', 0],
@@ -11,8 +11,8 @@ test.each([
   ['an hour slow', HOUR_MS],
 ])('on a phone whose clock is %s, a time is held for a quarter of an hour', (_, ahead) => {
   const now = Date.now() + ahead;
-  tellTime(now);
+  setServerTime(now);
   const end = holdEnd({ bookingDateTime: new Date(now).toISOString() })!;
-  // Answers tell the time in whole seconds.
+  // Answers contain the server's time in whole seconds.
   expect(Math.abs(end - Date.now() - HOLD_MS)).toBeLessThanOrEqual(1000);
 });

@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import { appointDetailsFormattedResponse, convertDateToCommaFormat, getStatusIcon } from './homecareVisits';
 
@@ -7,15 +7,15 @@ test.each([
   ['COMPLETED', HomecareImages.ICON_GREEN_TICK],
   ['Cancelled', HomecareImages.ICON_RED_TICK],
   [undefined, HomecareImages.ICON_BLUE_TICK],
-])('the sign of a visit that is %s', (status, icon) => expect(getStatusIcon(status)).toBe(icon));
+])('the icon of a visit that is %s', (status, icon) => expect(getStatusIcon(status)).toBe(icon));
 
-test('its day is that of the market', () => {
+test('the date of a visit is in the market’s time', () => {
   replaceStore({ userReducer: { storedCountryCode: 'AE' } });
   expect(convertDateToCommaFormat('2024-05-01T23:30:00Z')).toContain('2');
   expect(convertDateToCommaFormat(undefined)).toBeNull();
 });
 
-test('a booking is shown as far as the answer goes', () => {
+test('a booking is shown with all that the answer contains', () => {
   const consignment = {
     id: 1,
     status: 'STARTED',
@@ -23,10 +23,10 @@ test('a booking is shown as far as the answer goes', () => {
     bookedservices: [{ typeId: '7', serviceName: 'Blood test', type: 'services' }],
   };
   const result = { bookingId: 'B1', customerInfo: { name: 'Sara' }, CurrencyCode: 'SAR' };
-  const shown = appointDetailsFormattedResponse({
+  const details = appointDetailsFormattedResponse({
     response: { result: { ...result, consignments: [consignment] } },
   });
-  expect(shown).toMatchObject({
+  expect(details).toMatchObject({
     profile: { bookingNumber: 'B1', patientName: 'Sara' },
     paymentDetails: { currencyCode: 'SAR' },
     appointmentDetails: [
@@ -37,6 +37,6 @@ test('a booking is shown as far as the answer goes', () => {
       },
     ],
   });
-  expect(shown.appointmentDetails![0]!.serviceProviders).toBeUndefined();
+  expect(details.appointmentDetails![0]!.serviceProviders).toBeUndefined();
   expect(appointDetailsFormattedResponse({ response: { result } }).appointmentDetails).toBeUndefined();
 });

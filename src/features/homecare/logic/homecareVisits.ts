@@ -6,19 +6,19 @@ import { convertToGST } from '@/base/helpers/marketTime';
 
 type Text = string | null | undefined;
 
-/** Whether a visit has begun, ended or been called off. The server writes these states in capitals. */
+/** Whether a visit has begun, ended or been cancelled. The server writes these states in capitals. */
 export const isPast = (status: Text) => ['STARTED', 'COMPLETED', 'CANCELLED'].includes(status ?? '');
 
-/** Whether a visit has ended or been called off. */
+/** Whether a visit has ended or been cancelled. */
 export const isOver = (status: Text) => ['COMPLETED', 'CANCELLED'].includes(status ?? '');
 
-const dateIn = (pattern: string) => (date: Text) =>
+const formatDateAs = (pattern: string) => (date: Text) =>
   date ? convertToGST({ timeString: date, format: pattern }) : null;
 
-/** @public In the market's time, as the one below. */
-export const convertDateTo24HoursFormat = dateIn(DATE_FORMATTER.ddmmmmyyyy);
+/** @public In the market's time, like the next one. */
+export const convertDateTo24HoursFormat = formatDateAs(DATE_FORMATTER.ddmmmmyyyy);
 /** @public */
-export const convertDateToCommaFormat = dateIn(DATE_FORMATTER.DDMMMMYYYY);
+export const convertDateToCommaFormat = formatDateAs(DATE_FORMATTER.DDMMMMYYYY);
 
 const icons = new Map<Text, Picture>([
   ['completed', HomecareImages.ICON_GREEN_TICK],
@@ -29,11 +29,15 @@ const icons = new Map<Text, Picture>([
 export const getStatusIcon = (status: Text) =>
   icons.get(status?.toLowerCase()) ?? HomecareImages.ICON_BLUE_TICK;
 
-type Shown = Partial<Omit<HomecareBooking, 'consignments'>> & { consignments?: Partial<Consignment>[] };
+type BookingAnswer = Partial<Omit<HomecareBooking, 'consignments'>> & {
+  consignments?: Partial<Consignment>[];
+};
 
-/** @public A booking for care at home as a details screen shows it. What the answer leaves out stays out. */
+/**
+ * @public The data of a booking for care at home for its details screen. Fields that the answer lacks stay undefined.
+ */
 export function appointDetailsFormattedResponse(
-  answer: { response?: { result?: Shown } },
+  answer: { response?: { result?: BookingAnswer } },
   address?: { addressType?: string },
 ) {
   const booking = answer.response?.result;
@@ -45,7 +49,7 @@ export function appointDetailsFormattedResponse(
       addressType: address?.addressType,
       patientId: booking?.customerInfo?.customerId,
     },
-    appointmentDetails: booking?.consignments?.map(visit),
+    appointmentDetails: booking?.consignments?.map(toVisitDetails),
     paymentDetails: {
       totalAmount: booking?.totalAmountOfAllServices,
       paymentStatus: booking?.paymentStatus,
@@ -54,7 +58,7 @@ export function appointDetailsFormattedResponse(
   };
 }
 
-const visit = (consignment: Partial<Consignment>) => ({
+const toVisitDetails = (consignment: Partial<Consignment>) => ({
   id: consignment.id,
   status: consignment.status,
   totalDuration: consignment.serviceDuration,

@@ -7,7 +7,7 @@ test.each([
   ['NIGHT', undefined, 'night', 'ليلًا'],
   ['MORNING', '2026-01-16', 'morning', 'صباحًا'],
   ['NOON', '2026-01-16', '', ''],
-])('%s on %s', async (period, date, english, arabic) => {
+])('the name of %s on %s', async (period, date, english, arabic) => {
   await setTestLanguage('ar');
   expect(periodName(period, date)).toBe(arabic);
   await setTestLanguage('en');

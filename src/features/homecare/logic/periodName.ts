@@ -1,5 +1,5 @@
 import { getLocalizedText } from '@/base/texts/text';
-import { nightTo } from '@/components/booking/dayNames';
+import { formatNight } from '@/components/booking/dayNames';
 
 const names = {
   MORNING: 'HomecareCard.morning',
@@ -8,9 +8,11 @@ const names = {
   NIGHT: 'HomecareCard.night',
 } as const;
 
-/** A part of a day in the language in use; "" for one that isn't known. A night says between which days it is. */
+/**
+ * The name of a part of the day in the current language; "" if it's unknown. A night is named after the days around it.
+ */
 export function periodName(period = '', date?: string) {
   const name = names[period.toUpperCase() as keyof typeof names];
   if (!name) return '';
-  return name === names.NIGHT && date ? nightTo(date.slice(0, 10)) : getLocalizedText(name);
+  return name === names.NIGHT && date ? formatNight(date.slice(0, 10)) : getLocalizedText(name);
 }

@@ -4,7 +4,7 @@ import type { HomecareItem } from '../data/services';
 import { getWishHomecareList, getWishListHomecareSkuIDs } from '../data/savedServices';
 import { withPrices } from './withPrices';
 
-/** What somebody has saved of care at home, as it is offered at this place. */
+/** Reads the services at home that the user has saved, as they are offered at this place. */
 export async function readSavedServices(place: Coordinates): Promise<HomecareItem[]> {
   const ids = await sendRequest(getWishListHomecareSkuIDs);
   if (!ids.length) return [];

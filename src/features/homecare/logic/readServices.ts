@@ -3,15 +3,15 @@ import type { Coordinates } from '@/platform/position';
 import { getServiceCategoryCarousel } from '../data/catalogue';
 import { withPrices } from './withPrices';
 
-export interface Wanted {
+export interface EditorServicesQuery {
   sourceId: string;
   sourceType: string;
   kind: 'services' | 'packages';
   place: Coordinates;
 }
 
-/** What an editor has put together of care at home, with its prices. */
-export async function readServices({ sourceId, sourceType, kind, place }: Wanted) {
+/** Reads the services at home that an editor has put together, with their prices. */
+export async function readServices({ sourceId, sourceType, kind, place }: EditorServicesQuery) {
   const entries = await sendRequest(getServiceCategoryCarousel, {
     params: { sourceId, sourceType, ...place },
   });

@@ -1,4 +1,4 @@
-import { wholeDate } from '@/components/booking/dayNames';
+import { formatFullDate } from '@/components/booking/dayNames';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { HeldVisits } from '@/features/appointments/shared/heldVisits';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -9,21 +9,24 @@ import type { HomecareBooking } from '../data/bookingRecord';
 import { isHomecarePaid } from './bookedServices';
 import { holdEnd } from './holdEnd';
 
-/** The fields of a booking that its payment needs, and those that one reads of it meanwhile. */
+/** The fields of a booking that its payment needs, and those that the patient reads during the payment. */
 export interface CareVisits extends HeldVisits {
   /** In whole minor units. */
   amount?: number;
-  /** That in which they were booked. */
+  /** The currency in which the visits were booked. */
   currency?: string;
-  /** The services and packages of the cart that are booked with them. */
+  /** The services and packages of the cart that are booked with these visits. */
   cartItems: string[];
 }
 
-/** What is done, and on which day it begins. What earlier versions have stored says only the number. */
+/**
+ * The names of the services, and the day of the first visit. Records of earlier app versions only have the booking's
+ * number.
+ */
 export function nameOfVisits({ visits = [], bookingId }: HeldVisits) {
   const [first] = visits;
   return first
-    ? joinLabels(...new Set(visits.flatMap(({ names }) => names)), wholeDate(first.date))
+    ? joinLabels(...new Set(visits.flatMap(({ names }) => names)), formatFullDate(first.date))
     : bookingId;
 }
 
@@ -50,14 +53,14 @@ export const toVisits = (id: string, isHeld: boolean, booking: HomecareBooking):
   ],
 });
 
-/** A hold that has run out is as good as cancelled. */
-function isGone({ isHeld }: CareVisits, booking: HomecareBooking) {
+/** An expired hold counts as cancelled. */
+function isCancelledOrExpired({ isHeld }: CareVisits, booking: HomecareBooking) {
   const status = booking.status?.toUpperCase();
   if (status === 'CANCELLED') return true;
   return isHeld && status !== 'BOOKED' && (holdEnd(booking) ?? Infinity) <= Date.now();
 }
 
-/** Reads the state of visits. Held times can be paid and not booked yet. */
+/** Reads the state of visits. Held times can be paid before they are booked. */
 export async function readVisits({
   id,
   isHeld,
@@ -69,7 +72,7 @@ export async function readVisits({
     thing,
     isPaid: isHomecarePaid(booking),
     isBooked: !isHeld || booking.status?.toUpperCase() === 'BOOKED',
-    isCancelled: isGone(thing, booking),
+    isCancelled: isCancelledOrExpired(thing, booking),
     reference: booking.paymentReference,
   };
 }

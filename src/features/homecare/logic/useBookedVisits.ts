@@ -5,8 +5,8 @@ import { getMultipleServiceCategoryDetail } from '../data/catalogue';
 import { joinServiceDetails, serviceIds } from './bookedServices';
 
 /**
- * The visits of a booking with the catalogue's details. They are shown even if these can't be read. The pages of a booked
- * visit ask the catalogue with `reschedule`, the checkout and its confirmation don't.
+ * The visits of a booking with the catalogue's details. If these can't be read, the visits are shown without them. The
+ * screens of a booked visit ask the catalogue with `reschedule`, the checkout and its confirmation don't.
  */
 export function useBookedVisits(booking?: HomecareBooking, options?: { reschedule: true }) {
   const ids = serviceIds(booking?.consignments);

@@ -8,15 +8,15 @@ import { isInCareCart } from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
 import { addToCareCart, removeFromCareCart } from '../shared/careCart';
 
-/** Where a service stands, for reports. */
-export interface Around {
+/** Where a service is shown, for analytics. */
+export interface CareAnalyticsContext {
   screenName?: string;
   sectionName?: string;
   pageType?: string;
 }
 
-/** Whether a service is in the cart, and how to put it in or take it out. */
-export function useCareCart(item: HomecareItem, around: Around) {
+/** Whether a service is in the cart, and a function that adds or removes it. */
+export function useCareCart(item: HomecareItem, analyticsContext: CareAnalyticsContext) {
   const t = useText();
   const isInCart = useSelector(isInCareCart(item.hisid));
   const canBeBooked = useEndFlagObject({
@@ -24,7 +24,7 @@ export function useCareCart(item: HomecareItem, around: Around) {
     keys: [FLAG_KEYS.HOMECARE_ENABLED],
   });
 
-  const change = useMutation(async () => {
+  const changeCart = useMutation(async () => {
     try {
       await (isInCart ? removeFromCareCart([item.hisid]) : addToCareCart(item));
     } catch (error) {
@@ -32,13 +32,13 @@ export function useCareCart(item: HomecareItem, around: Around) {
     }
     successToast(t(isInCart ? 'ServiceAndPackage.removeMsg' : 'ServiceAndPackage.addedMsg'));
     const report = isInCart ? analyticsRemoveFromCartEvent : analyticsAddtoCartEvent;
-    report({ item, ...around });
+    report({ item, ...analyticsContext });
   });
   return {
     isInCart,
     /** Each market can switch off all bookings of care at home. */
     canBeBooked: canBeBooked === true,
-    isChanging: change.isPending,
-    change: () => void change.mutate(),
+    isChanging: changeCart.isPending,
+    change: () => void changeCart.mutate(),
   };
 }

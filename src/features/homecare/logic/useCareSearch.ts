@@ -4,18 +4,18 @@ import { globalSearchNavigation, type SearchContext } from '@/base/helpers/globa
 import type { ScreenViewParams } from '@/base/navigation/routes';
 
 /**
- * Opens the search for everything, which begins with care at home. If it isn't to be a new one, the search from which the
- * page came is there again.
+ * Opens the global search, which begins with care at home. If `isNew` is false, it contains the search that led to this
+ * screen.
  */
 export function useCareSearch() {
   const navigation = useNavigation();
   const { name: referrerPage, params } = useRoute();
   const { dynamic_props: own, pellio_category }: ScreenViewParams = params ?? {};
-  const about = {
+  const context = {
     moduleType: SEARCH_TYPE.HOMECARE,
     referrerPage,
     pellioCategory: own?.pellio_category ?? pellio_category,
   };
-  return (isNew: boolean, words?: Pick<SearchContext, 'search' | 'title'>) =>
-    globalSearchNavigation(isNew, { ...about, ...words }, navigation);
+  return (isNew: boolean, searchTexts?: Pick<SearchContext, 'search' | 'title'>) =>
+    globalSearchNavigation(isNew, { ...context, ...searchTexts }, navigation);
 }

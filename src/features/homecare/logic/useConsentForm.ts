@@ -1,10 +1,10 @@
 import { useDownload } from '@/features/documents/shared/useDownload';
-import { consentFormAddress } from '../data/catalogue';
+import { consentFormUrl } from '../data/catalogue';
 import type { HomecareItem } from '../data/services';
 
-/** Hands over the form with which somebody agrees to a service. */
+/** Returns a function that downloads the form with which a patient consents to a service. */
 export function useConsentForm() {
-  const form = useDownload();
+  const download = useDownload();
   return ({ hisid }: HomecareItem) =>
-    void form.mutate(consentFormAddress(`${hisid}`), `Consent-${Date.now() % 1000}`);
+    void download.mutate(consentFormUrl(`${hisid}`), `Consent-${Date.now() % 1000}`);
 }

@@ -16,46 +16,49 @@ import { afterSignIn } from '@/server/session/signedIn';
 import type { Coordinates } from '@/platform/position';
 import type { HomecareItem } from '../data/services';
 import { addToWishHomecareList, removeFromWishHomecareList } from '../data/savedServices';
-import { useVisitPlace } from './useVisitPlace';
+import { useVisitCoordinates } from './useVisitCoordinates';
 
-/** Where somebody saves a service or removes it, for reports. */
+/** Where the user saves or removes a service, for analytics. */
 export interface SavingPage {
   screenName: string;
-  /** `title` is that of a list. Elsewhere reports contain the service's. */
+  /** `title` is the title of a list. On other screens the reports contain the name of the service. */
   route: { name: string; params?: { title?: string } };
-  /** Whether that is a list or the page of a service. */
+  /** Whether the screen is a list or shows a single service. */
   listing?: string;
   homecare?: true;
 }
 
-let forgetWish = () => {};
+let cancelPendingSave = () => {};
 
-/** What a guest wants is done after the sign-in for it. */
-function onceSignedIn(act: () => void) {
-  forgetWish();
-  forgetWish = afterSignIn(() => {
-    forgetWish();
-    act();
+/** Runs the action of a guest once they have signed in for it. */
+function runAfterSignIn(action: () => void) {
+  cancelPendingSave();
+  cancelPendingSave = afterSignIn(() => {
+    cancelPendingSave();
+    action();
   });
 }
 
 /**
- * Reads the saved services at home with `read`, and saves or removes one. A guest has none, and is asked to sign in
- * first.
+ * Reads the saved services at home with `readSaved`, and saves or removes services. A guest has none, and is asked to
+ * sign in first.
  */
-export function useSavedServices<Saved>(read: (place: Coordinates) => Promise<Saved>, page: SavingPage) {
+export function useSavedServices<Saved>(
+  readSaved: (place: Coordinates) => Promise<Saved>,
+  context: SavingPage,
+) {
   const navigation = useNavigation();
   const { userId } = useSelector(signedInAccount);
-  const place = useVisitPlace();
-  const saved = useQuery(userId ? place : null, read);
+  const place = useVisitCoordinates();
+  const saved = useQuery(userId ? place : null, readSaved);
   useOnReturn(() => {
-    // Somebody has gone back from the sign-in. The next one may be for something else.
-    if (!userId) forgetWish();
-    // Another screen may have changed them.
+    // The guest has come back from the sign-in. The next sign-in may be for something else.
+    if (!userId) cancelPendingSave();
+    // Another screen may have changed the saved services.
     saved.refetch();
   });
 
-  async function save(item: HomecareItem, isSaved: boolean, then?: () => unknown) {
+  async function save(item: HomecareItem, isSaved: boolean, onSuccess?: () => unknown) {
     try {
       const params = { itemID: item.hisid };
       await sendRequest(isSaved ? removeFromWishHomecareList : addToWishHomecareList, { params });
@@ -68,22 +71,22 @@ export function useSavedServices<Saved>(read: (place: Coordinates) => Promise<Sa
         isSaved ? 'ServiceAndPackage.itemremovedFromList' : 'ServiceAndPackage.saveItForLaterMsg',
       ),
     );
-    const title = page.route.params?.title || item.title || item.name;
+    const title = context.route.params?.title || item.title || item.name;
     const report = isSaved ? analyticsRemoveToWishlistHC : analyticsAddToWishlistHC;
-    report({ ...item, ...page, route: { ...page.route, params: { title } } });
-    await then?.();
+    report({ ...item, ...context, route: { ...context.route, params: { title } } });
+    await onSuccess?.();
   }
 
-  const change = useMutation(async (...wish: Parameters<typeof save>) => {
-    if (userId) return save(...wish);
-    onceSignedIn(() => void save(...wish));
-    await signInWithBiometrics({ navigation, referrerPage: page.screenName });
+  const change = useMutation(async (...args: Parameters<typeof save>) => {
+    if (userId) return save(...args);
+    runAfterSignIn(() => void save(...args));
+    await signInWithBiometrics({ navigation, referrerPage: context.screenName });
   });
 
   return {
     isGuest: !userId,
     saved,
-    /** `then` follows once that has worked. */
-    change: (...wish: Parameters<typeof save>) => change.mutate(...wish),
+    /** `onSuccess` is called once the change has worked. */
+    change: (...args: Parameters<typeof save>) => change.mutate(...args),
   };
 }

@@ -4,7 +4,7 @@ import type { HomecareItem } from '../data/services';
 
 const DETAILS = 'ServiceDetails';
 
-/** Opens the page of a service. Undefined where there is no such page. */
+/** Returns a function that opens the screen of a service; undefined if there is no such screen. */
 export function useServicePage() {
   const { navigate } = useNavigation();
   if (!isRoute(DETAILS)) return undefined;

@@ -1,20 +1,20 @@
 import type { Consignment, HomecareBooking } from '../data/bookingRecord';
 import { isOver } from './homecareVisits';
 
-/** The parts of a day, as they come. */
+/** The parts of a day in their order. */
 const parts = ['NIGHT', 'MORNING', 'AFTERNOON', 'EVENING'];
 
-const whenOf = ({ serviceDateTime, schedule }: Consignment) =>
+const sortKeyOf = ({ serviceDateTime, schedule }: Consignment) =>
   `${serviceDateTime?.slice(0, 10)} ${parts.indexOf(schedule ?? '')}`;
 
-/** The visits of a booking that are underway or to come, the next one first. If all are over, all of them. */
+/** The visits of a booking that are underway or upcoming, the next one first. If all visits are over, all of them. */
 export function visitsAhead({ consignments = [] }: HomecareBooking): Consignment[] {
-  const byTime = [...consignments].sort((one, other) => whenOf(one).localeCompare(whenOf(other)));
+  const byTime = [...consignments].sort((a, b) => sortKeyOf(a).localeCompare(sortKeyOf(b)));
   const ahead = byTime.filter(({ status }) => !isOver(status));
   return ahead.length ? ahead : byTime;
 }
 
-/** How many sessions of a package are paid beyond the visits that are booked. They are arranged by telephone. */
+/** The number of paid sessions of packages for which no visit is booked yet. They are arranged by phone. */
 export const sessionsLeft = ({ consignments = [] }: HomecareBooking) =>
   consignments.reduce((sum, { sessions = 1 }) => sum + Math.max(sessions - 1, 0), 0);
 

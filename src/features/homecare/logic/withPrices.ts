@@ -3,7 +3,7 @@ import type { Coordinates } from '@/platform/position';
 import { getServicePrice } from '../data/catalogue';
 import type { HomecareItem, HomecarePrice } from '../data/services';
 
-/** These services with what they cost at this place. Those without a price are shown without one. */
+/** The services with their prices at this place. A service without a price is shown without one. */
 export async function withPrices(items: HomecareItem[], place: Coordinates): Promise<HomecareItem[]> {
   if (!items.length) return [];
   const hisids = items.map(({ hisid }) => hisid).join();

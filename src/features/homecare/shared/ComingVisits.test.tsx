@@ -1,22 +1,22 @@
 import { screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { ComingVisits } from './ComingVisits';
 
-test('each visit that is booked stands there; a package whose first session is over has what is left in place of a date', async () => {
+test('each booked visit is shown, and a package whose first session is over shows the sessions that are left instead of a date', async () => {
   const { gateway } = await startApplication();
-  const { HC700005: begun } = gateway.state.careBookings;
-  const [therapist] = begun!.visits;
+  const { HC700005: startedBooking } = gateway.state.careBookings;
+  const [therapist] = startedBooking!.visits;
   const nurse = { ...therapist!, id: 'nurse', date: '2026-01-20', services: [{ id: 'HC1' }] };
-  const coming = { ...begun!, id: 'HC700006', visits: [{ ...therapist!, id: 'therapist' }, nurse] };
-  gateway.state.careBookings = { HC700005: begun!, HC700006: coming };
-  Object.assign(begun!.visits[0]!, { date: '2026-01-05', services: [{ id: 'HC13' }] });
+  const coming = { ...startedBooking!, id: 'HC700006', visits: [{ ...therapist!, id: 'therapist' }, nurse] };
+  gateway.state.careBookings = { HC700005: startedBooking!, HC700006: coming };
+  Object.assign(startedBooking!.visits[0]!, { date: '2026-01-05', services: [{ id: 'HC13' }] });
   // The daughter has her father's name.
   gateway.state.patients['9715010000073']!.name = gateway.state.patients['9715010000070']!.name;
-  for (const { customer } of [begun!, coming]) customer.name = 'Khalid Al Marri';
+  for (const { customer } of [startedBooking!, coming]) customer.name = 'Khalid Al Marri';
   gateway.troubles.push({ path: 'orders/upcoming', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await drawScreens([{ name: 'TabBar', component: ComingVisits }]);
+  await renderScreens([{ name: 'TabBar', component: ComingVisits }]);
   await signIn('501000007');
   await screen.findByText('We couldn’t load your visits at home.');
   await press('Try again');

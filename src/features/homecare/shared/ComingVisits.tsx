@@ -18,46 +18,50 @@ import type { HomecareBooking } from '../data/bookingRecord';
 import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
 import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
 
-/** More than anybody has booked at a time. */
-const MOST = 100;
+/** Nobody has more bookings than this at a time. */
+const MAX_BOOKINGS = 100;
 
 /** Sessions without a date are sorted to the end. */
-const dateOf = (booking: HomecareBooking) =>
+const getSortDate = (booking: HomecareBooking) =>
   sessionsToArrange(booking) ? '9999' : (visitsAhead(booking)[0]?.serviceDateTime ?? '');
 
 async function readVisits(id: string) {
   const [coming, hasPast] = await Promise.all([
     sendRequest(getUpcomingOrders, {
-      params: { id, limit: MOST, offset: 0, status: 'BOOKED' },
+      params: { id, limit: MAX_BOOKINGS, offset: 0, status: 'BOOKED' },
       showLoader: false,
     }),
     sendRequest(getCompletedOrders, { params: { id, limit: 1, offset: 0 }, showLoader: false }).then(
       past => past.length > 0,
-      // Their page says itself that they can't be read.
+      // The screen of past visits itself says that they can't be read.
       () => true,
     ),
   ]);
   return {
-    coming: [...coming].sort((one, other) => dateOf(one).localeCompare(dateOf(other))),
+    coming: [...coming].sort((a, b) => getSortDate(a).localeCompare(getSortDate(b))),
     hasPast,
   };
 }
 
-/** The visits at home that are coming up, side by side, and the way to those of before. Without any it takes no room. */
+/** The upcoming visits at home side by side, and a link to the past ones. Hidden if there are none of both. */
 export function ComingVisits() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { userId } = useSelector(signedInAccount);
-  const read = useQuery(userId || null, readVisits);
-  useOnReturn(read.refetch);
-  if (read.error && !read.data)
+  const query = useQuery(userId || null, readVisits);
+  useOnReturn(query.refetch);
+  if (query.error && !query.data)
     return (
       <View style={styles.unread}>
-        <SectionError message={t('ComingVisits.unread')} isLoading={read.isLoading} onRetry={read.refetch} />
+        <SectionError
+          message={t('ComingVisits.unread')}
+          isLoading={query.isLoading}
+          onRetry={query.refetch}
+        />
       </View>
     );
-  const { coming = [], hasPast = false } = read.data ?? {};
+  const { coming = [], hasPast = false } = query.data ?? {};
   if (!coming.length && !hasPast) return null;
   return (
     <View
@@ -71,7 +75,7 @@ export function ComingVisits() {
           </Text>
         )}
         {hasPast && (
-          <Press accessibilityRole="link" onPress={() => navigate('PastCareVisits')} heldOpacity={0.6}>
+          <Press accessibilityRole="link" onPress={() => navigate('PastCareVisits')} pressedOpacity={0.6}>
             <Text style={styles.link}>{t('ComingVisits.past')}</Text>
           </Press>
         )}

@@ -18,7 +18,7 @@ import { ServiceCartItem } from './ServiceCartItem';
 const SERVICES = 'Explore';
 const screenName = HOMECARE_PAGE.PAGE_SHOPPING_LIST;
 
-/** The services and packages at home that somebody has saved, to book them later. */
+/** The services and packages at home that the user has saved, to book them later. */
 export function SavedServices() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -26,7 +26,7 @@ export function SavedServices() {
   const openPage = useServicePage();
   const { name } = useRoute();
   const list = useSavedServices(readSavedServices, { screenName, route: { name }, homecare: true });
-  const nothing = (
+  const emptyList = (
     <PlaceholderView
       image={PharmacyImages.EMPTY_LIST}
       title={t('MyShoppingList.YourCartisEmpty')}
@@ -38,9 +38,9 @@ export function SavedServices() {
       {list.isGuest && <SignInButton referrerPage={screenName} />}
     </PlaceholderView>
   );
-  if (list.isGuest) return nothing;
+  if (list.isGuest) return emptyList;
   return (
-    <QueryBody query={list.saved} isEmpty={items => !items.length} empty={nothing}>
+    <QueryBody query={list.saved} isEmpty={items => !items.length} empty={emptyList}>
       {items => (
         <FlatList
           data={items}
@@ -58,7 +58,7 @@ export function SavedServices() {
               onPress={openPage && (() => openPage(item))}
               isSaved
               onChangeSaved={() => list.change(item, true)}
-              around={{ screenName, pageType: name }}
+              analyticsContext={{ screenName, pageType: name }}
             />
           )}
         />

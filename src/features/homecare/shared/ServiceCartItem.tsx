@@ -11,29 +11,29 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
-import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
+import { SaveButton } from '@/features/pharmacy/shared/SaveButton';
 import type { HomecareItem } from '../data/services';
 import { CartButton } from '../components/CartButton';
-import { nextTime } from '../logic/nextTime';
-import type { Around } from '../logic/useCareCart';
+import { nextTimeText } from '../logic/nextTimeText';
+import type { CareAnalyticsContext } from '../logic/useCareCart';
 
 const clock = lineIcon(Clock);
 
 interface Props {
   item: HomecareItem;
-  /** Without it the card tells of the service and opens nothing. */
+  /** Without this function the card only shows the service, and opens nothing. */
   onPress?: () => void;
   isSaved: boolean;
   /** Saves the service, or removes it from the saved ones. */
   onChangeSaved: () => void;
-  /** Where it stands, for reports. */
-  around: Around;
+  /** Where the service is shown, for analytics. */
+  analyticsContext: CareAnalyticsContext;
   /** Uses the whole width, with the picture beside the text. */
   isWide?: boolean;
 }
 
-/** A service at home, or a package of them: how long it takes, when somebody could come, and what it costs. */
-export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, around, isWide }: Props) {
+/** The card of a service or package at home: how long it takes, the next free time, and the price. */
+export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, analyticsContext, isWide }: Props) {
   const t = useText();
   const currency = useCurrency();
   const today = useToday();
@@ -61,13 +61,13 @@ export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, around,
             <Text style={styles.fact}>{timeConvert(serviceTime)}</Text>
           </View>
         )}
-        <Text style={styles.next}>{nextTime(item, today)}</Text>
+        <Text style={styles.next}>{nextTimeText(item, today)}</Text>
         {!!amount && (
           <View>
             <Text style={styles.fact}>{t('ServicePage.from')}</Text>
             <Price
               amount={amount}
-              before={price?.salesPrice ? price.originalPrice : undefined}
+              previousAmount={price?.salesPrice ? price.originalPrice : undefined}
               currency={currency}
             />
           </View>
@@ -75,19 +75,19 @@ export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, around,
       </View>
     </>
   );
-  const look = isWide && styles.lying;
+  const layout = isWide && styles.lying;
   return (
     <View style={[styles.card, isWide && styles.wide]}>
       {onPress ? (
-        <Press onPress={onPress} heldOpacity={0.6} style={look}>
+        <Press onPress={onPress} pressedOpacity={0.6} style={layout}>
           {content}
         </Press>
       ) : (
-        <View style={look}>{content}</View>
+        <View style={layout}>{content}</View>
       )}
-      <CartButton item={item} around={around} />
+      <CartButton item={item} analyticsContext={analyticsContext} />
       <View style={styles.heart}>
-        <SaveMark
+        <SaveButton
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name: name || title })}
           isSaved={isSaved}
           onPress={onChangeSaved}

@@ -12,14 +12,14 @@ import { ServiceCartItem } from './ServiceCartItem';
 
 interface Props {
   items: readonly HomecareItem[];
-  /** The page and section of the row, for reports. */
-  around: { sectionName?: string; screenName?: string; pageType?: string };
+  /** The screen and section of the row, for analytics. */
+  analyticsContext: { sectionName?: string; screenName?: string; pageType?: string };
 }
 
 const readIds = () => sendRequest(getWishListHomecareSkuIDs);
 
-/** Services at home beside each other. A press on one opens its page. */
-export function ServiceRow({ items, around }: Props) {
+/** Services at home side by side. A press on one opens its screen. */
+export function ServiceRow({ items, analyticsContext }: Props) {
   const t = useText();
   const openPage = useServicePage();
   const { saved, change } = useSavedServices(readIds, {
@@ -28,7 +28,7 @@ export function ServiceRow({ items, around }: Props) {
   });
 
   function open(item: HomecareItem) {
-    analyticsSearchSelectItemEvent({ item, ...around });
+    analyticsSearchSelectItemEvent({ item, ...analyticsContext });
     openPage?.(item);
   }
   return (
@@ -45,7 +45,7 @@ export function ServiceRow({ items, around }: Props) {
             onPress={openPage && (() => open(item))}
             isSaved={isSaved}
             onChangeSaved={() => change(item, isSaved)}
-            around={around}
+            analyticsContext={analyticsContext}
           />
         );
       }}

@@ -1,7 +1,7 @@
 import { signIn, startApplication } from '../../../../testing/application';
-import { careAtHome } from '../../../../testing/care';
+import { homecareScreens } from '../../../../testing/care';
 import { loseResponses } from '../../../../testing/paymentPage';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -12,16 +12,16 @@ const KHALID = '9715010000070';
 const service = (hisid: string) => ({ hisid, name: 'A visit', price: { ServiceId: hisid, salesPrice: 120 } });
 
 test.each([
-  ['their own', KHALID, 404],
+  ['the user’s own', KHALID, 404],
   ['a guest’s', undefined, 404],
   ['a closed', KHALID, 400],
   ['another person’s', KHALID, 403],
 ])(
-  'in place of %s cart that the server refuses, somebody’s present one is read',
+  'when the server refuses %s cart, the app reads the one that the user has now',
   async (_, userId, status) => {
     const { gateway } = await startApplication();
     await ensureGuestToken();
-    await drawScreens(careAtHome);
+    await renderScreens(homecareScreens);
     await signIn('501000007');
     store.dispatch({ type: 'SET_HC_CART_INFO', data: { cartInfo: { cartId: 'gone' }, userId } });
     gateway.troubles.push({ path: 'cart/gone', mode: 'fail', status, times: 1, ms: 0 });
@@ -30,11 +30,11 @@ test.each([
   },
 );
 
-test('a guest’s cart that joins the one of the account is read there', async () => {
+test('after a guest’s cart has joined the account’s cart, the app reads the account’s', async () => {
   await startApplication();
   await ensureGuestToken();
   await addToCareCart(service('HC1'));
-  await drawScreens(careAtHome);
+  await renderScreens(homecareScreens);
   await signIn('501000007');
   const { fetch } = globalThis;
   globalThis.fetch = async (address, init) => {
@@ -42,30 +42,30 @@ test('a guest’s cart that joins the one of the account is read there', async (
     if (!String(address).includes('map-user')) return answer;
     return Response.json({ ...(await answer.json()), cartId: 'of the account' });
   };
-  const read = jest.spyOn(globalThis, 'fetch');
+  const fetchSpy = jest.spyOn(globalThis, 'fetch');
   await readCareCart().catch(() => {});
-  expect(String(read.mock.calls[1]![0])).toContain('of%20the%20account');
+  expect(String(fetchSpy.mock.calls[1]![0])).toContain('of%20the%20account');
 });
 
 test.each([
-  ['others', 'HC22', true],
-  ['the same', 'HC1', false],
+  ['other services', 'HC22', true],
+  ['the same one', 'HC1', false],
 ])(
-  'whoever signs in with a service and had %s in the cart before, reads it or not',
+  'a user who signs in with a service and had %s in the cart before is told so or not',
   async (_, id, isTold) => {
     const { gateway } = await startApplication();
     await ensureGuestToken();
     gateway.state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId: 'HC1', quantity: 1 }];
     await addToCareCart(service(id));
-    await drawScreens(careAtHome);
+    await renderScreens(homecareScreens);
     await signIn('501000007');
     await readCareCart();
-    const told = store.getState().app.CommonUIReducer.dialogData.message;
-    expect(told === 'Your cart already had services in it. Please check it before you book.').toBe(isTold);
+    const message = store.getState().app.CommonUIReducer.dialogData.message;
+    expect(message === 'Your cart already had services in it. Please check it before you book.').toBe(isTold);
   },
 );
 
-test('a guest’s cart has the prices of the place, whatever is taken out', async () => {
+test('a guest’s cart still has the prices of the place after a service was removed', async () => {
   await startApplication();
   await ensureGuestToken();
   setUserZone({ data: ['AAN'] });
@@ -74,7 +74,7 @@ test('a guest’s cart has the prices of the place, whatever is taken out', asyn
   const usual = price();
   await addToCareCart(service('HC4'));
   await removeFromCareCart(['HC4']);
-  // The way to Al Ain costs something.
+  // Visits in Al Ain cost more.
   expect(price()).toBe(usual + 40);
 });
 
@@ -92,7 +92,7 @@ test.each([
   expect(careCartItems(store.getState())).toHaveLength(2);
 });
 
-test('a service is in the cart once, though it was added again after a lost answer', async () => {
+test('a service that is added again after a lost answer is in the cart once', async () => {
   await startApplication();
   await ensureGuestToken();
   loseResponses('POST', '/homecare/cart/');

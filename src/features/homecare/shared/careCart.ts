@@ -15,120 +15,126 @@ import {
   getHcCart,
   updateCartMapUser,
 } from '../data/cart';
-import { cartRecord, isInCareCart, keepCareCart, type CareCart, type CareCartItem } from '../data/cartRecord';
+import {
+  cartRecord,
+  isInCareCart,
+  storeCareCart,
+  type CareCart,
+  type CareCartItem,
+} from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
 
 const DAY_MS = 86_400_000;
 
-/** For so long the server keeps what nobody has booked. */
-const KEPT_DAYS = 30;
-const LONGEST_NAME = 100;
+/** The server keeps a service that nobody books for this many days. */
+const EXPIRY_DAYS = 30;
+const MAX_NAME_LENGTH = 100;
 
-/** The error for an entry or a cart that no longer exists. */
-const GONE = 'CART004';
-const isGone = ({ errorCode, data }: ApiError) => errorCode === 404 || data?.code === GONE;
-/** The server has answered, but refuses the cart. Then another one is looked for. */
+/** The error code for an entry or a cart that no longer exists. */
+const NOT_FOUND = 'CART004';
+const isGone = ({ errorCode, data }: ApiError) => errorCode === 404 || data?.code === NOT_FOUND;
+/** The server has answered, but refuses the cart. Then the app looks for another one. */
 const isRefused = (error: ApiError) => !isTransientError(error);
 
-// Each answer is the whole cart, so an older one must not undo a newer.
-const inTurn = createQueue();
+// Each answer contains the whole cart, so an older answer must not overwrite a newer one.
+const runInTurn = createQueue();
 
-const person = () => ({ userId: store.getState().userReducer.loggedInUser.userId || undefined });
+const getOwner = () => ({ userId: store.getState().userReducer.loggedInUser.userId || undefined });
 
-/** Whether the cart that was last seen is this person's. */
-function isKnown() {
+/** Whether the stored cart belongs to the current user. */
+function hasOwnCart() {
   const { cartInfo, userId } = cartRecord();
-  return !!cartInfo.cartId && userId === person().userId;
+  return !!cartInfo.cartId && userId === getOwner().userId;
 }
 
 /**
  * Returns undefined in place of an error for which `isExpected` is true, such as that of a cart that no longer exists.
  */
-const undefinedIf = <Answer>(isExpected: (error: ApiError) => boolean, asked: Promise<Answer>) =>
-  asked.catch((error: ApiError) => {
+const undefinedIf = <Answer>(isExpected: (error: ApiError) => boolean, request: Promise<Answer>) =>
+  request.catch((error: ApiError) => {
     if (!isExpected(error)) throw error;
     return undefined;
   });
 
-/** Whoever signs in to book a single service may have chosen others long ago. */
-function tellOfOthers({ items: chosen }: CareCart, joined?: CareCart) {
+/** Users who sign in to book a single service may have put others into the cart long ago. They are told about these. */
+function mentionOtherServices({ items: guestItems }: CareCart, joinedCart?: CareCart) {
   const isNew = ({ productId }: CareCartItem) =>
-    !chosen!.some(item => String(item.productId) === String(productId));
-  if (chosen && joined?.items?.some(isNew)) informationToast(getLocalizedText('CareCart.hadOthers'));
+    !guestItems!.some(item => String(item.productId) === String(productId));
+  if (guestItems && joinedCart?.items?.some(isNew)) informationToast(getLocalizedText('CareCart.hadOthers'));
 }
 
-const readAt = (cartId: string) =>
+const fetchCart = (cartId: string) =>
   undefinedIf(
     isRefused,
-    sendRequest(getHcCart, { params: { cartId, zone: userZone()?.join(), ...person() } }),
+    sendRequest(getHcCart, { params: { cartId, zone: userZone()?.join(), ...getOwner() } }),
   );
 
-/** The cart that was last seen, and otherwise whichever the server knows of. */
-async function read(): Promise<CareCart | undefined> {
-  const { userId } = person();
+/** Reads the stored cart, or else the one that the server knows for this user. */
+async function readCart(): Promise<CareCart | undefined> {
+  const { userId } = getOwner();
   const { cartInfo, userId: owner } = cartRecord();
-  const { cartId: known } = cartInfo;
-  if (isKnown()) {
-    const cart = await readAt(known!);
+  const { cartId: storedCartId } = cartInfo;
+  if (hasOwnCart()) {
+    const cart = await fetchCart(storedCartId!);
     if (cart) return cart;
-  } else if (known && userId && !owner) {
-    // What a guest has chosen goes along into the account.
+  } else if (storedCartId && userId && !owner) {
+    // The services that a guest has chosen join the cart of the account.
     const joined = await undefinedIf(
       isRefused,
-      sendRequest(updateCartMapUser, { params: { cartId: known, userId } }),
+      sendRequest(updateCartMapUser, { params: { cartId: storedCartId, userId } }),
     );
     if (joined) {
-      const cart = await readAt(joined.cartId ?? known);
-      tellOfOthers(cartInfo, cart);
+      const cart = await fetchCart(joined.cartId ?? storedCartId);
+      mentionOtherServices(cartInfo, cart);
       return cart;
     }
   }
   const { cartId } = await sendRequest(getCartCount, {
     params: { cartType: HOMECARE_PAGE.HOMECARE, userId },
   });
-  const cart = cartId ? await readAt(cartId) : undefined;
-  if (!cart) keepCareCart({ count: 0 });
+  const cart = cartId ? await fetchCart(cartId) : undefined;
+  if (!cart) storeCareCart({ count: 0 });
   return cart;
 }
 
 /** Reads the cart, which may have changed on another device. Undefined if there is none yet. */
-export const readCareCart = () => inTurn(read);
+export const readCareCart = () => runInTurn(readCart);
 
 /** Adds a service unless the cart has it already, from another window or from a request whose answer was lost. */
 export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
-  inTurn(async () => {
-    // A guest's cart first becomes the person's own.
-    await read();
+  runInTurn(async () => {
+    // A guest's cart first becomes the cart of the account.
+    await readCart();
     if (isInCareCart(hisid)(store.getState())) return;
     const now = serverNow();
     await sendRequest(createCart, {
       params: {
         productId: String(hisid),
-        productName: name.slice(0, LONGEST_NAME),
+        productName: name.slice(0, MAX_NAME_LENGTH),
         quantity: 1,
         price: price?.salesPrice || price?.originalPrice,
         startTime: new Date(now).toISOString(),
-        endTime: new Date(now + KEPT_DAYS * DAY_MS).toISOString(),
+        endTime: new Date(now + EXPIRY_DAYS * DAY_MS).toISOString(),
         cartType: HOMECARE_PAGE.HOMECARE,
-        ...person(),
+        ...getOwner(),
       },
     });
   });
 
-/** Takes services out, however often each is in it. What is gone already isn't missed. */
+/** Removes services, however often each is in the cart. Services that are gone already cause no error. */
 export const removeFromCareCart = (ids: readonly HomecareItem['hisid'][]) =>
-  inTurn(async () => {
-    if (!isKnown()) await read();
+  runInTurn(async () => {
+    if (!hasOwnCart()) await readCart();
     const { cartId, items = [] } = cartRecord().cartInfo;
-    const wanted = ids.map(String);
+    const productIds = ids.map(String);
     const itemIDs = items
-      .filter(({ productId }) => wanted.includes(String(productId)))
+      .filter(({ productId }) => productIds.includes(String(productId)))
       .map(({ entryNo }) => entryNo);
-    if (!cartId || !itemIDs.length) return read();
-    const cart = { cartId, ...person() };
+    if (!cartId || !itemIDs.length) return readCart();
+    const cart = { cartId, ...getOwner() };
     const removal =
       itemIDs.length === 1
         ? sendRequest(deleteCartEntryNumber, { params: { ...cart, entryNo: itemIDs[0]! } })
         : sendRequest(deleteMultipleCartEntryNumber, { params: { ...cart, itemIDs } });
-    return (await undefinedIf(isGone, removal)) ?? read();
+    return (await undefinedIf(isGone, removal)) ?? readCart();
   });

@@ -3,16 +3,16 @@ import type { ServiceDetailsParams, ServiceListParams } from '../params';
 
 type Target = ['ServiceDetails', ServiceDetailsParams] | ['ServiceAndPackageList', ServiceListParams];
 
-/** Where a suggestion leads: to the page of a service, to a category, or to all that fits the words. */
+/** The screen that a suggestion opens: a service, a category, or all services that match the typed text. */
 export function suggestionRoute(
   { id, name, categoryName, matching }: HomecareSuggestion,
-  typed: string,
+  typedText: string,
 ): Target {
-  if (id) return ['ServiceDetails', { title: name ?? '', HISId: id, search: typed }];
+  if (id) return ['ServiceDetails', { title: name ?? '', HISId: id, search: typedText }];
   if (categoryName)
     return [
       'ServiceAndPackageList',
       { categoryId: categoryName, headerTitle: categoryName, title: categoryName },
     ];
-  return ['ServiceAndPackageList', { search: matching || typed, fromGlobalSearch: true }];
+  return ['ServiceAndPackageList', { search: matching || typedText, fromGlobalSearch: true }];
 }

@@ -6,12 +6,12 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { careCartItems } from '../data/cartRecord';
 import { readCareCart } from './careCart';
 
-/** The bar at the lower edge of a screen that opens the cart. Undefined while the cart is empty. */
+/** The bar at the bottom of a screen that opens the cart; undefined while the cart is empty. */
 export function useCartBar() {
   const t = useText();
   const { navigate } = useNavigation();
   const { length: count } = useSelector(careCartItems);
-  // Another phone may have changed it.
+  // Another phone may have changed the cart.
   useOnVisible(() => void readCareCart().catch(() => {}));
   if (!count) return undefined;
   return (

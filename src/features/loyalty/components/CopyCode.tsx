@@ -21,7 +21,7 @@ export function CopyCode({ code, isUsable = true }: { code: string; isUsable?: b
       disabled={!isUsable}
       accessibilityLabel={t('ReferralLanding.copy', { code })}
       onPress={() => void copyCode(code)}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.code}
       {...renderAutomationIDs(REFERRALS.COPY_COUPON_BUTTON)}
     >

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { useText } from '@/base/texts/text';
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { barcodeOf } from '../logic/barcode';

@@ -28,7 +28,7 @@ export function PointsBanner({ picture, title, text, covered = 0, onPress }: Pro
   const look = [styles.banner, { paddingBottom: 16 + covered }];
   if (!onPress) return <View style={look}>{content}</View>;
   return (
-    <Press onPress={onPress} heldOpacity={0.6} style={look}>
+    <Press onPress={onPress} pressedOpacity={0.6} style={look}>
       {content}
     </Press>
   );

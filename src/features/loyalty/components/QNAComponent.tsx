@@ -38,7 +38,7 @@ export function QNAComponent({ content, chosen, isMissing, onChange }: Props) {
               accessibilityRole="radio"
               aria-checked={chosen.includes(option)}
               onPress={() => !chosen.includes(option) && onChange([option])}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={styles.option}
             >
               <Graphic

@@ -20,7 +20,7 @@ export function ReferralTerms() {
     <Press
       accessibilityRole="link"
       onPress={() => navigate('PrivacyPolicy', { title: t('ReferralLanding.terms'), uri })}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.link}
       {...renderAutomationIDs(PharmacyAutomationIds.REFERRALS.TERMS_AND_CONDITIONS)}
     >

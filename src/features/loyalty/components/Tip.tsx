@@ -21,7 +21,7 @@ export function Tip({ title, text }: { title: string; text: string }) {
       <Press
         onPress={() => setIsOpen(true)}
         accessibilityLabel={`${t('ReferralLanding.about')}: ${title}`}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.button}
       >
         <Graphic

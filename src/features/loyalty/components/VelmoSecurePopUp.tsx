@@ -72,7 +72,7 @@ export function VelmoSecurePopUp({
           errorMessage={error}
         />
       </SensitiveView>
-      <Press onPress={onRequestSupport} heldOpacity={0.6} style={styles.help}>
+      <Press onPress={onRequestSupport} pressedOpacity={0.6} style={styles.help}>
         <Text style={styles.text}>
           {`${t('LoyaltySecure.forgotEmail')} `}
           <Text style={styles.action}>{t('LoyaltySecure.requestHelp')}</Text>

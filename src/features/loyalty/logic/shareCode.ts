@@ -4,7 +4,7 @@ import {
   invitingPage,
 } from '@/base/analytics/events/referrals';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
-import { marketCurrency } from '@/base/helpers/marketCurrency';
+import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { getLocalizedText } from '@/base/texts/text';
 import { shareText } from '@/components/status/shareText';
@@ -25,7 +25,7 @@ export async function shareCode(code: string, amount?: number) {
       ? getLocalizedText('ReferralLanding.shareCode', invitation)
       : getLocalizedText('ReferralLanding.shareMessage', {
           ...invitation,
-          referrerAmount: getPriceWithCurrency(amount, marketCurrency()),
+          referrerAmount: getPriceWithCurrency(amount, getMarketCurrency()),
         });
   await shareText(message);
 }

@@ -104,7 +104,7 @@ function Membership() {
         <SecurePoints screenName="loyalty_home" isDisabled onLinked={offers.refetch} />
       )}
       {isLinked && (
-        <Press onPress={() => navigate('LoyaltyHomeView')} heldOpacity={0.6} style={styles.way}>
+        <Press onPress={() => navigate('LoyaltyHomeView')} pressedOpacity={0.6} style={styles.way}>
           <Text style={styles.title}>{t('LoyaltySecure.offers')}</Text>
           <Text style={styles.text}>{t('LoyaltySecure.offersHint')}</Text>
         </Press>

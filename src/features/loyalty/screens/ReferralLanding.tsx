@@ -146,7 +146,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
               )}
               <Press
                 onPress={openReferrals}
-                heldOpacity={0.6}
+                pressedOpacity={0.6}
                 style={styles.figures}
                 {...renderAutomationIDs(REFERRALS.STATS_CONTAINER)}
               >

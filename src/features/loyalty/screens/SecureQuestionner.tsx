@@ -43,7 +43,7 @@ export function SecureQuestionner() {
   const [isSent, setIsSent] = useState(false);
   const isAnswered = Object.values(given).some(answers => answers.length);
   const [missing, setMissing] = useState<string[]>([]);
-  const { scroll, at, scrollToField } = useScrollToField<string>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<string>();
   function choose(question: string, answers: string[]) {
     setGiven({ ...given, [question]: answers });
     setIsSent(false);
@@ -101,7 +101,7 @@ export function SecureQuestionner() {
               text={t('SecurePoint.extraPointDesc')}
             />
             {questions.map((content, index) => (
-              <View key={index} {...at(content.question)}>
+              <View key={index} {...getFieldProps(content.question)}>
                 <QNAComponent
                   content={content}
                   chosen={given[content.question] ?? []}
@@ -113,7 +113,7 @@ export function SecureQuestionner() {
           </>
         )}
       </QueryBody>
-      <LeaveConfirmation isDue={isAnswered && !isSent && !submit.isPending} />
+      <LeaveConfirmation isUnsaved={isAnswered && !isSent && !submit.isPending} />
     </Screen>
   );
 }

@@ -1,8 +1,8 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { press, type, hasFocusedError } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press, type, hasFocusedError } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
@@ -16,7 +16,7 @@ const home = { name: 'TabBar' as const, component: Home };
 
 async function open(route: RouteName, mobile = '501000040') {
   const { gateway } = await startApplication();
-  await drawScreens([home, pointsPage, ...loyaltyScreens]);
+  await renderScreens([home, pointsPage, ...loyaltyScreens]);
   await signIn(mobile);
   openRoute(route);
   return gateway;

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { collected } from '../../../../gateway/seed/loyalty';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { readBalance } from '../data/balance';
 import { PointsBalance } from './PointsBalance';
@@ -12,7 +12,7 @@ const Elsewhere = () => null;
 
 test('points that were collected or spent meanwhile are counted when somebody comes back', async () => {
   const { gateway } = await startApplication();
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: PointsBalance },
     { name: 'SecureConfirmation', component: Elsewhere },
   ]);

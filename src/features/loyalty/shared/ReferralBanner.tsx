@@ -55,7 +55,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
       onChange={isVisible => isVisible && reportOnce(0, () => analyticsReferralBannerSeen(referralCode))}
       style={styles.banner}
     >
-      <Press onPress={open} heldOpacity={0.6} style={styles.row}>
+      <Press onPress={open} pressedOpacity={0.6} style={styles.row}>
         <Graphic source={gift} style={styles.gift} />
         <View style={styles.texts}>
           <Text style={styles.title}>

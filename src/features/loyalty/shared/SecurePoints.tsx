@@ -72,7 +72,7 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
 
   return (
     <View style={styles.card}>
-      <Press onPress={open} heldOpacity={0.6} style={styles.row}>
+      <Press onPress={open} pressedOpacity={0.6} style={styles.row}>
         <Graphic source={ProfileImages.POINTS} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.title}>{t('LoyaltySecure.velmoSecure')}</Text>
@@ -86,7 +86,7 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
         <Press
           onPress={() => linking.link()}
           disabled={linking.isPending}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.link}
         >
           <Text style={styles.linkText}>{t('LoyaltySecure.linkNow')}</Text>

@@ -31,7 +31,7 @@ export function BuyBar({ amount, currency, before, note, title, isDisabled, onPr
           {amount === undefined ? (
             <Text style={styles.note}>{t('Checkout.underProcess')}</Text>
           ) : (
-            <Price amount={amount} before={before} currency={currency} size="large" />
+            <Price amount={amount} previousAmount={before} currency={currency} size="large" />
           )}
           {!!note && (
             <Text style={styles.note} {...renderAutomationIDs('saves_amount')}>

@@ -51,7 +51,7 @@ export function ClinicCard({ clinic: { name, distance }, picture, isChosen, onPr
   return (
     <Press
       onPress={onPress}
-      heldOpacity={0.7}
+      pressedOpacity={0.7}
       {...(isChosen !== undefined && { accessibilityRole: 'radio', 'aria-checked': isChosen })}
       style={[styles.card, isChosen && styles.chosen]}
     >

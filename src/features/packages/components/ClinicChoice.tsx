@@ -43,7 +43,7 @@ export function ClinicChoice<Item extends Clinic>({ clinics, pictureOf, chosen, 
         onChangeText={setTyped}
         placeholderText={t('Services.searchVelmoClinic')}
         customSearchContainerStyle={styles.search}
-        found={typed ? shown.length : undefined}
+        resultCount={typed ? shown.length : undefined}
       />
       {!shown.length && <LiveText style={styles.none}>{t('PackageDetails.noClinic')}</LiveText>}
       <RadioGroup accessibilityLabel={t('Services.selectClinic')} style={styles.clinics}>

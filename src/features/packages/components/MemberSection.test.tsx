@@ -1,14 +1,14 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { homeWith } from '../../../../testing/booking';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { tabsWithHomeScreens } from '../../../../testing/booking';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { packageScreens, partnerScreens } from '../routes';
 
 beforeEach(async () => {
   await startApplication();
-  await drawScreens([homeWith([]), ...packageScreens, ...partnerScreens]);
+  await renderScreens([tabsWithHomeScreens([]), ...packageScreens, ...partnerScreens]);
   await signIn('501000007');
 });
 

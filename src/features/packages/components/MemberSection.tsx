@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProfileMessage } from '@/components/cards/ProfileMessage';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 
 interface Props {
   patient?: Patient;
@@ -24,7 +24,7 @@ export function MemberSection({ patient, onChoose, screenName, referrerPage }: P
   return (
     <View style={styles.section}>
       {!!message && <ProfileMessage message={message} />}
-      {patient && needsCompleting({ resource: patient }) && (
+      {patient && isProfileIncomplete({ resource: patient }) && (
         <Text style={styles.note} {...renderAutomationIDs('incomplete_Profile_Text')}>
           {t('PackageCheckout.incomplete')}
         </Text>
@@ -33,7 +33,7 @@ export function MemberSection({ patient, onChoose, screenName, referrerPage }: P
         label={t('servicePageCheckout.patientDetails.title')}
         patient={patient}
         onChoose={onChoose}
-        addedFrom={{
+        addMemberContext={{
           isFromBookingFlow: true,
           analyticsData: { screenName, pageType: 'package page', referrer_page: referrerPage },
         }}

@@ -13,7 +13,7 @@ export function PartnerTile({ offer, onPress }: { offer: CareviaPackage; onPress
   const styles = Styles(useTokenizedTheme());
   const { name, category, price, base_price: before, currency, service_available_at: where } = offer;
   return (
-    <Press onPress={onPress} heldOpacity={0.6} style={styles.tile}>
+    <Press onPress={onPress} pressedOpacity={0.6} style={styles.tile}>
       <ProgressiveImage source={{ uri: pictureOf(offer) }} resizeMode="cover" style={styles.picture} />
       {where !== 'both' && (
         <Text style={styles.badge}>
@@ -29,7 +29,7 @@ export function PartnerTile({ offer, onPress }: { offer: CareviaPackage; onPress
         <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
-        {!!price && <Price amount={price} before={before} currency={currency} />}
+        {!!price && <Price amount={price} previousAmount={before} currency={currency} />}
       </View>
     </Press>
   );

@@ -11,7 +11,7 @@ export type Lacking = 'place' | 'time' | 'way to pay' | 'price';
 /** What keeps a package from being bought, or paid. */
 export function useSetbacks() {
   const [notice, setNotice] = useState<'payment failed' | 'page broken'>();
-  const { scroll, at, scrollToField } = useScrollToField<Lacking>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<Lacking>();
   const [lacking, setLacking] = useState<Lacking>();
   return {
     notice,
@@ -25,7 +25,7 @@ export function useSetbacks() {
     },
     scroll,
     /** For the view in which it is chosen. */
-    at,
+    at: getFieldProps,
     /** Called when a way to pay is chosen. */
     clear: () => setLacking(undefined),
     tell(end: PaymentResult, method: string) {

@@ -39,7 +39,7 @@ export function HealthCard({ item, title, onPressCard, isUpright = false }: Prop
         {!!price && (
           <Price
             amount={price}
-            before={Number(discount) ? Number(price) + Number(discount) : undefined}
+            previousAmount={Number(discount) ? Number(price) + Number(discount) : undefined}
             currency={currency}
           />
         )}
@@ -50,7 +50,7 @@ export function HealthCard({ item, title, onPressCard, isUpright = false }: Prop
   const box = [styles.card, isUpright && styles.upright];
   if (!onPressCard) return <View style={box}>{content}</View>;
   return (
-    <Press onPress={onPressCard} heldOpacity={0.6} style={box}>
+    <Press onPress={onPressCard} pressedOpacity={0.6} style={box}>
       {content}
     </Press>
   );

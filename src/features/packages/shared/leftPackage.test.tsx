@@ -1,6 +1,6 @@
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -8,7 +8,7 @@ import { packageDetailsSelector, sessionCreators } from '@/base/store/slices/ses
 import { homeScreens } from '@/features/home/routes';
 import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { putJourneysAside } from '@/server/session/parkedJourneys';
+import { parkUnfinishedJourneys } from '@/server/session/parkedJourneys';
 import { packageJourney } from './leftPackage';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -29,7 +29,7 @@ async function goHome() {
 beforeEach(async () => {
   await startApplication();
   await ensureGuestToken();
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: createStack(homeScreens) },
     { name: 'LoginSSO', component: Opened },
     { name: 'PackageDetails' as 'TabBar', component: Opened },
@@ -58,7 +58,7 @@ test('a guest who comes home without signing in is led back to the package once'
 test('after a restart in the middle of the sign-in it leads back once, and not again at the next sign-in', async () => {
   addJourney(packageJourney);
   choose('HP1');
-  putJourneysAside();
+  parkUnfinishedJourneys();
   await goHome();
   expect(here()).toMatchObject(atPackage('HP1'));
   await goHome();

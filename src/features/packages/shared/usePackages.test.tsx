@@ -1,7 +1,7 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -21,7 +21,7 @@ test('it is said once that the packages of a clinic couldn’t be read', async (
   const { gateway, store } = await startApplication();
   await ensureGuestToken();
   gateway.troubles.push({ path: 'packages/facility', mode: 'fail', status: 500, times: 9, ms: 0 });
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Row },
     { name: 'ContactUs', component: Elsewhere },
   ]);

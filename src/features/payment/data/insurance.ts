@@ -18,7 +18,7 @@ export interface InsuranceProvider {
   network?: string;
 }
 
-/** Whose cards, and for which visit. */
+/** Whose insurance cards are requested, and for which visit. */
 export interface InsuranceQuery {
   patient?: string;
   practitioner?: string;
@@ -34,15 +34,15 @@ export interface InsuranceCover {
   insuranceId?: string;
 }
 
-/** Its entry "message" is shown to the patient. */
-interface Told {
+/** The extension "message" in `meta` is shown to the patient. */
+interface UpdateAnswer {
   status?: number;
   meta?: Meta;
 }
 type CardList = Omit<Bundle, 'entry'> & { entry?: { resource: Coverage }[] };
 
-const service = () => EndpointConst.BASE_URL + EndpointConst.GET_PATIENTS_INSURANCE;
-const cardAt = (id?: string) => recordUrl(`${service()}/`, id);
+const getServiceUrl = () => EndpointConst.BASE_URL + EndpointConst.GET_PATIENTS_INSURANCE;
+const getCardUrl = (id?: string) => recordUrl(`${getServiceUrl()}/`, id);
 
 export const insurance = defineRequests(['teleconsultant', 'velmocore'], {
   getPatientsAllInsurance: {
@@ -50,47 +50,50 @@ export const insurance = defineRequests(['teleconsultant', 'velmocore'], {
     slot: 'patientsAllInsurance',
     owner: 'patient',
     take: 'every',
-    send: (wanted: InsuranceQuery, token): Promise<CardList> =>
-      get(service() + queryWithEmptyValues(wanted), token),
+    send: (params: InsuranceQuery, token): Promise<CardList> =>
+      get(getServiceUrl() + queryWithEmptyValues(params), token),
   },
   getInsuranceProviders: {
     command: 'GET_INSURANCE_PROVIDERS',
     slot: 'allInsuranceProviders',
     selectForStore: () => ({}),
-    send: (_: void, token): Promise<{ data?: InsuranceProvider[] }> => get(`${service()}/providers`, token),
+    send: (_: void, token): Promise<{ data?: InsuranceProvider[] }> =>
+      get(`${getServiceUrl()}/providers`, token),
     selectForSender: ({ data }: { data?: InsuranceProvider[] }) => data ?? [],
   },
   addNewInsurance: {
     command: 'ADD_NEW_INSURANCE',
     slot: 'addNewInsurance',
     owner: 'patient',
-    send: (card: Partial<Coverage>, token): Promise<Coverage> => post(service(), token, card),
+    send: (card: Partial<Coverage>, token): Promise<Coverage> => post(getServiceUrl(), token, card),
   },
   addInsuranceForEmiratesId: {
     command: 'ADD_INSURANCE_EMIRATES',
     slot: 'addInsuranceForEmiratesId',
     owner: 'patient',
     send: (holder: { userId: string; emiratesId: string; expiryDate?: string }, token): Promise<Coverage> =>
-      post(`${service()}/emirates`, token, holder),
+      post(`${getServiceUrl()}/emirates`, token, holder),
   },
   updateInsurance: {
     command: 'UPDATE_INSURANCE',
     slot: 'updateInsurance',
     owner: 'patient',
-    send: ({ id, data }: { id: string; data: Coverage }, token): Promise<Told> =>
-      put(cardAt(id), token, data),
+    send: ({ id, data }: { id: string; data: Coverage }, token): Promise<UpdateAnswer> =>
+      put(getCardUrl(id), token, data),
   },
   deleteInsurance: {
     command: 'DELETE_INSURANCE',
     slot: 'deleteInsurance',
     owner: 'patient',
     send: ({ id }: { id: string }, token): Promise<{ data?: { status?: number } }> =>
-      remove(cardAt(id), token),
+      remove(getCardUrl(id), token),
   },
   makeItDefaultInsurance: {
     command: 'MAKE_IT_DEFAULT_INSURANCE',
-    send: (card: { resourceType: 'Coverage'; id: string; policyHolder: object }, token): Promise<Told> =>
-      put(`${cardAt(card.id)}/default`, token, card),
+    send: (
+      card: { resourceType: 'Coverage'; id: string; policyHolder: object },
+      token,
+    ): Promise<UpdateAnswer> => put(`${getCardUrl(card.id)}/default`, token, card),
   },
   getFacilityInsuranceMapping: {
     command: 'GET_FACILITY_INSURANCE_MAPPING',
@@ -99,7 +102,7 @@ export const insurance = defineRequests(['teleconsultant', 'velmocore'], {
     send: (
       {
         facilityIds,
-        ...wanted
+        ...rest
       }: {
         userId: string;
         facilityIds?: string | readonly string[];
@@ -108,7 +111,7 @@ export const insurance = defineRequests(['teleconsultant', 'velmocore'], {
       },
       token,
     ): Promise<{ data?: { insuranceMapping?: InsuranceCover[] } }> => {
-      const { userId, consultationType, doctorId } = wanted;
+      const { userId, consultationType, doctorId } = rest;
       const query = { userId, facilityId: [facilityIds ?? []].flat().join(), consultationType, doctorId };
       return get(
         EndpointConst.BASE_URL + EndpointConst.GET_FACILITY_INSURANCE_MAPPING + queryWithEmptyValues(query),

@@ -3,7 +3,7 @@ import { store } from '@/base/store/handle';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { byImportance, isKnownState, type Payment } from '../shared/purchaseAdapter';
 
-/** By the kind of thing and the payment's own reference: a thing can have several payments. */
+/** The payments by their order's kind and their own reference: an order can have several payments. */
 export type OpenPayments = Record<string, Payment>;
 
 const [REMEMBER, FORGET] = ['REMEMBER_PAYMENT', 'FORGET_PAYMENT'];
@@ -16,14 +16,14 @@ const isPayment = (payment: unknown) =>
   isRecord(payment.order) &&
   typeof payment.order.reference === 'string';
 
-/** Payments whose result isn't known for sure. Until it is, the same thing can't be charged again. */
+/** Payments whose result isn't known for sure. Until it is, the same order can't be charged again. */
 export const openPaymentsPart: StatePart<OpenPayments> = {
   path: ['unsettledPayments'],
   initial: {},
   on: {
     [REMEMBER]: (payments, { payload }: { payload: Payment }) => ({
       ...payments,
-      [nameOf(payload)]: payload,
+      [keyOf(payload)]: payload,
     }),
     [FORGET]: (payments, { payload }: { payload: string }) =>
       Object.fromEntries(Object.entries(payments).filter(([name]) => name !== payload)),
@@ -32,7 +32,8 @@ export const openPaymentsPart: StatePart<OpenPayments> = {
   vital: true,
   isSealed: true,
   isShared: true,
-  // An unknown state, of a later version perhaps, is taken for one in which anything may have happened.
+  // An unknown state may come from a later version of the app. It is replaced by the state in which anything may have
+  // happened.
   restore: payments =>
     Object.fromEntries(
       Object.entries(payments)
@@ -50,54 +51,57 @@ declare module '@/base/store/state' {
   }
 }
 
-type Known = { unsettledPayments: OpenPayments };
+type PaymentsState = { unsettledPayments: OpenPayments };
 
-const nameOf = ({ kind, order }: Pick<Payment, 'kind' | 'order'>) => `${kind} ${order.reference}`;
+const keyOf = ({ kind, order }: Pick<Payment, 'kind' | 'order'>) => `${kind} ${order.reference}`;
 
-const allFor = ({ unsettledPayments }: Known, kind: string, id: string) =>
+const allPaymentsFor = ({ unsettledPayments }: PaymentsState, kind: string, id: string) =>
   Object.values(unsettledPayments).filter(payment => payment.kind === kind && payment.id === id);
 const isOpen = ({ state }: Payment) => state !== 'unheard';
 
-/** Of all payments for a thing the one that says most about its money. */
-export const selectMainPayment = (state: Known, kind: string, id: string): Payment | undefined =>
-  allFor(state, kind, id).filter(isOpen).sort(byImportance)[0];
+/** The payment that says most about an order's money. */
+export const selectMainPayment = (state: PaymentsState, kind: string, id: string): Payment | undefined =>
+  allPaymentsFor(state, kind, id).filter(isOpen).sort(byImportance)[0];
 
-const all = () => Object.values(store.getState().unsettledPayments);
-export const allOpenPayments = () => all().filter(isOpen);
-/** Payments that are over, and whose buyer hasn't read yet how they have ended. */
-export const unreadResults = () => all().filter(payment => !isOpen(payment));
+const allPayments = () => Object.values(store.getState().unsettledPayments);
+export const allOpenPayments = () => allPayments().filter(isOpen);
+/** Payments that are over, and whose result the buyer hasn't read yet. */
+export const unreadResults = () => allPayments().filter(payment => !isOpen(payment));
 
-/** All payments for a thing, those that matter most first. */
+/** All open payments for an order, the most important ones first. */
 export const openPaymentsFor = (kind: string, id: string) =>
-  allFor(store.getState(), kind, id).filter(isOpen).sort(byImportance);
+  allPaymentsFor(store.getState(), kind, id).filter(isOpen).sort(byImportance);
 export const mainPaymentFor = (kind: string, id: string) => selectMainPayment(store.getState(), kind, id);
-/** The same payment as it is by now; undefined once it is over. */
+/** The latest version of the same payment; undefined once the payment is over. */
 export const storedVersionOf = (payment: Payment): Payment | undefined =>
-  store.getState().unsettledPayments[nameOf(payment)];
+  store.getState().unsettledPayments[keyOf(payment)];
 
-/** Remembers a payment as one for the thing with this id. */
+/** Stores a payment for the order with this id. */
 export const savePayment = (id: string, payment: Omit<Payment, 'id'>) =>
   void store.dispatch({
     type: REMEMBER,
     payload: 'id' in payment && payment.id === id ? payment : { ...payment, id },
   });
 
-/** For a payment that is over. Others for the same thing stay. */
+/** For a payment that is over. Other payments for the same order stay. */
 export const removePayment = (payment: Payment) =>
-  void store.dispatch({ type: FORGET, payload: nameOf(payment) });
-/** For a thing that needs no payment any more. Only that it is paid is still news. */
+  void store.dispatch({ type: FORGET, payload: keyOf(payment) });
+/** For an order that needs no payment any more. Only the unread result "paid" stays, since it is still news. */
 export const removePaymentsFor = (kind: string, id: string) =>
-  allFor(store.getState(), kind, id)
+  allPaymentsFor(store.getState(), kind, id)
     .filter(payment => isOpen(payment) || payment.end !== 'paid')
     .forEach(removePayment);
 
-/** For a thing whose buyer has read how it stands. */
+/** For an order whose current state the buyer has read. */
 export const removeUnreadResults = (kind: string, id: string) =>
   unreadResults()
     .filter(payment => payment.kind === kind && payment.id === id)
     .forEach(removePayment);
 
-/** For a payment whose thing is called off. If its page was seen, money may still come, and then has to go back. */
+/**
+ * For a payment whose order was cancelled. If the buyer has seen the payment page, money may still be taken, and then
+ * has to be refunded.
+ */
 export function markPaymentDropped(payment: Payment) {
   if (payment.state === 'new') removePayment(payment);
   else savePayment(payment.id, { ...payment, state: 'dropped', since: Date.now() });

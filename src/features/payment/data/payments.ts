@@ -4,7 +4,7 @@ import type { GatewayOrder } from '@/platform/payments/types';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 
-/** What the payment gateway needs of a saved card. */
+/** The data of a saved card that the payment gateway needs. */
 export interface SavedCardToken {
   maskedPan: string;
   scheme: string;
@@ -27,7 +27,7 @@ export interface PaymentOrder {
   reason?: string;
 }
 
-interface Payment {
+interface PaymentRequest {
   action: 'SALE';
   amount: { currencyCode: string; value: number };
   language: string;
@@ -36,18 +36,18 @@ interface Payment {
   savedCard?: SavedCardToken;
 }
 
-// The answers hold card tokens, so they are deleted with the session.
+// The answers contain card tokens, so they are deleted when the session ends.
 export const payments = defineRequests('teleconsultant', {
   initiatePayment: {
     command: 'INITIATE_PAYMENT',
     owner: 'patient',
-    send: (order: { appointmentId: string; payment: Payment }, token): Promise<PaymentOrder> =>
+    send: (order: { appointmentId: string; payment: PaymentRequest }, token): Promise<PaymentOrder> =>
       post(`${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/payment`, token, order),
   },
   getPaymentOrderstatus: {
     command: 'GET_PAYMENT_STATUS',
     owner: 'patient',
-    // Both stand in the command itself.
+    // Both ids are fields of the command itself.
     send: (
       _: void,
       token,

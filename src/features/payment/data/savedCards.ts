@@ -5,7 +5,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove } from '@/server/network/send';
 
-/** A card of the first kind, known by its masked number and its scheme. */
+/** A card as the first version of the service returns it, identified by its masked number and its scheme. */
 export interface PaymentCard {
   maskedCardNumber: string;
   cardType: string;
@@ -23,7 +23,7 @@ declare module '@/server/network/commonService' {
   }
 }
 
-/** A card of the second kind, known by its id. */
+/** A card as the second version of the service returns it, identified by its id. */
 export interface PaymentCardV2 {
   cardId: string;
   maskedCard: string;
@@ -44,7 +44,7 @@ interface CardNumber {
   expiry?: string;
 }
 
-/** The payment that registers a card, with the address of its capture. */
+/** The payment that registers a card, with the URL of its capture. */
 export interface CardPayment {
   state?: string;
   savedCard?: object;
@@ -58,52 +58,56 @@ interface CardOrder {
   _links?: GatewayOrder['_links'];
 }
 
-/** The query of a request about the card of a payment. */
-type Asked = Record<string, string | boolean>;
-type Told = { body?: { message?: string; errorMessage?: string } };
+/** The query of a request about the card with which an order was paid. */
+type CardQuery = Record<string, string | boolean>;
+type CardAnswer = { body?: { message?: string; errorMessage?: string } };
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
-const cardOf = ({ userId, cardId }: { userId: string; cardId: string }) =>
-  at(recordUrl(recordUrl(`${EndpointConst.CARDS_V2}/`, userId) + '/', cardId));
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
+const getCardUrl = ({ userId, cardId }: { userId: string; cardId: string }) =>
+  getUrl(recordUrl(recordUrl(`${EndpointConst.CARDS_V2}/`, userId) + '/', cardId));
 
-/** The saved cards. Their answers aren't kept in the store, since anybody could pay with the tokens in them. */
+/** Requests for the saved cards. Their answers aren't stored, since anybody could pay with the tokens in them. */
 export const savedCards = defineRequests('velmocore', {
   getPaymentCards: {
     command: 'GET_PAYMENT_CARDS',
     send: (userId: string, token): Promise<{ data?: PaymentCard[] }> =>
-      get(at(recordUrl(`${EndpointConst.GET_PAYMENT_LIST}/`, userId)), token),
+      get(getUrl(recordUrl(`${EndpointConst.GET_PAYMENT_LIST}/`, userId)), token),
   },
   setDefaultCard: {
     command: 'SET_DEFAULT_CARD',
     send: (card: CardNumber, token): Promise<{ data?: PaymentCard[]; message?: string }> =>
-      put(at(EndpointConst.SET_DEFAULT_CARD_URL), token, card),
+      put(getUrl(EndpointConst.SET_DEFAULT_CARD_URL), token, card),
   },
   removePaymentCard: {
     command: 'REMOVE_PAYMENT_CARD',
     send: (card: CardNumber, token): Promise<{ status?: number; message?: string }> =>
-      remove(at(EndpointConst.REMOVE_CARD_URL), token, card),
+      remove(getUrl(EndpointConst.REMOVE_CARD_URL), token, card),
   },
   addNewCard: {
     command: 'ADD_NEW_CARD',
     send: (order: { userId: string; payment: object }, token): Promise<CardOrder> =>
-      post(at(EndpointConst.ADD_NEW_CARD_URL), token, order),
+      post(getUrl(EndpointConst.ADD_NEW_CARD_URL), token, order),
   },
   getCardStatus: {
     command: 'GET_CARD_STATUS',
-    send: ({ order_ref_id, params }: { order_ref_id: string; params?: Asked }, token): Promise<CardOrder> =>
+    send: (
+      { order_ref_id, params }: { order_ref_id: string; params?: CardQuery },
+      token,
+    ): Promise<CardOrder> =>
       get(
-        at(recordUrl(`${EndpointConst.GET_CARD_STATUS_URL}/`, order_ref_id)) + queryWithEmptyValues(params),
+        getUrl(recordUrl(`${EndpointConst.GET_CARD_STATUS_URL}/`, order_ref_id)) +
+          queryWithEmptyValues(params),
         token,
       ),
   },
   saveNewCard: {
     command: 'SAVE_NEW_CARD',
     send: (
-      { refID, params, body }: { refID: string; params?: Asked; body: object },
+      { refID, params, body }: { refID: string; params?: CardQuery; body: object },
       token,
     ): Promise<{ statusCode?: number; data?: PaymentCard[]; message?: string }> =>
       post(
-        at(recordUrl(`${EndpointConst.SAVE_NEW_CARD_URL}/`, refID)) + queryWithEmptyValues(params),
+        getUrl(recordUrl(`${EndpointConst.SAVE_NEW_CARD_URL}/`, refID)) + queryWithEmptyValues(params),
         token,
         body,
       ),
@@ -111,21 +115,21 @@ export const savedCards = defineRequests('velmocore', {
   getSavedCardsV2: {
     command: 'GET_SAVED_CARDS_V2',
     send: (
-      wanted: { userId: string; cardId?: string },
+      params: { userId: string; cardId?: string },
       token,
     ): Promise<{ body?: { cardInformation?: PaymentCardV2[]; message?: string } }> =>
-      get(at(EndpointConst.CARDS_V2) + getQuery(wanted), token),
+      get(getUrl(EndpointConst.CARDS_V2) + getQuery(params), token),
   },
   markSavedCardAsDefaultV2: {
     command: 'MARK_SAVED_CARD_AS_DEFAULT_V2',
-    send: (card: { userId: string; cardId: string; markDefault: boolean }, token): Promise<Told> =>
-      put(`${cardOf(card)}/markDefault?markDefault=${card.markDefault}`, token, card),
+    send: (card: { userId: string; cardId: string; markDefault: boolean }, token): Promise<CardAnswer> =>
+      put(`${getCardUrl(card)}/markDefault?markDefault=${card.markDefault}`, token, card),
   },
-  // Without an id the address would mean all cards, so `recordUrl` refuses it.
+  // Without an id the URL would mean all cards, so `recordUrl` refuses it.
   deleteSavedCardV2: {
     command: 'DELETE_SAVED_CARD_V2',
-    send: (card: { userId: string; cardId: string }, token): Promise<Told> =>
-      remove(cardOf(card), token, card),
+    send: (card: { userId: string; cardId: string }, token): Promise<CardAnswer> =>
+      remove(getCardUrl(card), token, card),
   },
   createPaymentForAddCard: {
     command: 'CREATE_PAYMENT_FOR_ADD_CARD',
@@ -139,14 +143,14 @@ export const savedCards = defineRequests('velmocore', {
         paymentConfirmationUrl?: string;
         paymentFailedUrl?: string;
       };
-    }> => post(at(EndpointConst.CREATE_PAYMENT_TO_ADD_CARD), token, order),
+    }> => post(getUrl(EndpointConst.CREATE_PAYMENT_TO_ADD_CARD), token, order),
   },
   saveNewCardV2: {
     command: 'SAVE_NEW_CARD_V2',
     send: (
-      paid: { paymentGatewayOrderId: string; businessUnitOrderId: string; user: { userId: string } },
+      payment: { paymentGatewayOrderId: string; businessUnitOrderId: string; user: { userId: string } },
       token,
-    ): Promise<Told> => post(at(EndpointConst.CARDS_V2), token, paid),
+    ): Promise<CardAnswer> => post(getUrl(EndpointConst.CARDS_V2), token, payment),
   },
 });
 

@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 import { ALERT_TOAST } from '@/base/constants/app';
 import { delay } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
-import { hasUnsavedChanges } from '@/base/navigation/unfinished';
+import { hasUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { isPageShown } from '@/platform/payments/hostedPage';
@@ -17,58 +17,63 @@ import type { Payment, PaymentResult, PurchaseAdapter } from '../shared/purchase
 import { openPages, type OpenPage } from '../shared/openPages';
 import { isClaimedByScreen } from './claimedPayments';
 
-const AGAIN_MS = 2000;
-/** So long its buyer may still take something for unpaid, and buy it again. */
+const RETRY_MS = 2000;
+/** For an hour the buyer may still think that the order is unpaid, and place it again. */
 const EXPECTED_MS = 60 * 60_000;
-/** So long a result is left to its reader. */
+/** The buyer gets a minute to read a result before another one replaces it. */
 const READ_MS = 60_000;
-/** The page of a video call. */
+/** The screen of a video call. */
 const CALL: RouteName = 'Webview';
 
-type Told = Pick<Payment, 'kind' | 'id' | 'end' | 'isExpected' | 'isGivenUp'>;
+type Announcement = Pick<Payment, 'kind' | 'id' | 'end' | 'isExpected' | 'isGivenUp'>;
 
-/** What has gone back of something that was given up needs no page, nor does a payment that nobody knows. */
-const isNote = ({ end, isGivenUp }: Told) => end === 'unseen' || (end === 'returned' && !!isGivenUp);
+/**
+ * A refund for an order that the buyer had given up needs no screen, nor does a payment that the payment service
+ * doesn't know.
+ */
+const needsOnlyAlert = ({ end, isGivenUp }: Announcement) =>
+  end === 'unseen' || (end === 'returned' && !!isGivenUp);
 
-function isAnswering() {
+function isDialogOpen() {
   const { isVisible, dialogData } = store.getState().app.CommonUIReducer;
   return isVisible === 'true' && dialogData.type !== ALERT_TOAST;
 }
 
-/** A page needs a moment until it says what it is about. */
-let toldAt = 0;
+/** When the last result was shown. Its screen needs a moment to register the order that it is about. */
+let lastShownAt = 0;
 
-/** Whether a message would lose nobody a call, or a payment page. */
-function isFree() {
+/** Whether a message would interrupt neither a call nor a payment page. */
+function canInterrupt() {
   const isInCall = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === CALL;
   return AppState.currentState !== 'background' && !isInCall && !isPageShown();
 }
 
 /**
- * Whether its buyer can read that now, without losing a call, a payment page, or the purchase of something else. Only that
- * something is paid comes at once to a checkout of its kind, so that nobody buys it twice.
+ * Whether the buyer can read the result now, without losing a call, a payment page, or the purchase of something else.
+ * Only the news that something is paid comes at once to a checkout of its kind, so that nobody buys it twice.
  */
-function isTimely(payment: Told) {
+function canAnnounceNow(payment: Announcement) {
   const { kind, id, end } = payment;
-  if (!isFree()) return false;
-  if (isNote(payment)) return !isAnswering();
-  if (Date.now() - toldAt < AGAIN_MS || openPaymentsFor(kind, id).some(isClaimedByScreen)) return false;
-  const isBuying = (place: OpenPage) => !!place.isCheckout && place.kind === kind;
-  const around = [...openPages.keys()];
-  // Nobody is led away from what they are writing. What is expected is news for whoever is about to buy the same again.
-  if (hasUnsavedChanges() || (payment.isExpected && !around.some(isBuying))) return false;
-  return around.every(
-    place =>
-      (place.kind === kind && place.id() === id) ||
-      (place.isCheckout ? end === 'paid' && isBuying(place) : Date.now() - openPages.get(place)! > READ_MS),
+  if (!canInterrupt()) return false;
+  if (needsOnlyAlert(payment)) return !isDialogOpen();
+  if (Date.now() - lastShownAt < RETRY_MS || openPaymentsFor(kind, id).some(isClaimedByScreen)) return false;
+  const isBuying = (page: OpenPage) => !!page.isCheckout && page.kind === kind;
+  const pages = [...openPages.keys()];
+  // Don't lead the buyer away from a text that they are writing. An expected result is only news for a buyer who is
+  // about to buy the same again.
+  if (hasUnsavedChanges() || (payment.isExpected && !pages.some(isBuying))) return false;
+  return pages.every(
+    page =>
+      (page.kind === kind && page.id() === id) ||
+      (page.isCheckout ? end === 'paid' && isBuying(page) : Date.now() - openPages.get(page)! > READ_MS),
   );
 }
 
 /**
- * From now on it is no news. Returns false if it was none any more: it was read elsewhere, paid by another card, or a later
- * result has taken its place.
+ * Marks the result as read. Returns false if it wasn't unread any more: the buyer has read it elsewhere, another card
+ * has paid, or a later result has replaced it.
  */
-function takeNews(payment: Payment) {
+function markAsRead(payment: Payment) {
   const latest = storedVersionOf(payment);
   if (!latest?.end || latest.end !== payment.end) return false;
   if (latest.state === 'unheard') removePayment(latest);
@@ -76,67 +81,90 @@ function takeNews(payment: Payment) {
   return true;
 }
 
-function tellNow(row: PurchaseAdapter, payment: Payment, outcome: PaymentResult) {
-  if (!takeNews(payment)) return false;
-  if (isNote(payment)) row.showAlert(payment.thing, outcome.end);
+function showNow(adapter: PurchaseAdapter, payment: Payment, result: PaymentResult) {
+  if (!markAsRead(payment)) return false;
+  if (needsOnlyAlert(payment)) adapter.showAlert(payment.thing, result.end);
   else {
-    toldAt = Date.now();
-    row.showResult(outcome, payment);
+    lastShownAt = Date.now();
+    adapter.showResult(result, payment);
   }
   return true;
 }
 
-/** Some results are told with the payment's own record. */
-const outcomeOf = ({ end, order }: Payment) => ({ end, answer: order }) as PaymentResult;
+/** Some results are shown with the payment's own record. */
+const resultOf = ({ end, order }: Payment) => ({ end, answer: order }) as PaymentResult;
 
-/** Tells how a payment has ended, once that is timely. What is owed stays remembered until it goes back. */
-export async function showWhenPossible(row: PurchaseAdapter, payment: Payment, outcome = outcomeOf(payment)) {
-  while (!isTimely(payment)) {
-    if (payment.isExpected && Date.now() - payment.since > EXPECTED_MS) return void takeNews(payment);
-    await delay(AGAIN_MS);
+/**
+ * Shows how a payment has ended, as soon as this interrupts nothing. A refund that is still owed stays stored until it
+ * has worked.
+ */
+export async function showWhenPossible(
+  adapter: PurchaseAdapter,
+  payment: Payment,
+  result = resultOf(payment),
+) {
+  while (!canAnnounceNow(payment)) {
+    if (payment.isExpected && Date.now() - payment.since > EXPECTED_MS) return void markAsRead(payment);
+    await delay(RETRY_MS);
   }
-  tellNow(row, payment, outcome);
+  showNow(adapter, payment, result);
 }
 
 /**
- * Opens the next screen after an order that is paid later. A buyer who has gone elsewhere isn't interrupted, but one who
- * comes back to the checkout doesn't wait there.
+ * Opens the next screen after an order that is paid later. A buyer who has gone to another screen isn't interrupted,
+ * but one who returns to the checkout doesn't have to wait there.
  */
 export async function openWhenPossible(
-  ordered: Pick<Payment, 'kind' | 'id'>,
+  order: Pick<Payment, 'kind' | 'id'>,
   open: () => void | Promise<void>,
   isCheckoutFocused: () => boolean,
 ) {
-  while (!isCheckoutFocused() && !isTimely({ ...ordered, end: 'unpaid' })) await delay(AGAIN_MS);
-  toldAt = Date.now();
+  while (!isCheckoutFocused() && !canAnnounceNow({ ...order, end: 'unpaid' })) await delay(RETRY_MS);
+  lastShownAt = Date.now();
   await open();
 }
 
-/** Says that another order stands, too, as soon as that covers nothing. */
-export async function announceSecondOrder<Thing extends object>(row: PurchaseAdapter<Thing>, thing: Thing) {
-  while (!isFree() || isAnswering()) await delay(AGAIN_MS);
-  row.showAlert(thing, 'arrived');
+/** Says that another order was placed too, as soon as this message covers nothing. */
+export async function announceSecondOrder<Thing extends object>(
+  adapter: PurchaseAdapter<Thing>,
+  thing: Thing,
+) {
+  while (!canInterrupt() || isDialogOpen()) await delay(RETRY_MS);
+  adapter.showAlert(thing, 'arrived');
 }
 
-/** Called before something is ordered: whether its buyer has to hear first that another one of its kind is paid. */
-export const showsUnreadPaidResult = (row: PurchaseAdapter) =>
+/**
+ * Called before something is ordered. If another order of this kind is paid and the buyer hasn't read this yet, shows
+ * it and returns true.
+ */
+export const showsUnreadPaidResult = (adapter: PurchaseAdapter) =>
   unreadResults().some(
     payment =>
-      payment.kind === row.kind && payment.end === 'paid' && tellNow(row, payment, outcomeOf(payment)),
+      payment.kind === adapter.kind && payment.end === 'paid' && showNow(adapter, payment, resultOf(payment)),
   );
 
 /**
- * News about a payment, which mostly is over. It is stored until it is shown, even if the application ends before, or the
- * thing is confirmed only then.
+ * Announces the result of a payment, which usually is over. The result is stored until it is shown, even if the app is
+ * closed before, or the order is only confirmed then.
  */
-export function announce(row: PurchaseAdapter, payment: Payment, outcome: PaymentResult, isExpected = false) {
-  const { end } = outcome;
-  const open = storedVersionOf(payment);
-  if (open?.end === end) return;
-  // Whoever looks at the thing knows it by its former id.
-  const thing = (end === 'paid' && outcome.thing) || payment.thing;
-  const news = { ...(open ?? { ...payment, state: 'unheard' }), thing, end } as Payment;
-  const told = { ...news, isExpected, isGivenUp: payment.state === 'dropped', since: Date.now() };
-  savePayment(payment.id, told);
-  void showWhenPossible(row, told, outcome);
+export function announce(
+  adapter: PurchaseAdapter,
+  payment: Payment,
+  result: PaymentResult,
+  isExpected = false,
+) {
+  const { end } = result;
+  const storedPayment = storedVersionOf(payment);
+  if (storedPayment?.end === end) return;
+  // The payment is still stored under the old id, by which open screens know the order.
+  const thing = (end === 'paid' && result.thing) || payment.thing;
+  const unreadPayment = { ...(storedPayment ?? { ...payment, state: 'unheard' }), thing, end } as Payment;
+  const announcement = {
+    ...unreadPayment,
+    isExpected,
+    isGivenUp: payment.state === 'dropped',
+    since: Date.now(),
+  };
+  savePayment(payment.id, announcement);
+  void showWhenPossible(adapter, announcement, result);
 }

@@ -4,16 +4,16 @@ import type { PurchaseAdapter } from '../shared/purchaseAdapter';
 import { findExistingPayments, isCommitted } from './existingPayments';
 
 /**
- * Cancels an unpaid thing, since its buyer wants something else, and returns true. Returns false, and cancels nothing,
- * when money has been taken or may be, on any phone. Throws when its server doesn't answer, or refuses that.
+ * Cancels an unpaid order, since the buyer wants something else, and returns true. Returns false, and cancels nothing,
+ * if money has been taken or may be, on any phone. Throws if the server doesn't answer, or refuses to cancel the order.
  */
-export async function cancelIfUnpaid<Thing extends object>(row: PurchaseAdapter<Thing>, thing: Thing) {
-  const id = row.idOf(thing);
-  const seen = await row.fetchStatus(thing);
-  if (seen.isPaid || seen.isConfirmed) return false;
-  if ((await findExistingPayments(row, thing, seen.reference)).some(isCommitted)) return false;
-  if (!seen.isCancelled) await row.refund(thing, 'Something else is wanted');
-  rememberCharge(row.kind, id, 0);
-  openPaymentsFor(row.kind, id).forEach(markPaymentDropped);
+export async function cancelIfUnpaid<Thing extends object>(adapter: PurchaseAdapter<Thing>, thing: Thing) {
+  const id = adapter.idOf(thing);
+  const serverStatus = await adapter.fetchStatus(thing);
+  if (serverStatus.isPaid || serverStatus.isConfirmed) return false;
+  if ((await findExistingPayments(adapter, thing, serverStatus.reference)).some(isCommitted)) return false;
+  if (!serverStatus.isCancelled) await adapter.refund(thing, 'Something else is wanted');
+  rememberCharge(adapter.kind, id, 0);
+  openPaymentsFor(adapter.kind, id).forEach(markPaymentDropped);
   return true;
 }

@@ -1,14 +1,17 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import type { Payment } from '../shared/purchaseAdapter';
 
-/** References of payments that a checkout, or an open screen, is already asking about. */
-const asked = new Set<string>();
-onSessionEnd(() => asked.clear());
+/** References of the payments that a checkout or another open screen is already checking. */
+const claimed = new Set<string>();
+onSessionEnd(() => claimed.clear());
 
-/** Lets a screen ask about the payment, and nobody else. Returns a function that ends this. */
+/**
+ * Call this in a screen that polls the payment itself: the background then leaves the payment alone. Returns a function
+ * that releases the payment.
+ */
 export function claimForScreen({ order }: Payment) {
-  asked.add(order.reference);
-  return () => void asked.delete(order.reference);
+  claimed.add(order.reference);
+  return () => void claimed.delete(order.reference);
 }
 
-export const isClaimedByScreen = ({ order }: Payment) => asked.has(order.reference);
+export const isClaimedByScreen = ({ order }: Payment) => claimed.has(order.reference);

@@ -8,7 +8,7 @@ const visa = {
   recaptureCsc: false,
   cardToken: '1',
 };
-const begun: ExistingPayment = {
+const existingPayment: ExistingPayment = {
   status: 'started',
   state: 'left',
   order: {
@@ -24,8 +24,10 @@ test.each([
   ['a card of another scheme with the same digits', { ...visa, scheme: 'MASTERCARD' }, false],
   ['the renewed card, which has kept its number', { ...visa, expiry: '2034-03' }, false],
   ['a new card', undefined, false],
-])('whether a page that was opened for a saved card serves %s', (_, savedCard, serves) =>
-  expect(canReuse(begun, 100, { method: 'card', savedCard })).toBe(serves),
+])('whether a payment page that was opened for a saved card can be reused for %s', (_, savedCard, serves) =>
+  expect(canReuse(existingPayment, 100, { method: 'card', savedCard })).toBe(serves),
 );
-test('one that an earlier version has stored by its digits alone counts as another card’s', () =>
-  expect(canReuse({ ...begun, card: '1110' }, 100, { method: 'card', savedCard: visa })).toBe(false));
+test('a page whose card an earlier version has stored by its digits alone isn’t reused', () =>
+  expect(canReuse({ ...existingPayment, card: '1110' }, 100, { method: 'card', savedCard: visa })).toBe(
+    false,
+  ));

@@ -1,7 +1,7 @@
 import { isSuccessReported, isMoneyTaken, type Payment, type PaymentState } from '../shared/purchaseAdapter';
 
 /**
- * What the payment service says of a payment.
+ * What the payment service says about a payment.
  * - "started": no card has been entered yet.
  * - "asking": the bank is asking the buyer for consent.
  * - "open": the bank is still checking.
@@ -18,16 +18,16 @@ export type ProviderStatus =
   | 'unknown'
   | 'unseen';
 
-/** The state of a payment after an answer of its service; undefined once it is over. */
-export function nextState(state: PaymentState, said: ProviderStatus): PaymentState | undefined {
-  if (said === 'unknown') return state;
-  if (said === 'returned') return undefined;
+/** The state of a payment after an answer of the payment service; undefined once the payment is over. */
+export function nextState(state: PaymentState, status: ProviderStatus): PaymentState | undefined {
+  if (status === 'unknown') return state;
+  if (status === 'returned') return undefined;
   if (isMoneyTaken(state)) return state;
-  if (said === 'paid') return state === 'dropped' ? 'owed' : 'paid';
-  if (said === 'failed' || said === 'unseen') return undefined;
-  if (state === 'dropped' || (state === 'new' && said === 'started')) return state;
-  if (said === 'open' || isSuccessReported(state)) return 'atBank';
-  return said === 'asking' ? 'asking' : 'left';
+  if (status === 'paid') return state === 'dropped' ? 'owed' : 'paid';
+  if (status === 'failed' || status === 'unseen') return undefined;
+  if (state === 'dropped' || (state === 'new' && status === 'started')) return state;
+  if (status === 'open' || isSuccessReported(state)) return 'atBank';
+  return status === 'asking' ? 'asking' : 'left';
 }
 
 export const withState = <Thing>(payment: Payment<Thing>, state: PaymentState): Payment<Thing> =>

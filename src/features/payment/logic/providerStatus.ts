@@ -7,9 +7,12 @@ import { getPaymentOrderstatus, type PaymentOrder } from '../data/payments';
 import { isSuccessReported, type Payment, type PurchaseAdapter } from '../shared/purchaseAdapter';
 import type { ProviderStatus } from './paymentState';
 
-/** How long the buyer waits on the checkout for the result and its confirmation. The page that opens then asks on. */
+/**
+ * How long the buyer waits on the checkout for the result and the confirmation of the order. The screen that opens then
+ * keeps checking.
+ */
 export const WAIT_MS = 30_000;
-const BETWEEN_MS = 10_000;
+const POLL_INTERVAL_MS = 10_000;
 /** A query that takes longer counts as unanswered. */
 const QUERY_MS = 15_000;
 
@@ -30,34 +33,34 @@ export interface ProviderAnswer {
   answer?: PaymentOrder;
 }
 
-/** What an answer of the payment service says. */
+/** Reads the status from an answer of the payment service. */
 export function providerStatusOf(order: PaymentOrder): ProviderStatus {
   const state = order._embedded?.payment?.[0]?.state;
   return state ? (states[state] ?? 'open') : 'unknown';
 }
 
-const statusOfVisit = (reference: string) => {
+const fetchVisitPaymentStatus = (reference: string) => {
   const { userId } = store.getState().userReducer.loggedInUser;
   return sendRequest(getPaymentOrderstatus, { order_ref_id: reference, user_id: userId });
 };
 
-/** Whether the service itself has refused the query, which means that it doesn't know the payment. */
+/** Whether the payment service itself has refused the query, which means that it doesn't know the payment. */
 function isRefused(error?: Partial<ApiError>) {
   const status = Number(error?.errorCode);
   return status >= 400 && status < 500 && !isTransientError(error);
 }
 
-/** Asks once for the state of a payment. */
+/** Asks the payment service once for the status of a payment. */
 export async function fetchProviderStatus<Thing extends object>(
   { fetchPaymentStatus }: PurchaseAdapter<Thing>,
   reference: string,
   thing: Thing,
-  patience = QUERY_MS,
+  timeoutMs = QUERY_MS,
 ): Promise<ProviderAnswer> {
   try {
     const answer = await withTimeout(
-      patience,
-      fetchPaymentStatus?.(reference, thing) ?? statusOfVisit(reference),
+      timeoutMs,
+      fetchPaymentStatus?.(reference, thing) ?? fetchVisitPaymentStatus(reference),
     );
     return { status: providerStatusOf(answer), answer };
   } catch (error) {
@@ -66,39 +69,44 @@ export async function fetchProviderStatus<Thing extends object>(
 }
 
 /**
- * What is said of a payment that the device remembers. If nobody has seen its page, there is nothing to ask. Once it was
- * paid it stays so until the money goes back, even if the payment service doesn't answer later.
+ * The status of a stored payment. If nobody has seen its page, there is nothing to ask. Once it was paid it stays paid
+ * until the money is refunded, even if the payment service doesn't answer later.
  */
 export async function fetchStoredStatus<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   { order, state }: Payment,
   thing: Thing,
-  patience?: number,
+  timeoutMs?: number,
 ): Promise<ProviderAnswer> {
   if (state === 'new') return { status: 'started' };
-  const status = await fetchProviderStatus(row, order.reference, thing, patience);
+  const status = await fetchProviderStatus(adapter, order.reference, thing, timeoutMs);
   return state === 'paid' && status.status !== 'returned'
     ? { answer: order, ...status, status: 'paid' }
     : status;
 }
 
-/** Asks for the state of a payment until it is final, or `until` has come. */
+/** Checks the status of a payment until it is final, or the `deadline` has passed. */
 export async function checkPaymentStatus<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   payment: Payment<Thing>,
-  until: number,
+  deadline: number,
 ) {
   const undecided: ProviderStatus[] = [
     'open',
     'unknown',
     ...(isSuccessReported(payment.state) ? (['started', 'asking'] as const) : []),
   ];
-  const look = () =>
-    fetchStoredStatus(row, payment, payment.thing, Math.min(QUERY_MS, Math.max(until - Date.now(), 0)));
-  let status = await look();
-  while (undecided.includes(status.status) && Date.now() + BETWEEN_MS < until) {
-    await delay(BETWEEN_MS);
-    status = await look();
+  const check = () =>
+    fetchStoredStatus(
+      adapter,
+      payment,
+      payment.thing,
+      Math.min(QUERY_MS, Math.max(deadline - Date.now(), 0)),
+    );
+  let status = await check();
+  while (undecided.includes(status.status) && Date.now() + POLL_INTERVAL_MS < deadline) {
+    await delay(POLL_INTERVAL_MS);
+    status = await check();
   }
   return status;
 }

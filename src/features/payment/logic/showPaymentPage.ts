@@ -7,11 +7,11 @@ import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage'
 import type { GatewayOrder, PageEnding } from '@/platform/payments/types';
 import type { PaymentChoice } from '../shared/purchaseAdapter';
 
-const BETWEEN_MS = 10_000;
+const CHECK_INTERVAL_MS = 10_000;
 
 /**
- * Shows the payment page, or Apple Pay's sheet where the order says how it is paid there. `isOver` says whether there is
- * nothing left to pay, for example because another phone has paid: then the page closes by itself.
+ * Shows the payment page, or Apple Pay's sheet if the order has a link for it. `isOver` says whether there is nothing
+ * left to pay, for example because the buyer has paid on another phone: then the page closes by itself.
  */
 export async function showPaymentPage(
   order: GatewayOrder,
@@ -27,15 +27,15 @@ export async function showPaymentPage(
   }
 
   let isOpen = true;
-  async function watch() {
-    await delay(BETWEEN_MS);
+  async function closeWhenOver() {
+    await delay(CHECK_INTERVAL_MS);
     if (!isOpen) return;
-    const isGone = await isOver();
+    const isOverNow = await isOver();
     if (!isOpen) return;
-    if (isGone) closeHostedPage();
-    else await watch();
+    if (isOverNow) closeHostedPage();
+    else await closeWhenOver();
   }
-  void watch();
+  void closeWhenOver();
   return bindToSession(savedCard ? showHostedPage(order) : initiateCardPayment(order)).finally(
     () => void (isOpen = false),
   );

@@ -17,13 +17,13 @@ interface Props {
   note: string;
 }
 
-/** Whether the payment page of this checkout has been open, and its result isn't known yet. */
+/** Whether the payment page of this checkout has been open, and the result isn't known yet. */
 const isChecking = ({ unsettledPayments }: RootState) =>
   Object.values(unsettledPayments).some(
     payment => (payment.state === 'opened' || payment.state === 'reported') && isClaimedByScreen(payment),
   );
 
-/** Covers a checkout while something is ordered, or its payment looked at. Nothing can be pressed meanwhile. */
+/** Covers a checkout while an order is placed or its payment is checked. Nothing can be pressed meanwhile. */
 export function AlmostTherePopUp({ title, text, note }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

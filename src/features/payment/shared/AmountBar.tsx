@@ -14,19 +14,19 @@ interface Props {
   label: string;
   /** Whole minor units. */
   amount?: number;
-  /** That of the market, if nothing is said. */
+  /** The currency, if it isn't that of the market. */
   currency?: string;
-  /** Shown while there is no amount. */
-  unknown?: string;
+  /** Shown while the amount is unknown. */
+  placeholder?: string;
   title: string;
   isDisabled?: boolean;
-  /** Of the button, for test tools. */
-  automation?: string;
+  /** The automation id of the button. */
+  automationId?: string;
   onPress: () => void;
 }
 
-/** What is due, and the one button that leads on. */
-export function AmountBar({ label, amount, unknown, title, isDisabled, onPress, ...given }: Props) {
+/** Shows the amount due, and the button that continues. */
+export function AmountBar({ label, amount, placeholder, title, isDisabled, onPress, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.bar} {...renderAutomationIDs(ids.PAY_NOW_BUTTON_VIEW)}>
@@ -34,13 +34,13 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, onPress, 
         <Text style={styles.label}>{label}</Text>
         <SensitiveView {...renderAutomationIDs(ids.PAYMENT_AMOUNT)}>
           {amount === undefined ? (
-            <Text style={styles.open}>{unknown}</Text>
+            <Text style={styles.open}>{placeholder}</Text>
           ) : (
-            <Price amount={formatAmount(amount)} currency={given.currency} size="large" />
+            <Price amount={formatAmount(amount)} currency={rest.currency} size="large" />
           )}
         </SensitiveView>
       </View>
-      <View style={styles.button} {...renderAutomationIDs(given.automation ?? ids.CONFIRM_AND_PAY)}>
+      <View style={styles.button} {...renderAutomationIDs(rest.automationId ?? ids.CONFIRM_AND_PAY)}>
         <ThemedSubmitButton title={title} disabled={isDisabled} onPress={onPress} />
       </View>
     </View>

@@ -17,30 +17,30 @@ const { INSURANCE_DETAILS, VALIDITY_ICON } = AutomationIds.CHECKOUT;
 
 const { VALID, EXPIRED, PENDING } = INSURANCE_STATUS;
 
-/** An insurance card: whose it is, whether it holds, and until when. */
+/** An insurance card: its name and number, whether it is valid, and until when. */
 export function InsuranceCard({ card }: { card: Coverage }) {
   const t = useText();
   const today = useToday();
   const styles = Styles(useTokenizedTheme());
-  const { name, number, expiry, lastDay, status, ...is } = readCoverage(card);
-  const looks: Record<string, { text: string; icon: typeof CommonImages.IC_PENDING; style: object }> = {
+  const { name, number, expiry, lastDay, status, ...coverage } = readCoverage(card);
+  const tags: Record<string, { text: string; icon: typeof CommonImages.IC_PENDING; style: object }> = {
     [VALID]: { text: t('InsuranceStatus.valid'), icon: CommonImages.IC_VERIFIED, style: styles.valid },
     [EXPIRED]: { text: t('InsuranceStatus.expired'), icon: CommonImages.INFO_RED, style: styles.expired },
     [PENDING]: { text: t('InsuranceStatus.pending'), icon: CommonImages.IC_PENDING, style: styles.pending },
   };
-  const look = looks[status];
+  const tag = tags[status];
   const isExpired = status === EXPIRED;
   const until = t(isExpired ? 'SelectInsuranceProvider.ExpiredOn' : 'SelectInsuranceProvider.ExpiresOn');
-  const cover = t(is.isCovered ? 'InsuranceCard.covered' : 'InsuranceCard.notCovered');
-  // While a renewed card is being checked, its record may still have the former day.
-  const isDayOver = !isExpired && lastDay < today;
-  const details = [status === VALID && cover, expiry && !isDayOver && `${until} ${expiry}`].filter(Boolean);
+  const cover = t(coverage.isCovered ? 'InsuranceCard.covered' : 'InsuranceCard.notCovered');
+  // While a renewed card is being checked, its record may still contain the old expiry date.
+  const isDateOver = !isExpired && lastDay < today;
+  const details = [status === VALID && cover, expiry && !isDateOver && `${until} ${expiry}`].filter(Boolean);
   return (
     <View style={styles.card} {...renderAutomationIDs(INSURANCE_DETAILS)}>
       <View style={styles.line}>
         <SensitiveView style={styles.texts}>
           <Text style={styles.name} {...renderAutomationIDs(VisitAutomationIds.INSURANCE.NAME)}>
-            {is.isOfEmiratesId ? t('InsuranceCard.ofEmiratesId') : name}
+            {coverage.isOfEmiratesId ? t('InsuranceCard.ofEmiratesId') : name}
           </Text>
           {!!number && (
             <LeftToRight>
@@ -49,17 +49,17 @@ export function InsuranceCard({ card }: { card: Coverage }) {
           )}
         </SensitiveView>
         <View style={styles.tags}>
-          {look && (
+          {tag && (
             <Tag
-              text={look.text}
-              leftImage={look.icon}
+              text={tag.text}
+              leftImage={tag.icon}
               imageID={VALIDITY_ICON}
-              style={[styles.tag, look.style]}
+              style={[styles.tag, tag.style]}
               textStyle={styles.tagText}
               {...renderAutomationIDs(VisitAutomationIds.INSURANCE.VALIDITY)}
             />
           )}
-          {is.isDefault && (
+          {coverage.isDefault && (
             <Tag
               text={t('MyPayments.Default')}
               style={[styles.tag, styles.default]}

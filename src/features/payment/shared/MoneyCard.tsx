@@ -11,7 +11,7 @@ const card = lineIcon(CreditCard);
 
 interface Props {
   amount?: number | string;
-  /** That in which it was paid. The market's stands in where nobody knows it. */
+  /** The currency in which the order was paid. If nobody knows it, the market's currency is shown. */
   currency?: string;
   /** The text below the amount. */
   children: ReactNode;
@@ -20,12 +20,12 @@ interface Props {
 /** A card about money that has been paid or refunded, or will be. */
 export function MoneyCard({ amount, currency, children }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const inMarket = useCurrency();
+  const marketCurrency = useCurrency();
   return (
     <View style={styles.card}>
       <Graphic source={card} style={styles.icon} />
       <Text style={styles.text}>{children}</Text>
-      {amount !== undefined && <Price amount={amount} currency={currency || inMarket} />}
+      {amount !== undefined && <Price amount={amount} currency={currency || marketCurrency} />}
     </View>
   );
 }

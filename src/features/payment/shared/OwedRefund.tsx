@@ -7,7 +7,10 @@ interface Props {
   number?: string;
 }
 
-/** For the page of something that was paid and is gone: the way to its money. The page reads anew once that goes back. */
+/**
+ * For the screen of an order that was paid and no longer exists: requests the refund. The screen reloads its data once
+ * the money is refunded.
+ */
 export function OwedRefund({ kind, id, number }: Props) {
   const refund = useRefund({ kind }, id);
   return <RefundRequest refund={refund} number={number} hasFailed={refund.isRefused} />;

@@ -5,13 +5,13 @@ import type { PaymentStatusOrConfirmed } from './paymentStatusOf';
 import { pendingTexts } from './pendingTexts';
 
 /**
- * Says what its buyer waits for, or the bank. Pages and cards of all kinds of things use it, so that they say the
- * same.
+ * Says what the buyer or the bank still has to do. Screens and cards of all kinds of orders use this component, so that
+ * they say the same.
  */
-export function PendingPaymentNote({ money }: { money: PaymentStatusOrConfirmed }) {
+export function PendingPaymentNote({ paymentStatus }: { paymentStatus: PaymentStatusOrConfirmed }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const note = pendingTexts[money];
+  const note = pendingTexts[paymentStatus];
   return note && <Text style={styles.note}>{t(note)}</Text>;
 }
 

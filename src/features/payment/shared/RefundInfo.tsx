@@ -6,50 +6,53 @@ import { useCurrency } from '@/components/money/useCurrency';
 import { MoneyCard } from './MoneyCard';
 import { isPayable, type PaymentStatusOrConfirmed } from './paymentStatusOf';
 
-interface Back {
+interface Refund {
   /** The state of the payment, before or after the cancellation. */
-  money: PaymentStatusOrConfirmed;
-  /** What was paid or comes back, in whole minor units. Undefined if unknown, 0 if there was nothing to pay. */
+  paymentStatus: PaymentStatusOrConfirmed;
+  /**
+   * The amount that was paid or is refunded, in whole minor units. Undefined if unknown, 0 if there was nothing to pay.
+   */
   amount?: number;
-  /** The amount is an upper limit, as when only some products of an order are returned. */
-  isMost?: boolean;
+  /** The amount is an upper limit, for example if only some products of an order are returned. */
+  isUpperLimit?: boolean;
 }
 
 /** The text that says what happens to the money; undefined when none can have been paid. */
-export function refundText({ money, amount, isMost }: Back): TextKey<'amount'> | undefined {
-  if (money === 'atBank' || money === 'unknown' || money === 'mayGoBack') return 'Payment.mayGoBack';
-  if (money === 'owed' || isPayable(money) || amount === 0) return undefined;
-  if (amount === undefined && money !== 'returned') return 'Payment.comesBack';
-  if (money === 'cancelled' || money === 'returned') return 'Payment.goesBack';
-  return isMost ? 'Payment.mostGoesBack' : 'Payment.willGoBack';
+export function refundText({ paymentStatus, amount, isUpperLimit }: Refund): TextKey<'amount'> | undefined {
+  if (paymentStatus === 'atBank' || paymentStatus === 'unknown' || paymentStatus === 'mayGoBack')
+    return 'Payment.mayGoBack';
+  if (paymentStatus === 'owed' || isPayable(paymentStatus) || amount === 0) return undefined;
+  if (amount === undefined && paymentStatus !== 'returned') return 'Payment.comesBack';
+  if (paymentStatus === 'cancelled' || paymentStatus === 'returned') return 'Payment.goesBack';
+  return isUpperLimit ? 'Payment.mostGoesBack' : 'Payment.willGoBack';
 }
 
-interface Props extends Back {
-  /** That in which it was paid. */
+interface Props extends Refund {
+  /** The currency in which the order was paid. */
   currency?: string;
-  /** The part that comes back as points, as an amount of money in whole minor units. */
+  /** The part that is refunded as points, as an amount of money in whole minor units. */
   points?: number;
   /** The cancellation policy, if there is one. */
   policy?: { title: string; open: () => unknown };
 }
 
-/** Tells how much money comes back after a cancellation, where to, and when. */
-export function RefundInfo({ points = 0, policy, currency: paidIn, ...back }: Props) {
+/** Tells how much money is refunded after a cancellation, where to, and when. */
+export function RefundInfo({ points = 0, policy, currency: paidIn, ...refund }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const inMarket = useCurrency();
-  const currency = paidIn || inMarket;
-  const { amount = 0 } = back;
-  const words = refundText(back);
+  const marketCurrency = useCurrency();
+  const currency = paidIn || marketCurrency;
+  const { amount = 0 } = refund;
+  const textKey = refundText(refund);
   return (
     <>
-      {(!!words || !!policy) && (
+      {(!!textKey || !!policy) && (
         <MoneyCard
-          amount={words === 'Payment.goesBack' && amount ? amount / 100 : undefined}
+          amount={textKey === 'Payment.goesBack' && amount ? amount / 100 : undefined}
           currency={currency}
         >
-          {!!words && t(words, { amount: getPriceWithCurrency(amount / 100, currency) })}
-          {!!words && !!policy && ' '}
+          {!!textKey && t(textKey, { amount: getPriceWithCurrency(amount / 100, currency) })}
+          {!!textKey && !!policy && ' '}
           {policy && (
             <TextLink
               onPress={() => void policy.open()}

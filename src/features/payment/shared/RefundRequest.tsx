@@ -8,17 +8,17 @@ import type { useRefund } from './useRefund';
 
 interface Props {
   refund: ReturnType<typeof useRefund>;
-  /** The number to call, if it isn't the general one. */
+  /** The phone number to call, if it isn't the general one. */
   number?: string;
-  /** Whether somebody has asked for it in vain. */
+  /** Whether an earlier request for the refund has failed. */
   hasFailed?: boolean;
 }
 
-/** For money that isn't on its way back yet: a button to ask for it, and a number to call. */
-export function RefundRequest({ refund, number: own, hasFailed = true }: Props) {
+/** For money that isn't being refunded yet: a button to request the refund, and a phone number to call. */
+export function RefundRequest({ refund, number: customNumber, hasFailed = true }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const number = useSupportNumber(own);
+  const number = useSupportNumber(customNumber);
   return (
     <View style={styles.card}>
       <Text style={styles.text} accessibilityRole="alert">

@@ -7,7 +7,7 @@ it.each([
   ['0.0', 0],
   ['1,250.00', 125_000],
   ['1,250,000', 125_000_000],
-  // Here the comma stands for a decimal point.
+  // In these amounts the comma is a decimal point.
   ['12,50', undefined],
   ['12,5000', undefined],
   ['', 0],
@@ -17,6 +17,6 @@ it.each([
   expect(toMinorUnits(fee)).toBe(minorUnits);
 });
 
-it('shows decimals only where there are any', () => {
+it('an amount has decimals only if it needs them', () => {
   expect([15_000, 1950, 5, 0].map(formatAmount)).toEqual(['150', '19.50', '0.05', '0']);
 });

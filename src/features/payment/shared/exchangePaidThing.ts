@@ -4,20 +4,20 @@ import { removePaymentsFor, savePayment } from '../data/openPayments';
 import type { Payment, PurchaseAdapter } from './purchaseAdapter';
 
 /**
- * Lets money that is owed pay for something else. What is wanted is stored before it is sent: if the answer is lost, the
- * new thing may stand and have the money, so the same is asked for again until there is an answer.
+ * Uses money that the buyer is owed to pay for something else. The request is stored before it is sent: if the answer
+ * is lost, the new order may exist and have the money, so the app repeats the same request until it is answered.
  */
 export async function exchangePaidThing<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   payment: Payment<Thing>,
-  wanted: object,
+  request: object,
 ): Promise<Thing> {
   const { kind, id, order } = payment;
-  savePayment(id, { ...payment, instead: wanted });
+  savePayment(id, { ...payment, instead: request });
   try {
-    const thing = await row.exchange!(payment.thing, wanted as never);
+    const thing = await adapter.exchange!(payment.thing, request as never);
     rememberCharge(kind, id, 0);
-    if (order.amount) rememberCharge(kind, row.idOf(thing), order.amount.value);
+    if (order.amount) rememberCharge(kind, adapter.idOf(thing), order.amount.value);
     removePaymentsFor(kind, id);
     return thing;
   } catch (error) {

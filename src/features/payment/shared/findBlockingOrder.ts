@@ -5,82 +5,87 @@ import { findExistingPayments, isCommitted, isUnanswered } from '../logic/existi
 import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
 import { BEING_PAID, needsBuyerAction, type Payment, type PurchaseAdapter } from './purchaseAdapter';
 
-interface Former<Thing> {
+interface EarlierOrder<Thing> {
   payment: Payment<Thing>;
-  /** Its money is taken, or may be without its buyer doing anything. Otherwise they can go on with it. */
+  /**
+   * Money was taken, or may be taken without any action of the buyer. Otherwise the buyer can continue with the order.
+   */
   isCommitted: boolean;
 }
 
-/** A digest of all that is wanted: no address or name stands on the device for it. */
+/** A digest of everything that the buyer wants, so that the device stores no address or name for it. */
 export async function orderFingerprint<Thing extends object, Request>(
-  row: Pick<PurchaseAdapter<Thing, Request>, 'contentOf'>,
+  adapter: Pick<PurchaseAdapter<Thing, Request>, 'contentOf'>,
   request: Request,
 ) {
-  const wanted = row.contentOf?.(request);
-  return wanted === undefined ? undefined : digest(JSON.stringify(wanted));
+  const content = adapter.contentOf?.(request);
+  return content === undefined ? undefined : digest(JSON.stringify(content));
 }
 
-/** Lets go of what its buyer wants otherwise now. False if its money is taken, or may be. */
-export const tryToCancelUnpaid = <Thing extends object>(row: PurchaseAdapter<Thing>, thing: Thing) =>
-  cancelIfUnpaid(row, thing).catch((error: ApiError) => {
-    // Without an answer nothing else is ordered: both might have to be paid.
+/** Cancels an order, since the buyer wants something else now. Returns false if money was taken, or may have been. */
+export const tryToCancelUnpaid = <Thing extends object>(adapter: PurchaseAdapter<Thing>, thing: Thing) =>
+  cancelIfUnpaid(adapter, thing).catch((error: ApiError) => {
+    // Without an answer nothing else is ordered: the buyer might have to pay for both orders.
     if (isTransientError(error)) throw error;
-    // What can't be cancelled any more stays unpaid.
+    // An order that can't be cancelled any more stays unpaid.
     return true;
   });
 
 /**
- * Called before something is held, ordered or replaced, about all that this would take away (`isReplaced`). Returns an
- * earlier thing with which its buyer has to go on: the same, or one whose payment a bank is checking. What only waits for
- * its buyer, who wants something else now, is cancelled. What can't be had any more holds up nothing.
+ * Called before something is held, ordered or replaced. Checks all earlier orders that this would replace
+ * (`isReplaced`). Returns the one with which the buyer has to continue: an order for the same, or one whose payment a
+ * bank is checking. An order that only waits for a buyer who now wants something else is cancelled. An order that no
+ * longer exists blocks nothing.
  */
 export async function findBlockingOrder<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
-  wish: string | undefined,
+  adapter: PurchaseAdapter<Thing>,
+  fingerprint: string | undefined,
   isReplaced: (payment: Payment<Thing>) => boolean,
-): Promise<Former<Thing> | undefined> {
-  const things = new Set(allOpenPayments().flatMap(({ kind, id }) => (kind === row.kind ? id : [])));
-  for (const id of things) {
-    const payment = mainPaymentFor(row.kind, id) as Payment<Thing> | undefined;
+): Promise<EarlierOrder<Thing> | undefined> {
+  const orderIds = new Set(allOpenPayments().flatMap(({ kind, id }) => (kind === adapter.kind ? id : [])));
+  for (const id of orderIds) {
+    const payment = mainPaymentFor(adapter.kind, id) as Payment<Thing> | undefined;
     if (!payment || ['owed', 'dropped'].includes(payment.state) || !isReplaced(payment)) continue;
     const { thing } = payment;
-    const begun = await findExistingPayments(row, thing);
-    const state = begun[0]?.state;
-    // Nothing can have been taken without the buyer, who can safely try again.
-    if (begun.some(isUnanswered) && needsBuyerAction(state)) throw NO_ANSWER_ERROR;
-    let isStuck = begun.some(isCommitted);
-    if (!isStuck) {
-      if (!needsBuyerAction(state) || (state !== 'asking' && row.updatesUnpaidOrder)) continue;
-      const isSame = !!wish && openPaymentsFor(row.kind, id).some(one => one.wish === wish);
-      if (!isSame && (await tryToCancelUnpaid(row, thing))) continue;
-      isStuck = !isSame;
+    const existingPayments = await findExistingPayments(adapter, thing);
+    const state = existingPayments[0]?.state;
+    // No money can have been taken without the buyer, who can safely try again.
+    if (existingPayments.some(isUnanswered) && needsBuyerAction(state)) throw NO_ANSWER_ERROR;
+    let mustContinue = existingPayments.some(isCommitted);
+    if (!mustContinue) {
+      if (!needsBuyerAction(state) || (state !== 'asking' && adapter.updatesUnpaidOrder)) continue;
+      const isSame =
+        !!fingerprint && openPaymentsFor(adapter.kind, id).some(existing => existing.wish === fingerprint);
+      if (!isSame && (await tryToCancelUnpaid(adapter, thing))) continue;
+      mustContinue = !isSame;
     }
-    const seen = await row.fetchStatus(thing).catch((error: ApiError) => {
-      // Nothing is taken unless its buyer goes on. So they hear that nobody answers, and not that it may be paid.
+    const serverStatus = await adapter.fetchStatus(thing).catch((error: ApiError) => {
+      // No money is taken unless the buyer continues. So the buyer is told that the server doesn't answer, and not that
+      // the order may be paid.
       if (needsBuyerAction(payment.state) && isTransientError(error)) throw error;
       return undefined;
     });
-    if (!seen?.isCancelled) return { payment, isCommitted: isStuck };
-    // Something else takes its place, so what it still takes goes back.
-    openPaymentsFor(row.kind, id).forEach(markPaymentDropped);
+    if (!serverStatus?.isCancelled) return { payment, isCommitted: mustContinue };
+    // Something else replaces this order, so money that its payments still take is refunded.
+    openPaymentsFor(adapter.kind, id).forEach(markPaymentDropped);
   }
   return undefined;
 }
 
-/** An earlier thing with which its buyer has to go on before this can be ordered, if there is one. */
+/** An earlier order with which the buyer has to continue before this request can be sent, if there is one. */
 export async function findOrderToContinue<Thing extends object, Request>(
-  row: PurchaseAdapter<Thing, Request>,
+  adapter: PurchaseAdapter<Thing, Request>,
   request: Request,
-  wish?: string,
+  fingerprint?: string,
 ) {
-  if (!row.replaces) return undefined;
-  // What is known to be paid is bought: who wants the same again gets it again.
-  const former = await findBlockingOrder(
-    row,
-    wish,
-    ({ state, thing }) => state !== 'paid' && row.replaces!(request, thing),
+  if (!adapter.replaces) return undefined;
+  // An order that is known to be paid is complete: a buyer who orders the same again gets it again.
+  const earlierOrder = await findBlockingOrder(
+    adapter,
+    fingerprint,
+    ({ state, thing }) => state !== 'paid' && adapter.replaces!(request, thing),
   );
-  const thing = former?.isCommitted ? former.payment.thing : undefined;
-  if (thing && row.covers?.(thing, request) === false) throw { errorCode: BEING_PAID, data: {}, thing };
-  return former;
+  const thing = earlierOrder?.isCommitted ? earlierOrder.payment.thing : undefined;
+  if (thing && adapter.covers?.(thing, request) === false) throw { errorCode: BEING_PAID, data: {}, thing };
+  return earlierOrder;
 }

@@ -21,7 +21,7 @@ import type {
   ConfirmationStatus,
 } from './purchaseAdapter';
 
-/** Why a thing needs no payment any more; undefined while it still does. */
+/** Why an order needs no payment any more; undefined while it still does. */
 export function resultWithoutPayment({
   isPaid,
   isCancelled,
@@ -32,15 +32,16 @@ export function resultWithoutPayment({
   return isCancelled ? 'lost' : undefined;
 }
 
-/** For a payment that may still take money, unless another one has paid for the same thing meanwhile. */
+/** Stores a payment that may still take money, unless another payment has paid for the same order meanwhile. */
 export function keepPaymentOpen(payment: Payment, state: PaymentState) {
-  // Its thing may have been changed while its page was open.
-  const now = storedVersionOf(payment);
-  const { kind, id } = now ?? payment;
-  if (now || !chargedAmount(store.getState(), kind, id)) savePayment(id, withState(now ?? payment, state));
+  // The order may have changed while the payment page was open.
+  const latestPayment = storedVersionOf(payment);
+  const { kind, id } = latestPayment ?? payment;
+  if (latestPayment || !chargedAmount(store.getState(), kind, id))
+    savePayment(id, withState(latestPayment ?? payment, state));
 }
 
-/** The last word on a payment that has taken nothing. If that was the last for its thing, nothing was charged for it. */
+/** Ends a payment that has taken no money. If it was the last one for its order, nothing was charged for the order. */
 export function endUnchargedPayment(payment: Payment) {
   const { kind, id } = payment;
   removePayment(payment);
@@ -49,49 +50,49 @@ export function endUnchargedPayment(payment: Payment) {
 }
 
 /**
- * Asks for a refund. If that works, or the money has gone back before, the payment is over. Otherwise it stays
- * remembered, so that the buyer can ask again.
+ * Requests a refund. If that works, or the money was refunded before, the payment is over. Otherwise it stays stored,
+ * so that the buyer can request the refund again.
  */
 export async function refundPayment<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   payment: Payment<Thing>,
 ): Promise<PaymentResult<Thing>> {
   const { kind, id, thing, order } = payment;
-  const isGiven = await row.refund(thing).then(
+  const isRefunded = await adapter.refund(thing).then(
     () => true,
     // The request may have worked although its answer was lost.
-    async () => (await fetchProviderStatus(row, order.reference, thing)).status === 'returned',
+    async () => (await fetchProviderStatus(adapter, order.reference, thing)).status === 'returned',
   );
-  if (!isGiven) {
+  if (!isRefunded) {
     savePayment(id, withState(payment, 'owed'));
     return { end: 'owed' };
   }
   rememberRefund(kind, id, order.amount?.value);
   removePayment(payment);
-  // The thing is called off by now, so what others still take for it has to go back too.
+  // The order is cancelled now, so money that its other payments still take has to be refunded too.
   openPaymentsFor(kind, id).forEach(markPaymentDropped);
   return { end: 'returned' };
 }
 
-/** Ends a payment that has taken the money, depending on whether the thing still exists. */
+/** Ends a payment that has taken the money, depending on whether the order still exists. */
 export async function completePaidOrder<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   payment: Payment<Thing>,
-  standing: ConfirmationStatus | WithNewId<Thing>,
+  confirmation: ConfirmationStatus | WithNewId<Thing>,
   answer?: PaymentOrder,
 ): Promise<PaymentResult<Thing>> {
   const { kind, id, thing, order } = payment;
-  if (standing === 'cancelled') return refundPayment(row, payment);
-  if (standing === 'gone') {
-    // Remembered until the money pays for something else, or goes back.
+  if (confirmation === 'cancelled') return refundPayment(adapter, payment);
+  if (confirmation === 'gone') {
+    // Keep the payment until its money pays for something else, or is refunded.
     savePayment(id, withState(payment, 'owed'));
     return { end: 'gone' };
   }
-  const renamed = typeof standing === 'object' ? standing.thing : undefined;
+  const thingWithNewId = typeof confirmation === 'object' ? confirmation.thing : undefined;
   // From now on all pages use the new id.
-  if (order.amount) rememberCharge(kind, row.idOf(renamed ?? thing), order.amount.value);
-  if (standing === 'unconfirmed') savePayment(id, withState(payment, 'paid'));
-  // Its service takes the money for a thing once.
+  if (order.amount) rememberCharge(kind, adapter.idOf(thingWithNewId ?? thing), order.amount.value);
+  if (confirmation === 'unconfirmed') savePayment(id, withState(payment, 'paid'));
+  // The payment service takes the money for an order only once, so the other payments are over too.
   else removePaymentsFor(kind, id);
-  return { end: 'paid', answer, ...(renamed && { thing: renamed }) };
+  return { end: 'paid', answer, ...(thingWithNewId && { thing: thingWithNewId }) };
 }

@@ -1,17 +1,17 @@
-/** A checkout, or a page with the result of a payment, and the thing that it is about. */
+/** A checkout, or the screen with the result of a payment, and the order that it is about. */
 export interface OpenPage {
   kind: string;
   id: () => string | undefined;
   isCheckout?: boolean;
 }
-/** Since when somebody is there. */
+/** The pages on which the buyer is, with the time when each was opened. */
 export const openPages = new Map<OpenPage, number>();
 
-/** Says what somebody is busy with. Returns a function that ends this. */
-export function registerOpenPage(place: OpenPage) {
-  openPages.set(place, Date.now());
-  return () => void openPages.delete(place);
+/** Registers a page on which the buyer is. Returns a function that removes it. */
+export function registerOpenPage(page: OpenPage) {
+  openPages.set(page, Date.now());
+  return () => void openPages.delete(page);
 }
 
-/** Whether something has been ordered on a checkout that is still open. */
+/** Whether an order was placed on a checkout that is still open. */
 export const hasOpenOrder = () => [...openPages.keys()].some(({ isCheckout, id }) => isCheckout && id());

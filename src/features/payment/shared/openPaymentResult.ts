@@ -1,8 +1,8 @@
 import type { Payment } from './purchaseAdapter';
 import { loadPurchaseAdapter } from './purchases';
 
-/** Opens the page that says how a payment ends. It asks until that is known. */
+/** Opens the screen with the result of a payment, which keeps checking until the result is known. */
 export async function openPaymentResult(payment: Payment) {
-  const row = await loadPurchaseAdapter(payment.kind);
-  row?.showResult({ end: 'unknown' }, payment);
+  const adapter = await loadPurchaseAdapter(payment.kind);
+  adapter?.showResult({ end: 'unknown' }, payment);
 }

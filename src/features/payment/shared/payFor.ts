@@ -1,4 +1,4 @@
-import { refusalText } from '@/base/helpers/errors';
+import { getRefusalText } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
@@ -28,221 +28,248 @@ import {
 import { closeUnpaidPayment, continuePayment, resolvePayment } from './resolvePayment';
 import { isPaidOnline } from './isPaidOnline';
 
-/** The thing as its server has it now; undefined without an answer, and then no payment may begin. */
-const lookAt = <Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+/** Reads the order from its server; undefined if the server doesn't answer. */
+const fetchStatusIfPossible = <Thing extends object>(
+  adapter: PurchaseAdapter<Thing>,
   thing: Thing,
-): Promise<ServerStatus<Thing> | undefined> => row.fetchStatus(thing).catch(() => undefined);
-
-/** Why a service opens no payment, if it says so: without a word its buyer reads that nothing was charged. */
-const refusalIn = (error: ApiError) => (refusalText(error) && !isTransientError(error) ? error : undefined);
+): Promise<ServerStatus<Thing> | undefined> => adapter.fetchStatus(thing).catch(() => undefined);
 
 /**
- * The same before anything is paid. Where every payment only waits for its buyer, nothing can have been taken: they hear
- * that nobody answers, and not that it may be paid.
+ * Why the payment service opens no payment, if it gives a reason. Without one, the buyer reads that nothing was
+ * charged.
  */
-const firstLook = <Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+const getRefusal = (error: ApiError) =>
+  getRefusalText(error) && !isTransientError(error) ? error : undefined;
+
+/**
+ * Reads the order from its server before anything is paid. If all stored payments only wait for the buyer, no money can
+ * have been taken. Then a missing answer is thrown as an error, so that the buyer isn't told that the order may be
+ * paid.
+ */
+const fetchInitialStatus = <Thing extends object>(
+  adapter: PurchaseAdapter<Thing>,
   thing: Thing,
-  known: readonly Payment[],
+  storedPayments: readonly Payment[],
 ) =>
-  row.fetchStatus(thing).catch((error: ApiError) => {
-    if (known.length && known.every(({ state }) => needsBuyerAction(state)) && isTransientError(error))
+  adapter.fetchStatus(thing).catch((error: ApiError) => {
+    if (
+      storedPayments.length &&
+      storedPayments.every(({ state }) => needsBuyerAction(state)) &&
+      isTransientError(error)
+    )
       throw error;
     return undefined;
   });
 
-interface Paying {
-  way: PaymentChoice;
-  /** The digest of what was wanted, where it was ordered just now. */
+interface PaymentOptions {
+  paymentChoice: PaymentChoice;
+  /** The fingerprint of the request, if the order was placed just now. */
   fingerprint?: string;
-  /** Whether its buyer still looks at the checkout. */
+  /** Whether the buyer is still on the checkout. */
   isCheckoutFocused: () => boolean;
   /** Called when the payment page opens and when it closes. */
   onPageOpenChange?: (isOpen: boolean) => void;
 }
 
 /**
- * The result "spent" means that the payment opened with the order can't be used for this way to pay, and no other can be
+ * "spent": the payment that was opened with the order can't be used for this payment choice, and no other can be
  * opened.
  */
 type PayingResult<Thing extends object> = PaymentResult<Thing> | { end: 'spent' };
 
 /**
- * Takes the money for an ordered thing exactly once, even if it is called again, on another phone too, or an answer is
- * lost.
+ * Takes the money for an order exactly once, even if this function is called again, also on another phone, or an answer
+ * is lost.
  */
 export async function payFor<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   thing: Thing,
-  paying: Paying,
+  options: PaymentOptions,
 ): Promise<PayingResult<Thing>> {
-  const { way } = paying;
-  const { kind } = row;
-  const id = row.idOf(thing);
-  const stored = openPaymentsFor(kind, id);
-  const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
-  const seen = isOnline || stored.length ? await firstLook(row, thing, stored) : undefined;
-  // Before anybody has seen its page nothing can have been paid.
-  if ((isOnline || stored.length) && !seen)
-    return { end: stored.some(({ state }) => state !== 'new') ? 'unknown' : 'broken' };
-  const end = seen && resultWithoutPayment(seen);
-  if (end && !stored.length) return { end };
+  const { paymentChoice } = options;
+  const { kind } = adapter;
+  const id = adapter.idOf(thing);
+  const storedPayments = openPaymentsFor(kind, id);
+  const isOnline = isPaidOnline(paymentChoice.method) && adapter.amountOf(thing) !== 0;
+  const serverStatus =
+    isOnline || storedPayments.length ? await fetchInitialStatus(adapter, thing, storedPayments) : undefined;
+  // Before anybody has seen a payment page, nothing can have been paid.
+  if ((isOnline || storedPayments.length) && !serverStatus)
+    return { end: storedPayments.some(({ state }) => state !== 'new') ? 'unknown' : 'broken' };
+  const end = serverStatus && resultWithoutPayment(serverStatus);
+  if (end && !storedPayments.length) return { end };
 
-  const begun = await findExistingPayments(row, thing, seen?.reference);
+  const existingPayments = await findExistingPayments(adapter, thing, serverStatus?.reference);
   // An earlier payment that has taken money, or may have, is settled before anything else.
-  const decided = begun.find(isCommitted);
-  if (decided) {
-    const payment = decided.stored ?? toPayment(row, thing, way, decided.order);
-    const leave = claimForScreen(payment);
-    return continuePayment(row, payment, decided, 'opened').finally(leave);
+  const committedPayment = existingPayments.find(isCommitted);
+  if (committedPayment) {
+    const payment =
+      committedPayment.stored ?? toPayment(adapter, thing, paymentChoice, committedPayment.order);
+    const release = claimForScreen(payment);
+    return continuePayment(adapter, payment, committedPayment, 'opened').finally(release);
   }
   // While the bank asks for consent it can still take the money. So the buyer has to go back to its page, even after
   // choosing another way to pay.
-  const isStillAsking = begun.some(({ state }) => state === 'asking');
+  const isBankAsking = existingPayments.some(({ state }) => state === 'asking');
   if (end) {
     if (end === 'lost') openPaymentsFor(kind, id).forEach(markPaymentDropped);
-    else if (!isStillAsking) removePaymentsFor(kind, id);
+    else if (!isBankAsking) removePaymentsFor(kind, id);
     return { end };
   }
-  if (isOnline || isStillAsking) {
-    const fingerprint = paying.fingerprint ?? stored.find(({ wish }) => wish)?.wish;
-    return payOnline(row, thing, { ...paying, fingerprint }, { begun, now: seen!.thing, isOnline });
+  if (isOnline || isBankAsking) {
+    const fingerprint = options.fingerprint ?? storedPayments.find(({ wish }) => wish)?.wish;
+    return payOnline(
+      adapter,
+      thing,
+      { ...options, fingerprint },
+      { existingPayments, currentThing: serverStatus!.thing, isOnline },
+    );
   }
-  if (stored.length && !row.createPayment) return { end: 'spent' };
-  return payLater(row, thing, paying);
+  if (storedPayments.length && !adapter.createPayment) return { end: 'spent' };
+  return payLater(adapter, thing, options);
 }
 
 /** Completes an order that is paid later, at a desk or at the door. */
 async function payLater<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   thing: Thing,
-  { way, isCheckoutFocused }: Paying,
+  { paymentChoice, isCheckoutFocused }: PaymentOptions,
 ): Promise<PaymentResult<Thing>> {
-  const { kind } = row;
-  const id = row.idOf(thing);
-  const booked = await row.completeUnpaid(thing, way.method, open =>
+  const { kind } = adapter;
+  const id = adapter.idOf(thing);
+  const completedThing = await adapter.completeUnpaid(thing, paymentChoice.method, open =>
     openWhenPossible({ kind, id }, open, isCheckoutFocused),
   );
-  // A payment that may still take money for the order belongs to the booked thing now.
-  if (booked)
+  // A payment that may still take money for the order now belongs to the completed order, whose id has changed.
+  if (completedThing)
     for (const payment of openPaymentsFor(kind, id))
-      savePayment(row.idOf(booked), { ...payment, thing: booked });
+      savePayment(adapter.idOf(completedThing), { ...payment, thing: completedThing });
   return { end: 'unpaid' };
 }
 
-/** Opens a new payment. Without a reference nobody could ask about it, so it is none, and nothing was charged. */
+/**
+ * Opens a new payment. Without a reference the app couldn't ask about the payment, so it doesn't count, and nothing was
+ * charged.
+ */
 async function openPayment<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   thing: Thing,
-  way: PaymentChoice,
+  paymentChoice: PaymentChoice,
 ): Promise<{ order?: PaymentOrder; refusal?: ApiError }> {
   try {
-    const order = await row.createPayment!(thing, way);
+    const order = await adapter.createPayment!(thing, paymentChoice);
     return order?.reference ? { order } : {};
   } catch (error) {
-    return { refusal: refusalIn(error as ApiError) };
+    return { refusal: getRefusal(error as ApiError) };
   }
 }
 
-interface Before<Thing> {
-  /** All payments that were begun for the thing before. */
-  begun: readonly ExistingPayment<Thing>[];
-  /** The thing as its server has it now. */
-  now: Thing;
-  /** False if the buyer would rather pay later, but the bank still asks for consent. */
+interface OrderState<Thing> {
+  /** All payments that were begun for the order before. */
+  existingPayments: readonly ExistingPayment<Thing>[];
+  /** The order as its server has it now. */
+  currentThing: Thing;
+  /** False if the buyer now prefers to pay later, although the bank is still asking for consent. */
   isOnline: boolean;
 }
 
-/** Opens a payment, or one that was begun before, and shows its page. */
+/** Opens a new payment, or continues an earlier one, and shows its page. */
 async function payOnline<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   thing: Thing,
-  { way, fingerprint, isCheckoutFocused, onPageOpenChange = () => {} }: Paying,
-  { begun, now, isOnline }: Before<Thing>,
+  { paymentChoice, fingerprint, isCheckoutFocused, onPageOpenChange = () => {} }: PaymentOptions,
+  { existingPayments, currentThing, isOnline }: OrderState<Thing>,
 ): Promise<PayingResult<Thing>> {
-  const id = row.idOf(thing);
-  const amount = row.amountOf(thing);
+  const id = adapter.idOf(thing);
+  const amount = adapter.amountOf(thing);
   if (amount === undefined) return { end: 'broken' };
-  if (row.amountOf(now) !== amount) return { end: 'dearer', thing: now };
+  if (adapter.amountOf(currentThing) !== amount) return { end: 'dearer', thing: currentThing };
 
-  const reused = begun.find(one => canReuse(one, amount, way));
-  if (!reused && !row.createPayment) return { end: 'spent' };
-  const { order, refusal } = reused ? { order: reused.order } : await openPayment(row, thing, way);
+  const reused = existingPayments.find(payment => canReuse(payment, amount, paymentChoice));
+  if (!reused && !adapter.createPayment) return { end: 'spent' };
+  const { order, refusal } = reused
+    ? { order: reused.order }
+    : await openPayment(adapter, thing, paymentChoice);
   if (!order) return { end: 'broken', refusal };
   const charged = order.amount?.value ?? amount;
-  const priced = (!reused && row.withPrice?.(thing, charged)) || thing;
+  const pricedThing = (!reused && adapter.withPrice?.(thing, charged)) || thing;
   const payment = {
-    ...toPayment(row, priced, way, order),
+    ...toPayment(adapter, pricedThing, paymentChoice, order),
     ...(reused && { card: reused.card }),
     wish: fingerprint,
   };
   // The new price is higher than the one that the buyer has seen: show it first.
-  if (priced !== thing && charged > amount) {
+  if (pricedThing !== thing && charged > amount) {
     savePayment(id, withState(payment, 'new'));
-    return { end: 'dearer', thing: priced };
+    return { end: 'dearer', thing: pricedThing };
   }
   const isPaid = providerStatusOf(order) === 'paid';
-  // Nobody is taken away from another page that they have opened meanwhile. They can pay as soon as they come back.
+  // Don't take the buyer away from another page that they have opened meanwhile. They can pay as soon as they come
+  // back.
   if (!isPaid && !isCheckoutFocused()) {
-    // It may be paid on another phone meanwhile, so it is asked about.
+    // The buyer may pay on another phone meanwhile, so the app keeps checking this payment.
     if (!reused) savePayment(id, withState(payment, 'left'));
     return { end: 'left' };
   }
   // Explain why the bank's page opens again, although the buyer has chosen to pay later.
   if (!isOnline) informationToast(getLocalizedText('Payment.asking'));
-  // The bank's page belongs to the first way to pay, whatever has been chosen since.
-  const how = reused?.state === 'asking' ? { ...way, method: reused.stored!.method } : way;
-  const leave = claimForScreen(payment);
+  // The bank's page belongs to the method with which the payment began, whatever the buyer has chosen since.
+  const choiceForPage =
+    reused?.state === 'asking' ? { ...paymentChoice, method: reused.stored!.method } : paymentChoice;
+  const release = claimForScreen(payment);
   try {
     savePayment(id, payment);
     return isPaid
-      ? await resolvePayment(row, payment)
-      : await payOnPage(row, payment, how, order, onPageOpenChange);
+      ? await resolvePayment(adapter, payment)
+      : await payOnPage(adapter, payment, choiceForPage, order, onPageOpenChange);
   } finally {
-    leave();
+    release();
   }
 }
 
-/** Shows the payment page, and finds out how it has ended. */
+/** Shows the payment page, and finds out how the payment has ended. */
 async function payOnPage<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
-  begins: Payment<Thing>,
-  way: PaymentChoice,
+  adapter: PurchaseAdapter<Thing>,
+  payment: Payment<Thing>,
+  paymentChoice: PaymentChoice,
   order: PaymentOrder,
-  onPage: (isOpen: boolean) => void,
+  onPageOpenChange: (isOpen: boolean) => void,
 ): Promise<PaymentResult<Thing>> {
-  const { thing } = begins;
-  const id = row.idOf(thing);
-  let elsewhere: ReturnType<typeof resultWithoutPayment>;
+  const { thing } = payment;
+  const id = adapter.idOf(thing);
+  let resultElsewhere: ReturnType<typeof resultWithoutPayment>;
   const isOver = async () => {
-    const now = await lookAt(row, thing);
-    elsewhere = now && resultWithoutPayment(now);
-    return !!elsewhere;
+    const serverStatus = await fetchStatusIfPossible(adapter, thing);
+    resultElsewhere = serverStatus && resultWithoutPayment(serverStatus);
+    return !!resultElsewhere;
   };
-  onPage(true);
-  const ending = await showPaymentPage({ ...order, endings: row.endings?.(thing) }, way, isOver).finally(() =>
-    onPage(false),
-  );
+  onPageOpenChange(true);
+  const ending = await showPaymentPage(
+    { ...order, endings: adapter.endings?.(thing) },
+    paymentChoice,
+    isOver,
+  ).finally(() => onPageOpenChange(false));
   if (ending === 'done') {
-    // Stored at once: the application may be closed before the payment service knows it too.
-    const reported = withState(begins, 'reported');
+    // Save this at once: the app may be closed before the payment service knows of the success too.
+    const reported = withState(payment, 'reported');
     savePayment(id, reported);
-    return resolvePayment(row, reported);
+    return resolvePayment(adapter, reported);
   }
-  // The buyer may have paid and closed the page before it reported that.
-  const { status, answer } = await fetchProviderStatus(row, order.reference, thing);
-  if (status === 'paid' || status === 'failed' || status === 'returned') return resolvePayment(row, begins);
-  // Some services know the thing alone, and not that its card was refused.
+  // The buyer may have paid, and closed the page before it reported the payment.
+  const { status, answer } = await fetchProviderStatus(adapter, order.reference, thing);
+  if (status === 'paid' || status === 'failed' || status === 'returned')
+    return resolvePayment(adapter, payment);
+  // Some services only know the order, and not that the card was refused.
   if (ending === 'refused' && status === 'started')
-    return closeUnpaidPayment(row, begins, { isRefused: true, answer });
-  const state = nextState(begins.state, status) ?? 'left';
-  if (elsewhere === 'lost') openPaymentsFor(row.kind, id).forEach(markPaymentDropped);
-  // Another payment for the same thing may be the one that has paid.
-  else if (elsewhere && state === 'left') return closeUnpaidPayment(row, begins, { isRefused: false });
-  // Even if the thing no longer needs paying, this payment may still take money. So it stays remembered.
-  else keepPaymentOpen(begins, elsewhere && state === 'opened' ? 'atBank' : state);
-  if (elsewhere) return { end: elsewhere };
+    return closeUnpaidPayment(adapter, payment, { isRefused: true, answer });
+  const state = nextState(payment.state, status) ?? 'left';
+  if (resultElsewhere === 'lost') openPaymentsFor(adapter.kind, id).forEach(markPaymentDropped);
+  // Another payment for the same order may be the one that has paid.
+  else if (resultElsewhere && state === 'left')
+    return closeUnpaidPayment(adapter, payment, { isRefused: false });
+  // Even if the order needs no payment any more, this payment may still take money. So it stays stored.
+  else keepPaymentOpen(payment, resultElsewhere && state === 'opened' ? 'atBank' : state);
+  if (resultElsewhere) return { end: resultElsewhere };
   if (state === 'atBank') return { end: 'open', answer };
   if (state === 'asking') return { end: 'asking' };
   return { end: status === 'unknown' ? 'unknown' : ending === 'broken' ? 'broken' : 'left' };

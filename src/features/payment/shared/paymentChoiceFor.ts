@@ -4,10 +4,10 @@ import { applePayMerchant } from './applePayMerchant';
 import type { PaymentChoice } from './purchaseAdapter';
 
 /**
- * A saved card in the payment service's own terms. Without its number the service can't use it, and the buyer enters a
- * new one.
+ * Converts a saved card to the format of the payment service. Without the card's number the service can't use it, and
+ * the buyer enters a new card.
  */
-const tokenOf = ({ maskedCardNumber, cardType, cardHolderName, ...card }: PaymentCard) =>
+const toCardToken = ({ maskedCardNumber, cardType, cardHolderName, ...card }: PaymentCard) =>
   maskedCardNumber
     ? {
         maskedPan: maskedCardNumber,
@@ -19,9 +19,11 @@ const tokenOf = ({ maskedCardNumber, cardType, cardHolderName, ...card }: Paymen
       }
     : undefined;
 
-/** The way to pay at our own clinics and hospitals for the chosen option. Only "pay by card" uses the saved card. */
+/**
+ * The payment choice at our own clinics and hospitals for the selected option. Only "pay by card" uses the saved card.
+ */
 export const paymentChoiceFor = (method: string, card?: PaymentCard, isHospital = false): PaymentChoice => ({
   method,
-  savedCard: method === PAYMENT_OPTIONS.PAY_VIA_CARD.key && card ? tokenOf(card) : undefined,
+  savedCard: method === PAYMENT_OPTIONS.PAY_VIA_CARD.key && card ? toCardToken(card) : undefined,
   merchant: applePayMerchant(isHospital),
 });

@@ -1,23 +1,23 @@
-import { marketCurrency } from '@/base/helpers/marketCurrency';
+import { getMarketCurrency } from '@/base/helpers/getMarketCurrency';
 import type { SavedCardToken } from '../data/payments';
 
 /**
- * The request that opens a payment. `endings` are the addresses to which the payment page leads afterwards. What was
- * booked in another market is paid in its `currency`.
+ * The request that opens a payment. The payment page redirects to one of the `redirectUrls` afterwards. An order from
+ * another market is paid in its own `currency`.
  */
 export const paymentRequest = (
   minorUnits: number,
-  endings: { redirect: string; cancel: string },
+  redirectUrls: { redirect: string; cancel: string },
   savedCard?: SavedCardToken,
   currency?: string,
 ) => ({
   action: 'SALE' as const,
-  amount: { currencyCode: currency || marketCurrency(), value: minorUnits },
+  amount: { currencyCode: currency || getMarketCurrency(), value: minorUnits },
   language: 'en',
   emailAddress: '',
   merchantAttributes: {
-    redirectUrl: endings.redirect,
-    cancelUrl: endings.cancel,
+    redirectUrl: redirectUrls.redirect,
+    cancelUrl: redirectUrls.cancel,
     skipConfirmationPage: true,
   },
   ...(savedCard && { savedCard }),

@@ -10,23 +10,26 @@ const [due, paid, cancelled, neverPaid] = [
 it.each([
   ['a record that is older than the payment', due, 'paid', 'paid'],
   ['a record that couldn’t be read', undefined, 'paid', 'paid'],
-  ['a refused card for what another one has paid', paid, 'failed', 'paid'],
-  ['what was called off after the payment', cancelled, 'paid', 'cancelled'],
-  ['money that goes back', cancelled, 'returned', 'returned'],
-  ['a payment that the bank looks at', due, 'open', 'atBank'],
-  ['what was called off while the bank looks', neverPaid, 'open', 'mayGoBack'],
-  ['what was called off before it was paid', neverPaid, undefined, 'cancelled'],
+  ['a refused card for an order that another card has paid', paid, 'failed', 'paid'],
+  ['an order that was cancelled after the payment', cancelled, 'paid', 'cancelled'],
+  ['money that is being refunded', cancelled, 'returned', 'returned'],
+  ['a payment that the bank is checking', due, 'open', 'atBank'],
+  ['an order that was cancelled while the bank is checking', neverPaid, 'open', 'mayGoBack'],
+  ['an order that was cancelled before it was paid', neverPaid, undefined, 'cancelled'],
   ['a payment page that was closed', due, 'left', 'due'],
-  ['nothing but the record', due, undefined, 'due'],
-] as const)('%s', (_, written, end, money) => {
-  expect(paymentStatusOf(written, end)).toBe(money);
+  ['a record without any payment', due, undefined, 'due'],
+] as const)('the payment status of %s', (_, recordedStatus, end, status) => {
+  expect(paymentStatusOf(recordedStatus, end)).toBe(status);
 });
 
 it.each([
-  ['a time that was lost after it was paid', paid, undefined, ['owed', 'paid'], 'owed'],
-  ['a refused card beside one that the bank looks at', due, 'failed', ['atBank'], 'atBank'],
-  ['a page that was left beside one that waits for consent', due, 'left', ['asking'], 'asking'],
-  ['what was paid, though its page can’t see it yet', due, 'unknown', [undefined, 'paid'], 'paid'],
-] as const)('of several payments that counts which matters most: %s', (_, written, end, known, money) => {
-  expect(paymentStatusOf(written, end, ...known)).toBe(money);
-});
+  ['an order that was lost after it was paid', paid, undefined, ['owed', 'paid'], 'owed'],
+  ['a refused card and one that the bank is checking', due, 'failed', ['atBank'], 'atBank'],
+  ['a closed payment page and one that waits for consent', due, 'left', ['asking'], 'asking'],
+  ['a payment whose result the screen doesn’t know yet', due, 'unknown', [undefined, 'paid'], 'paid'],
+] as const)(
+  'of several payments the most important one decides: %s',
+  (_, recordedStatus, end, otherStatuses, status) => {
+    expect(paymentStatusOf(recordedStatus, end, ...otherStatuses)).toBe(status);
+  },
+);

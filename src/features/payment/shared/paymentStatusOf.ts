@@ -4,7 +4,7 @@ import { chargedAmount, refundedAmount } from '../data/charges';
 import { selectMainPayment } from '../data/openPayments';
 import type { PaymentResult, PaymentState } from './purchaseAdapter';
 
-/** What the server's record of a thing says about its payment. It may be out of date. */
+/** What the server's record of an order says about its payment. It may be out of date. */
 export interface RecordedStatus {
   isPaid: boolean;
   isCancelled: boolean;
@@ -12,9 +12,12 @@ export interface RecordedStatus {
 }
 
 /**
- * The state of the payment, as all pages show it. "owed": it was paid, and what it has paid for is gone. With "atBank" and
- * "unknown" money may still be taken, so no other payment can begin. With "mayGoBack" it may too, though the thing was
- * cancelled. "asking": the bank waits for the buyer's consent. "due" means that nothing is paid yet.
+ * The status of a payment, as all screens show it.
+ * - "owed": the order was paid, but no longer exists.
+ * - "atBank", "unknown": money may still be taken, so no other payment can begin.
+ * - "mayGoBack": money may still be taken, though the order was cancelled.
+ * - "asking": the bank waits for the buyer's consent.
+ * - "due": nothing is paid yet.
  */
 export type PaymentStatus =
   | 'owed'
@@ -28,16 +31,16 @@ export type PaymentStatus =
   | 'failed'
   | 'due';
 
-/** "confirmed": there is nothing left to pay, but the server doesn't say whether it was paid. */
+/** "confirmed": there is nothing left to pay, but the server doesn't say whether the order was paid. */
 export type PaymentStatusOrConfirmed = PaymentStatus | 'confirmed';
 
-/** Whether the thing was cancelled, even if its payment is still at the bank. */
-export const isOrderCancelled = (money: PaymentStatusOrConfirmed) =>
-  ['cancelled', 'mayGoBack', 'owed'].includes(money);
-/** Whether its buyer can pay now, or has to go on with what they have begun. */
-export const isPayable = (money: PaymentStatusOrConfirmed) => ['due', 'failed', 'asking'].includes(money);
+/** Whether the order was cancelled, even if its payment is still at the bank. */
+export const isOrderCancelled = (status: PaymentStatusOrConfirmed) =>
+  ['cancelled', 'mayGoBack', 'owed'].includes(status);
+/** Whether the buyer can pay now, or has to continue a payment that they have begun. */
+export const isPayable = (status: PaymentStatusOrConfirmed) => ['due', 'failed', 'asking'].includes(status);
 
-const ends: Partial<Record<PaymentResult['end'], PaymentStatus>> = {
+const statusAfterEnd: Partial<Record<PaymentResult['end'], PaymentStatus>> = {
   owed: 'owed',
   gone: 'owed',
   paid: 'paid',
@@ -47,8 +50,8 @@ const ends: Partial<Record<PaymentResult['end'], PaymentStatus>> = {
   failed: 'failed',
 };
 
-/** What a payment that the device remembers says so far. */
-const soFar: Partial<Record<PaymentState, PaymentStatus>> = {
+/** What the state of a stored payment says so far. */
+const statusInState: Partial<Record<PaymentState, PaymentStatus>> = {
   owed: 'owed',
   paid: 'paid',
   atBank: 'atBank',
@@ -57,50 +60,55 @@ const soFar: Partial<Record<PaymentState, PaymentStatus>> = {
   asking: 'asking',
 };
 
-/** What matters most comes first. */
-const order: PaymentStatus[] = ['returned', 'owed', 'paid', 'atBank', 'unknown', 'asking', 'failed'];
+/** The most important status comes first. */
+const byImportance: PaymentStatus[] = ['returned', 'owed', 'paid', 'atBank', 'unknown', 'asking', 'failed'];
 
 /**
- * Combines the record with the result of a payment (`end`), and with what the device knows of others. A refund or a
- * cancellation counts before "paid", since it came later.
+ * Combines the server's record with the result of a payment (`end`), and with the statuses of other payments. A refund
+ * or a cancellation counts more than "paid", since it came later.
  */
 export function paymentStatusOf(
-  written: RecordedStatus | undefined,
+  recordedStatus: RecordedStatus | undefined,
   end?: PaymentResult['end'],
-  ...known: (PaymentStatus | undefined)[]
+  ...otherStatuses: (PaymentStatus | undefined)[]
 ): PaymentStatus {
-  const found = [end && ends[end], ...known];
-  const most = order.find(money => found.includes(money));
-  if (most === 'returned' || written?.isReturned) return 'returned';
-  if (most === 'owed') return 'owed';
-  const mayBeTaken = most === 'atBank' || most === 'unknown';
-  if (written?.isCancelled) return mayBeTaken && !written.isPaid ? 'mayGoBack' : 'cancelled';
-  if (written?.isPaid) return 'paid';
-  return most ?? 'due';
+  const statuses = [end && statusAfterEnd[end], ...otherStatuses];
+  const mainStatus = byImportance.find(status => statuses.includes(status));
+  if (mainStatus === 'returned' || recordedStatus?.isReturned) return 'returned';
+  if (mainStatus === 'owed') return 'owed';
+  const mayBeTaken = mainStatus === 'atBank' || mainStatus === 'unknown';
+  if (recordedStatus?.isCancelled) return mayBeTaken && !recordedStatus.isPaid ? 'mayGoBack' : 'cancelled';
+  if (recordedStatus?.isPaid) return 'paid';
+  return mainStatus ?? 'due';
 }
 
 /**
- * What was charged for a thing, whether it has gone back since or not, in whole minor units and as far as this device knows.
- * If that is nothing and the thing `stands`, somebody else has paid, and nobody here knows how much.
+ * The amount that was charged for an order, in whole minor units, even if it was refunded since, as far as this device
+ * knows. If the device knows of no charge but the order `exists`, somebody else has paid, and the amount is unknown.
  */
-export function useChargedAmount(kind: string, id: string, stands = false) {
+export function useChargedAmount(kind: string, id: string, exists = false) {
   const charge = useSelector((state: RootState) => chargedAmount(state, kind, id));
   const returned = useSelector((state: RootState) => refundedAmount(state, kind, id));
   const amount = charge || (returned ?? charge);
-  return stands && !amount ? undefined : amount;
+  return exists && !amount ? undefined : amount;
 }
 
 /**
- * Like `paymentStatusOf`, and includes the payments that this device knows of. `end` is the result of a payment made on this
- * page.
+ * Like `paymentStatusOf`, but includes the payments that this device knows. `end` is the result of a payment made on
+ * this screen.
  */
 export function usePaymentStatus(
   kind: string,
   id: string | undefined,
-  written: RecordedStatus | undefined,
+  recordedStatus: RecordedStatus | undefined,
   end?: PaymentResult['end'],
 ) {
   const payment = useSelector((state: RootState) => (id ? selectMainPayment(state, kind, id) : undefined));
   const isCharged = useSelector((state: RootState) => !!chargedAmount(state, kind, id ?? ''));
-  return paymentStatusOf(written, end, payment && soFar[payment.state], isCharged ? 'paid' : undefined);
+  return paymentStatusOf(
+    recordedStatus,
+    end,
+    payment && statusInState[payment.state],
+    isCharged ? 'paid' : undefined,
+  );
 }

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/base/texts/text';
 import type { PaymentStatusOrConfirmed } from './paymentStatusOf';
 
-/** What is said while a payment waits for its buyer, or for its bank: the same words for all that is sold. */
+/** The texts while a payment waits for the buyer or the bank. They are the same for all kinds of orders. */
 export const pendingTexts: Partial<Record<PaymentStatusOrConfirmed, TextKey>> = {
   atBank: 'Payment.atBank',
   unknown: 'Payment.unknown',

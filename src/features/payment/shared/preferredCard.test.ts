@@ -11,19 +11,21 @@ const status = 'expired';
 
 test.each([
   [
-    'that of the care programme',
+    'the one of the care programme',
     [card('any'), card('main', { defaultInsurance }), card('care', { isCDMInsurance })],
     'care',
   ],
   [
-    'the main one, where that of the programme has expired',
+    'the main one, if the one of the programme has expired',
     [card('care', { isCDMInsurance, status }), card('any'), card('main', { defaultInsurance })],
     'main',
   ],
   [
-    'any that can be used, where the main one pays nothing',
+    'any usable one, if the main one covers nothing',
     [card('main', { defaultInsurance, isInsuranceCovered: false }), card('old', { status }), card('any')],
     'any',
   ],
-  ['none, where all have expired', [card('main', { defaultInsurance, status })], undefined],
-])('the card that is offered first is %s', (_, cards, id) => expect(preferredCard(cards)?.id).toBe(id));
+  ['none, if all have expired', [card('main', { defaultInsurance, status })], undefined],
+])('the insurance card that is offered first is %s', (_, cards, id) =>
+  expect(preferredCard(cards)?.id).toBe(id),
+);

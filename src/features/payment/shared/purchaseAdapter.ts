@@ -5,9 +5,9 @@ import type { GatewayOrder } from '@/platform/payments/types';
 import type { ApiError } from '@/server/network/send';
 import type { PaymentOrder, SavedCardToken } from '../data/payments';
 
-/** How somebody pays. */
+/** How the buyer pays. */
 export interface PaymentChoice {
-  /** The key of the way to pay. */
+  /** The key of the payment option. */
   method: string;
   savedCard?: SavedCardToken;
   /** The merchant for Apple Pay. */
@@ -15,37 +15,39 @@ export interface PaymentChoice {
 }
 
 /**
- * The states of a payment that the device remembers: those that matter most for the money of a thing first. Only the payment
- * service's last word ends one, or a day without a card.
+ * The states of a payment that is stored on the device, those that say most about an order's money first. A stored
+ * payment only ends with the final answer of the payment service, or if no card was entered for a day.
  */
 const states = [
-  // The money is taken, and the thing is gone.
+  // The money was taken, but the order no longer exists.
   'owed',
-  // The money is taken, and the thing not confirmed yet.
+  // The money was taken, but the order's server hasn't confirmed the order yet.
   'paid',
-  // Its buyer has read that the bank is checking it. Here, as in "reported", a service that knows of nothing yet is behind.
+  // The buyer has read that the bank is checking the payment. In this state and in "reported", an answer of the payment
+  // service that says nothing has happened yet is out of date.
   'atBank',
-  // The page has said that it is paid, and the buyer has read nothing yet.
+  // The payment page has reported success, and the buyer hasn't read any result yet.
   'reported',
-  // Its page was opened, and nothing was heard of it since.
+  // The payment page was opened, and the app doesn't know yet what happened there.
   'opened',
-  // Its page was closed while the bank asked for consent.
+  // The payment page was closed while the bank was asking the buyer for consent.
   'asking',
-  // Its page was closed without a card, or didn't open, since its buyer had gone elsewhere.
+  // The payment page was closed before a card was entered, or it didn't open, since the buyer had left the checkout.
   'left',
-  // It came with the order, and nobody has seen its page yet. So there is nothing to ask.
+  // The server opened the payment together with the order, and nobody has seen its page yet. So there is no need to ask
+  // for its status.
   'new',
-  // The thing was called off here, since its buyer wanted something else. Money that still comes goes back.
+  // The order was cancelled in the app, since the buyer wanted something else. If money still arrives, it is refunded.
   'dropped',
-  // It is over, and its buyer hasn't read yet how it has ended.
+  // The payment is over, and the buyer hasn't read the result yet.
   'unheard',
 ] as const;
 export type PaymentState = (typeof states)[number];
 
 export const isKnownState = (state: PaymentState) => states.includes(state);
 
-export const byImportance = (one: { state?: PaymentState }, other: { state?: PaymentState }) => {
-  const [first, second] = [one, other].map(({ state }) => (state ? states.indexOf(state) : states.length));
+export const byImportance = (a: { state?: PaymentState }, b: { state?: PaymentState }) => {
+  const [first, second] = [a, b].map(({ state }) => (state ? states.indexOf(state) : states.length));
   return first! - second!;
 };
 
@@ -54,73 +56,88 @@ const stateIn =
   (state?: PaymentState) =>
     !!state && states.includes(state);
 
-// What is true in which states. The lists differ, since each answers another question.
-/** The money stays taken until it goes back, whatever else the payment service says later. */
+// Conditions that apply in some of the states. Their lists differ, since each one answers a different question.
+/** The money stays taken until it is refunded, whatever else the payment service answers later. */
 export const isMoneyTaken = stateIn('owed', 'paid');
-/** Money is taken, or may be without the buyer doing anything: what it pays for mustn't be ordered a second time. */
+/** Money was taken, or may be taken without any action of the buyer: the same thing must not be ordered again. */
 export const mayTakeMoney = stateIn('paid', 'atBank', 'reported', 'opened');
-/** After an answer of its service: it has taken money, or still may without the buyer doing anything. */
+/** After an answer of the payment service: money was taken, or may still be taken without any action of the buyer. */
 export const isCommittedState = stateIn('owed', 'paid', 'atBank');
-/** The payment page has reported success. A service that knows nothing of that yet is behind. */
+/** The payment page has reported success. If the payment service doesn't know this yet, its answer is out of date. */
 export const isSuccessReported = stateIn('atBank', 'reported');
-/** The buyer has read that it is paid, or nearly: pages show it, though the thing's own server may not know of it yet. */
+/**
+ * The buyer has read that the order is paid, or nearly paid. Screens show this, although the order's own server may not
+ * know it yet.
+ */
 export const isShownAsPaid = stateIn('paid', 'atBank');
-/** The buyer has read that nothing is paid, or that the money comes back: that it is paid after all is news. */
+/**
+ * The buyer has read that nothing was paid, or that the money will be refunded. If the order is paid after all, this is
+ * news for the buyer.
+ */
 export const isShownAsUnpaid = stateIn('owed', 'asking', 'left');
-/** The buyer has read that somebody is checking the payment, or nothing yet. */
+/** The buyer has read that the payment is being checked, or hasn't read anything yet. */
 export const isResultAwaited = stateIn('atBank', 'reported', 'opened');
 /** The buyer hasn't read the result. */
 export const isResultUnread = stateIn('owed', 'reported', 'opened');
-/** Nothing is charged unless the buyer goes back to the payment page: whoever is told of it hears that it isn't paid. */
+/**
+ * Nothing is charged unless the buyer returns to the payment page. So messages about the payment say that the order
+ * isn't paid.
+ */
 export const needsBuyerAction = stateIn('asking', 'left', 'new');
 
-/** A payment that has begun. The device stores it until its result is known, even if the application is closed. */
+/** A payment that has begun. The device stores it until its result is known, even if the app is closed. */
 export interface Payment<Thing = object> {
-  /** The kind of thing that it pays for. */
+  /** The kind of order that is paid, such as "visit". */
   kind: string;
-  /** The id of the thing. It may have several payments. */
+  /** The id of the order, which may have several payments. */
   id: string;
+  /** The order that is paid, such as a visit or a package. */
   thing: Thing;
-  /** The payment service's first answer. Later ones may leave these fields out. */
+  /** The payment service's first answer. Its later answers may leave out these fields. */
   order: Pick<PaymentOrder, 'reference' | '_links' | 'amount'>;
-  /** The saved card for which the payment was opened: all that tells it from others. */
+  /** The saved card for which the payment was opened, with everything that distinguishes it from other cards. */
   card?: string;
   method: string;
   state: PaymentState;
-  /** When it came into this state. */
+  /** When the payment entered this state. */
   since: number;
   begunAt: number;
-  /** A digest of what was wanted, by which the same is known again. */
+  /** A digest of the request for the order, by which the same request is recognised. */
   wish?: string;
-  /** The request for what the money is to pay for instead, as long as that has no answer. */
+  /** The request for something else that the money is to pay for, until the server has answered it. */
   instead?: object;
-  /** How it has ended, while that is unheard, and whether its thing was given up before. */
+  /** How the payment has ended, until the buyer has read it. */
   end?: PaymentResult['end'];
+  /** Whether the order was given up before the payment ended. */
   isGivenUp?: boolean;
-  /** Its buyer takes it for paid, or nearly. So they hear that it is only if they are about to buy again. */
+  /**
+   * The buyer already believes that the order is paid, or nearly paid. So they are only told if they are about to buy
+   * again.
+   */
   isExpected?: boolean;
 }
 
-/** Whether a paid thing still exists. "unconfirmed": its server hasn't answered, and is asked again. */
+/** Whether a paid order still exists. "unconfirmed": its server hasn't answered, and will be asked again. */
 export type ConfirmationStatus = 'stands' | 'gone' | 'cancelled' | 'unconfirmed';
 
-/** The thing exists, but has got a new id. */
+/** The order exists, but its id has changed. */
 export interface WithNewId<Thing> {
   thing: Thing;
 }
 
 /**
  * How a payment ends.
- * - "unpaid": the money is taken later, at a desk or at the door.
+ * - "unpaid": the buyer pays later, at a desk or at the door.
  * - "open": the bank is still checking. "unknown": the payment service didn't answer. "unseen": it doesn't know this
  *   payment.
- * - "failed": refused. `isCalledOff` says whether the thing was cancelled because of it.
- * - "left", "broken": nothing was paid, because the page was closed, or couldn't be shown. "asking": it was closed while the
- *   bank asked for consent, so one goes back to it. `refusal` is why the service has opened no payment.
+ * - "failed": the payment was refused. `isCalledOff` says whether the order was cancelled because of this.
+ * - "left", "broken": nothing was paid, because the page was closed, or couldn't be shown. "asking": the page was
+ *   closed while the bank asked for consent, so the buyer has to return to it. `refusal` is the reason why the service
+ *   hasn't opened a payment.
  * - "dearer": nothing was paid, because the price has changed.
- * - "lost": the thing no longer exists, and nothing was paid. "gone": it no longer exists, but was paid.
- * - "confirmed": there is nothing left to pay, but the server doesn't say whether it was paid.
- * - "returned": the thing was cancelled, and the money goes back. "owed": the refund hasn't worked yet.
+ * - "lost": the order no longer exists, and nothing was paid. "gone": the order was paid, but no longer exists.
+ * - "confirmed": there is nothing left to pay, but the server doesn't say whether the order was paid.
+ * - "returned": the order was cancelled, and the money is refunded. "owed": the refund hasn't worked yet.
  */
 export type PaymentResult<Thing = object> =
   | { end: 'paid'; answer?: PaymentOrder; thing?: Thing }
@@ -142,95 +159,113 @@ export type PaymentResult<Thing = object> =
         | 'owed';
     };
 
-/** What is said without a screen. "arrived": another order stands too, though its answer was lost. */
+/** What is told without opening a screen. "arrived": another order was placed too, although its answer was lost. */
 export type AlertKind = PaymentResult['end'] | 'arrived';
 
-/** Whether its buyer has closed the payment page, and nothing is paid. */
+/** Whether the buyer has closed the payment page, and nothing is paid. */
 export const isPageClosed = (end: PaymentResult['end']) => end === 'left' || end === 'asking';
 
-/** The error when a part of what is wanted is in an earlier `thing` whose payment a bank is still checking. */
+/**
+ * The error code if a part of the request is already in an earlier order (`thing`) whose payment a bank is still
+ * checking.
+ */
 export const BEING_PAID = 'being paid';
 
-/** A thing as its server has it now. */
+/** An order as its server has it now. */
 export interface ServerStatus<Thing> {
   thing: Thing;
   isPaid: boolean;
   isCancelled: boolean;
-  /** There is nothing left to pay here, whether it was paid or not. */
+  /** There is nothing left to pay, whether the order was paid or not. */
   isConfirmed?: boolean;
-  /** The reference of its latest payment, which another phone may have begun. Not all servers name it. */
+  /** The reference of the latest payment, which may have begun on another phone. Not all servers return it. */
   reference?: string;
 }
 
-/** A kind of thing that can be bought. `Thing` is plain data: the device keeps it with its payment. */
+/** Describes how one kind of order is placed and paid. `Thing` is plain data: the device stores it with its payment. */
 export interface PurchaseAdapter<Thing extends object = object, Request = never> {
   kind: string;
-  /** Orders the thing. If the answer was lost, a second call returns the same order. */
+  /** Places the order. If the answer was lost, a second call returns the same order. */
   placeOrder(request: Request): Promise<Thing>;
   /**
-   * What has come of a request whose answer was lost, if anything has. It is asked for when something else is wanted now:
-   * the same request again finds it by itself. `next` is what was ordered since, if anything was.
+   * Finds out whether a request whose answer was lost has placed an order. This is only called when the buyer wants
+   * something else now, since repeating the same request finds its order anyway. `next` is the order that was placed
+   * since, if any.
    */
   findUnansweredOrder?(request: Request, next?: Thing): Promise<Thing | undefined>;
   /**
-   * All that is wanted, but for the way to pay. Only a digest of it is kept, by which an earlier order of the same is
-   * found.
+   * Everything that the buyer wants, except for the way to pay. Only a digest of it is stored, by which an earlier
+   * order for the same is found.
    */
   contentOf?(request: Request): unknown;
   /**
-   * Whether this order would take the place of an earlier thing, or sell it twice. That one is then gone on with, cancelled,
-   * or waited for first.
+   * Whether this request would replace an earlier order, or buy the same a second time. The earlier order is then
+   * continued, cancelled, or waited for first.
    */
   replaces?(request: Request, thing: Thing): boolean;
   /**
-   * Whether this order is meant in place of an earlier one whose answer was lost, and not besides it. Every kind with
-   * `arrived` says so.
+   * Whether this request is meant to replace an earlier one whose answer was lost, instead of adding to it. Every
+   * adapter with `findUnansweredOrder` needs this.
    */
-  replacesUnanswered?(request: Request, before: Request): boolean;
-  /** The server itself changes a thing that is ordered anew after its payment page was left. */
+  replacesUnanswered?(request: Request, earlierRequest: Request): boolean;
+  /** If the buyer leaves the payment page and orders again, the server itself updates the unpaid order. */
   updatesUnpaidOrder?: boolean;
-  /** Whether an earlier thing whose payment a bank is checking has all that is wanted. If not, `BEING_PAID` is thrown. */
+  /**
+   * Whether an earlier order whose payment a bank is checking contains everything in this request. If not, `BEING_PAID`
+   * is thrown.
+   */
   covers?(thing: Thing, request: Request): boolean;
   idOf(thing: Thing): string;
   /** The price in whole minor units; undefined while it isn't known. */
   amountOf(thing: Thing): number | undefined;
   fetchStatus(thing: Thing): Promise<ServerStatus<Thing>>;
-  /** The payment that the server has opened with the order. */
+  /** The payment that the server has opened together with the order. */
   includedPayment?(thing: Thing): PaymentOrder | undefined;
-  /** The thing with a new price, for kinds whose current price is only known from a new payment. */
+  /** Returns the order with a new price, for kinds whose current price is only known from a new payment. */
   withPrice?(thing: Thing, minorUnits: number): Thing;
-  /** Opens a payment. Kinds without this can only be paid by the payment that came with the order. */
-  createPayment?(thing: Thing, way: PaymentChoice): Promise<PaymentOrder>;
-  /** The addresses to which the payment page leads afterwards, if they aren't those for visits. */
+  /** Opens a payment. Kinds without this function can only be paid with the payment that came with the order. */
+  createPayment?(thing: Thing, paymentChoice: PaymentChoice): Promise<PaymentOrder>;
+  /** The URLs to which the payment page redirects afterwards, if they differ from those for visits. */
   endings?(thing: Thing): GatewayOrder['endings'];
-  /** Asks for the state of a payment, if it isn't the service for visits that knows it. */
+  /** Fetches the status of a payment, for kinds that don't use the payment service for visits. */
   fetchPaymentStatus?(reference: string, thing: Thing): Promise<PaymentOrder> | undefined;
-  /** `confirm` is called as soon as the payment page closes, not only once the money is there. */
+  /** The app calls `confirm` as soon as the payment page closes, instead of waiting until the order is paid. */
   confirmsBeforePaid?: boolean;
-  /** Tells the server of the payment. It may be called again. */
+  /** Tells the order's server about the payment. The app may call this several times. */
   confirm(thing: Thing, reference: string): Promise<ConfirmationStatus | WithNewId<Thing>>;
-  /** Called after a refused payment. Cancels a thing that can't exist without being paid, and returns whether it was. */
+  /** Called after a refused payment. Cancels an order that can't exist unpaid, and returns whether it was cancelled. */
   cancelUnpaid?(thing: Thing): Promise<boolean>;
-  /** Cancels the thing, whether it is paid or not, and asks for the money that was paid for it. */
+  /** Cancels the order, whether it is paid or not, and requests a refund of what was paid. */
   refund(thing: Thing, reason?: string): Promise<unknown>;
   /**
-   * Completes an order that is paid later, at a desk or at the door. Returns the thing if it has got a new id by that. What
-   * opens the next screen is given to `show`: its buyer may be busy elsewhere by then. The checkout stays covered until
-   * the promise that `show` returns has ended, if this function waits for it.
+   * Completes an order that is paid later, at a desk or at the door. Returns the order if its id has changed. Pass the
+   * function that opens the next screen to `show`, since the buyer may be busy elsewhere by then. If `completeUnpaid`
+   * awaits the promise that `show` returns, the checkout stays covered until then.
    */
   completeUnpaid(
     thing: Thing,
     method: string,
     show: (open: () => void | Promise<void>) => Promise<void>,
   ): Promise<Thing | void> | void;
-  /** Orders something else, for which money pays that is owed. If the answer was lost, it is called again. */
-  exchange?(thing: Thing, wanted: never): Promise<Thing>;
-  /** Said to whoever has left the checkout before a payment page opened, if there is more to it than the money. */
+  /**
+   * Orders something else, which is paid with money that the buyer is owed. If the answer was lost, the app calls this
+   * again.
+   */
+  exchange?(thing: Thing, request: never): Promise<Thing>;
+  /**
+   * Shown to a buyer who left the checkout before a payment page opened, if "nothing was charged" doesn't say enough.
+   */
   abandonedText?: TextKey;
-  /** The screens that `tell` opens. They are loaded while one pays, so that they are there without a network, too. */
+  /**
+   * The screens that `showResult` opens. They are loaded while the buyer pays, so that they also open without a
+   * network.
+   */
   resultScreens: readonly RouteName[];
-  /** Opens the screen that shows the result. After "unknown" that screen goes on asking with `usePaymentResult`. */
-  showResult(end: PaymentResult<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>): void;
-  /** Says what needs no screen, and what it is about: calls `showPaymentAlert` with the thing's name. */
-  showAlert(thing: Thing, end: AlertKind): void;
+  /**
+   * Opens the screen that shows the result. After "unknown" that screen keeps checking the payment with
+   * `usePaymentResult`.
+   */
+  showResult(result: PaymentResult<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>): void;
+  /** Shows a message that needs no screen of its own: calls `showPaymentAlert` with the name of the order. */
+  showAlert(thing: Thing, kind: AlertKind): void;
 }

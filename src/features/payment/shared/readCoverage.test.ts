@@ -5,6 +5,6 @@ test.each([
   ['valid', 'valid'],
   ['under verification', 'pending'],
   [undefined, ''],
-])('an insurance that its service calls %s is "%s"', (status, read) => {
+])('an insurance whose record says %s has the status "%s"', (status, read) => {
   expect(readCoverage({ extension: toExtensions({ status }) } as never).status).toBe(read);
 });

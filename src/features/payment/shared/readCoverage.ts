@@ -2,23 +2,23 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { formatDate, readDate } from '@/base/helpers/datesLibrary';
 import type { Coverage } from '../data/insurance';
-import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 
-/** Written as the insurer's name while the insurer of an Emirates ID isn't known. */
+/** Written in place of the insurer's name while the insurer of an Emirates ID isn't known. */
 const UNNAMED = '-';
 
-const known: readonly string[] = Object.values(INSURANCE_STATUS);
-/** An insurance that is still being looked into is pending, whatever the service calls that. */
-const statusOf = (written: string) =>
-  !written || known.includes(written) ? written : INSURANCE_STATUS.PENDING;
+const knownStatuses: readonly string[] = Object.values(INSURANCE_STATUS);
+/** An insurance that is still being checked is pending, whatever the service calls this status. */
+const statusOf = (rawStatus: string) =>
+  !rawStatus || knownStatuses.includes(rawStatus) ? rawStatus : INSURANCE_STATUS.PENDING;
 
-/** What an insurance card says, whichever of its fields are there. */
+/** Reads the fields of an insurance card, some of which may be missing. */
 export function readCoverage({ policyHolder, subscriberId, period, extension }: Coverage) {
-  const text = (url: UrlOf<'valueString'>) => getExtension(extension, url) ?? '';
-  const flag = (url: UrlOf<'valueBoolean'>) => getExtension(extension, url) === true;
+  const text = (url: ExtensionUrlWithField<'valueString'>) => getExtension(extension, url) ?? '';
+  const flag = (url: ExtensionUrlWithField<'valueBoolean'>) => getExtension(extension, url) === true;
   const name = policyHolder?.display ?? '';
   return {
-    /** The id with which the service changes the card. */
+    /** The id by which the service updates the card. */
     cardId: text('qmxInsuranceId'),
     name: name === UNNAMED ? '' : name,
     isOfEmiratesId: name === UNNAMED,

@@ -23,14 +23,14 @@ interface Answer {
 export type IncludedPayment = Pick<PaymentOrder, 'reference' | 'amount' | '_links' | '_embedded'>;
 
 /**
- * Reads the payment that the server has opened for the order `id`; undefined when there is none. With `isAgreed` its
- * page is the one that completes a payment the buyer has agreed to. Some services only send the address of their page:
- * then the order's id is the reference, and `due` the amount.
+ * Reads the payment that the server has opened together with the order `id`; undefined if there is none. With
+ * `isAgreed` its page is the one that completes a payment to which the buyer has agreed. Some services only send the
+ * URL of their page: then the order's id is the reference, and `dueAmount` the amount.
  */
 export function readIncludedPayment(
   id: string,
   { payment_meta, payment_url, payment_processing_url }: Answer,
-  due: PaymentOrder['amount'],
+  dueAmount: PaymentOrder['amount'],
   isAgreed = false,
 ): IncludedPayment | undefined {
   const { reference, amount, _links = {}, _embedded } = parseJSON<Meta>(payment_meta) ?? {};
@@ -39,7 +39,9 @@ export function readIncludedPayment(
   const state = _embedded?.payment?.[0]?.state;
   return {
     reference: reference || id,
-    amount: isRecord(amount) ? { value: Number(amount.value), currencyCode: `${amount.currencyCode}` } : due,
+    amount: isRecord(amount)
+      ? { value: Number(amount.value), currencyCode: `${amount.currencyCode}` }
+      : dueAmount,
     _links: {
       ..._links,
       payment: isSafe(href) ? { href } : {},

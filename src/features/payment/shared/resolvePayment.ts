@@ -25,118 +25,130 @@ import {
 } from './purchaseAdapter';
 
 /**
- * Goes on with a payment that has taken the money, or may have. If its buyer believed that it was over, they wait for it
- * again: it takes the state `now`, by which the next start knows that.
+ * Continues with a payment that has taken the money, or may have. If the buyer believed that the payment was over, they
+ * wait for it again. It then gets the state `awaitedState`, so that the app knows this after a restart, too.
  */
 export async function continuePayment<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   payment: Payment<Thing>,
   { status, state, answer }: ExistingPayment,
-  now: PaymentState,
+  awaitedState: PaymentState,
 ): Promise<PaymentResult<Thing>> {
   const isAtBank = state === 'atBank';
-  const awaited = withState(
+  const awaitedPayment = withState(
     payment,
-    isAtBank ? 'atBank' : needsBuyerAction(payment.state) ? now : payment.state,
+    isAtBank ? 'atBank' : needsBuyerAction(payment.state) ? awaitedState : payment.state,
   );
-  savePayment(payment.id, awaited);
+  savePayment(payment.id, awaitedPayment);
   if (isAtBank) return { end: 'open', answer };
-  return status === 'unknown' ? { end: 'unknown' } : resolvePayment(row, awaited);
+  return status === 'unknown' ? { end: 'unknown' } : resolvePayment(adapter, awaitedPayment);
 }
 
-interface Unpaid {
-  /** The thing was found to be cancelled. */
+interface UnpaidDetails {
+  /** The order was found to be cancelled. */
   isGone?: boolean;
-  /** The card was refused, so what can't stand unpaid is cancelled. */
+  /** The card was refused, so an order that can't exist unpaid is cancelled. */
   isRefused: boolean;
   answer?: PaymentOrder;
 }
 
-/** Ends a payment that has taken no money. Another one for the same thing may have: that is why this one was refused. */
+/**
+ * Ends a payment that has taken no money. Another payment for the same order may have taken it, which is why this one
+ * was refused.
+ */
 export async function closeUnpaidPayment<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+  adapter: PurchaseAdapter<Thing>,
   payment: Payment<Thing>,
-  { isGone, isRefused, answer }: Unpaid,
+  { isGone, isRefused, answer }: UnpaidDetails,
 ): Promise<PaymentResult<Thing>> {
   const { kind, id, thing, order } = payment;
-  const seen = await row.fetchStatus(thing).catch(() => undefined);
-  if (!seen) return { end: 'unknown' };
-  const others = (await findExistingPayments(row, thing, seen.reference)).filter(
+  const serverStatus = await adapter.fetchStatus(thing).catch(() => undefined);
+  if (!serverStatus) return { end: 'unknown' };
+  const otherPayments = (await findExistingPayments(adapter, thing, serverStatus.reference)).filter(
     other => other.order.reference !== order.reference,
   );
-  const other = others.find(isCommitted);
-  if (other) {
+  const committedPayment = otherPayments.find(isCommitted);
+  if (committedPayment) {
     removePayment(payment);
-    return continuePayment(row, other.stored ?? { ...payment, order: other.order }, other, payment.state);
+    return continuePayment(
+      adapter,
+      committedPayment.stored ?? { ...payment, order: committedPayment.order },
+      committedPayment,
+      payment.state,
+    );
   }
-  const end = resultWithoutPayment({ ...seen, isCancelled: isGone || seen.isCancelled });
+  const end = resultWithoutPayment({ ...serverStatus, isCancelled: isGone || serverStatus.isCancelled });
   if (end === 'paid' || end === 'confirmed') {
     removePaymentsFor(kind, id);
     return { end };
   }
-  // The buyer is about to pay by another one, which decides about the thing.
-  if (others.some(({ stored }) => stored && isClaimedByScreen(stored))) {
+  // The buyer is about to pay with another payment, which decides what happens to the order.
+  if (otherPayments.some(({ stored }) => stored && isClaimedByScreen(stored))) {
     removePayment(payment);
     return { end: 'left' };
   }
-  const isCalledOff = !end && isRefused && ((await row.cancelUnpaid?.(thing).catch(() => false)) ?? false);
+  const isCalledOff =
+    !end && isRefused && ((await adapter.cancelUnpaid?.(thing).catch(() => false)) ?? false);
   if (!isRefused) removePayment(payment);
   else endUnchargedPayment(payment);
   if (end) return { end };
   return isRefused ? { end: 'failed', isCalledOff, answer } : { end: 'unseen' };
 }
 
-/** Finds out the result of a payment whose thing was called off here: money that came all the same goes back. */
-async function settleDropped<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+/**
+ * Finds out the result of a payment whose order was cancelled in the app. Money that was taken all the same is
+ * refunded.
+ */
+async function resolveDroppedPayment<Thing extends object>(
+  adapter: PurchaseAdapter<Thing>,
   payment: Payment<Thing>,
 ): Promise<PaymentResult<Thing>> {
-  const { status } = await fetchProviderStatus(row, payment.order.reference, payment.thing);
-  if (status === 'paid') return refundPayment(row, payment);
+  const { status } = await fetchProviderStatus(adapter, payment.order.reference, payment.thing);
+  if (status === 'paid') return refundPayment(adapter, payment);
   if (!nextState('dropped', status)) removePayment(payment);
   return { end: status === 'returned' ? 'returned' : 'left' };
 }
 
-/** Finds out whether the money pays for what its buyer wanted instead. */
-const settleInstead = <Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+/** Finds out whether the money now pays for what the buyer has requested instead. */
+const resolveExchange = <Thing extends object>(
+  adapter: PurchaseAdapter<Thing>,
   payment: Payment<Thing>,
-  wanted: object,
+  request: object,
 ): Promise<PaymentResult<Thing>> =>
-  exchangePaidThing(row, payment, wanted).then(
+  exchangePaidThing(adapter, payment, request).then(
     thing => ({ end: 'paid', answer: payment.order, thing }),
     (error: ApiError) => ({ end: isTransientError(error) ? 'unknown' : 'gone' }),
   );
 
-/** Finds out the result of a payment, and has the paid thing confirmed. */
+/** Finds out the result of a payment, and has the paid order confirmed. */
 export async function resolvePayment<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
-  given: Payment<Thing>,
+  adapter: PurchaseAdapter<Thing>,
+  knownPayment: Payment<Thing>,
 ): Promise<PaymentResult<Thing>> {
-  // It may have been paid, or called off, since the caller has read it.
-  const payment = (storedVersionOf(given) ?? given) as Payment<Thing>;
-  if (payment.instead) return settleInstead(row, payment, payment.instead);
-  if (payment.state === 'dropped') return settleDropped(row, payment);
+  // The payment may have been paid or dropped since the caller read it.
+  const payment = (storedVersionOf(knownPayment) ?? knownPayment) as Payment<Thing>;
+  if (payment.instead) return resolveExchange(adapter, payment, payment.instead);
+  if (payment.state === 'dropped') return resolveDroppedPayment(adapter, payment);
   const { thing, order } = payment;
-  const until = Date.now() + WAIT_MS;
+  const deadline = Date.now() + WAIT_MS;
   const confirm = () =>
-    withTimeout(Math.max(until - Date.now(), 0), row.confirm(thing, order.reference)).catch(
+    withTimeout(Math.max(deadline - Date.now(), 0), adapter.confirm(thing, order.reference)).catch(
       () => 'unconfirmed' as const,
     );
-  const told = row.confirmsBeforePaid ? confirm() : undefined;
-  const { status, answer } = await checkPaymentStatus(row, payment, until);
+  const earlyConfirmation = adapter.confirmsBeforePaid ? confirm() : undefined;
+  const { status, answer } = await checkPaymentStatus(adapter, payment, deadline);
   switch (status) {
     case 'returned':
       rememberRefund(payment.kind, payment.id, order.amount?.value);
       removePayment(payment);
       return { end: 'returned' };
     case 'paid':
-      return completePaidOrder(row, payment, await (told ?? confirm()), answer);
+      return completePaidOrder(adapter, payment, await (earlyConfirmation ?? confirm()), answer);
     case 'failed':
     case 'unseen': {
-      const standing = await told;
-      const isGone = standing === 'gone' || standing === 'cancelled';
-      return closeUnpaidPayment(row, payment, { isGone, isRefused: status === 'failed', answer });
+      const confirmation = await earlyConfirmation;
+      const isGone = confirmation === 'gone' || confirmation === 'cancelled';
+      return closeUnpaidPayment(adapter, payment, { isGone, isRefused: status === 'failed', answer });
     }
     default: {
       const state = nextState(payment.state, status)!;
@@ -149,15 +161,17 @@ export async function resolvePayment<Thing extends object>(
 }
 
 /**
- * The same, with the payment for its thing as that was at last: it can change while it is looked at. The payment's state
- * is that before, from which follows what its buyer knows already.
+ * Like `resolvePayment`, but also returns the payment: with the latest version of its order, which can change
+ * meanwhile, and in the state before the check, which says what the buyer already knows.
  */
 export async function resolveLatest<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
-  given: Payment<Thing>,
+  adapter: PurchaseAdapter<Thing>,
+  payment: Payment<Thing>,
 ) {
-  let { thing } = given;
-  const stop = store.subscribe(() => void (thing = (storedVersionOf(given)?.thing ?? thing) as Thing));
-  const found = await resolvePayment(row, given).finally(stop);
-  return { payment: { ...given, thing }, found };
+  let { thing } = payment;
+  const unsubscribe = store.subscribe(
+    () => void (thing = (storedVersionOf(payment)?.thing ?? thing) as Thing),
+  );
+  const result = await resolvePayment(adapter, payment).finally(unsubscribe);
+  return { payment: { ...payment, thing }, result };
 }

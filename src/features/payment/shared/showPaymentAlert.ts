@@ -6,9 +6,11 @@ import type { AlertKind } from './purchaseAdapter';
 
 const texts = { returned: 'Payment.cameLate', arrived: 'Payment.arrivedToo' } as const;
 
-/** Says what has become of a payment or an order, where that needs no page. `name` is what it was for. */
-export function showPaymentAlert(name: string, end: AlertKind) {
-  const message = getLocalizedText(texts[end as keyof typeof texts] ?? 'Payment.unseen');
+/**
+ * Tells the buyer what has happened to a payment or an order, if that needs no screen. `name` is the name of the order.
+ */
+export function showPaymentAlert(name: string, kind: AlertKind) {
+  const message = getLocalizedText(texts[kind as keyof typeof texts] ?? 'Payment.unseen');
   const acceptBtnText = getLocalizedText('Button.ok');
   store.dispatch(openDialog({ type: ALERT_NATIVE, title: name, message, acceptBtnText }));
 }

@@ -6,24 +6,24 @@ import type { PaymentResult } from './purchaseAdapter';
 interface Checkout {
   /** Shows a notice in place of the checkout, until the buyer tries again. */
   setNotice: (notice: 'payment failed' | 'page broken') => void;
-  /** The thing that was to be paid no longer exists. */
+  /** Called if the order that was to be paid no longer exists. */
   onLost: () => unknown;
   failedApplePay?: TextKey;
 }
 
-/** Tells the result of a payment on the checkout itself. All other results open another screen. */
-export function showResultOnCheckout(end: PaymentResult, method: string, checkout: Checkout) {
-  switch (end.end) {
+/** Shows the result of a payment on the checkout itself. All other results open another screen. */
+export function showResultOnCheckout(result: PaymentResult, method: string, checkout: Checkout) {
+  switch (result.end) {
     case 'dearer':
       return informationToast(getLocalizedText('Checkout.priceChanged'));
     case 'broken':
       // The checkout stays, so that another card can be chosen.
-      if (end.refusal) return errorToast(end.refusal);
+      if (result.refusal) return errorToast(result.refusal);
       if (method !== PAYMENT_OPTIONS.APPLE_PAY.key) return checkout.setNotice('page broken');
       return errorMessageToast(getLocalizedText(checkout.failedApplePay ?? 'MyCart.failedApplePay'));
     case 'lost':
       return checkout.onLost();
     case 'failed':
-      return end.isCalledOff ? checkout.setNotice('payment failed') : undefined;
+      return result.isCalledOff ? checkout.setNotice('payment failed') : undefined;
   }
 }

@@ -1,39 +1,50 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import type { PaymentChoice } from './purchaseAdapter';
 
-/** An order whose answer was lost, so that it may have arrived. */
+/** An order whose answer was lost, so that it may have been placed. */
 export interface UnansweredOrder<Request = unknown> {
   kind: string;
-  /** Known again by this: the same order has the same text. */
+  /** Identifies the request: the same request has the same key. */
   key: string;
   request: Request;
   choice: PaymentChoice;
-  at: number;
-  /** The checkout on which it counts, if it waits for a card: whoever has left that may want both. */
-  page?: object;
+  requestedAt: number;
+  /**
+   * The checkout on which this order counts, if it waits for a card: a buyer who has left that checkout may want both
+   * orders.
+   */
+  checkout?: object;
 }
 
-/** After this time another order is a wish of its own. */
-const COUNTS_MS = 60 * 60_000;
+/** After this time another order counts as a separate wish. */
+const EXPIRY_MS = 60 * 60_000;
 
-let lost: readonly UnansweredOrder<never>[] = [];
-onSessionEnd(() => void (lost = []));
+let orders: readonly UnansweredOrder<never>[] = [];
+onSessionEnd(() => void (orders = []));
 
-/** Without a network somebody tries a second thing, too, so the ones before stay. */
-export const rememberUnansweredOrder = (entry: Omit<UnansweredOrder, 'at'>) =>
-  void (lost = [...lost, { ...entry, at: Date.now() } as UnansweredOrder<never>]);
+/** Without a network the buyer may try to order something else, too, so the earlier orders are kept. */
+export const rememberUnansweredOrder = (entry: Omit<UnansweredOrder, 'requestedAt'>) =>
+  void (orders = [...orders, { ...entry, requestedAt: Date.now() } as UnansweredOrder<never>]);
 
-/** Those that still count, the first one first. */
-export const unansweredOrders = <Request>(kind: string, page?: object) =>
-  lost.filter(
-    one => one.kind === kind && Date.now() - one.at < COUNTS_MS && (!one.page || one.page === page),
+/** The orders that still count, the oldest first. */
+export const unansweredOrders = <Request>(kind: string, checkout?: object) =>
+  orders.filter(
+    order =>
+      order.kind === kind &&
+      Date.now() - order.requestedAt < EXPIRY_MS &&
+      (!order.checkout || order.checkout === checkout),
   ) as UnansweredOrder<Request>[];
 
-/** What has become of them is known: of those with this wish, of those that are meant, or of all of the kind. */
+/**
+ * Forgets orders once the app knows whether they were placed: the one with this key, those that match, or all of the
+ * kind.
+ */
 export const forgetUnansweredOrders = <Request>(
   kind: string,
-  meant: string | ((request: Request) => boolean) = () => true,
+  keyOrFilter: string | ((request: Request) => boolean) = () => true,
 ) =>
-  void (lost = lost.filter(
-    one => one.kind !== kind || !(typeof meant === 'string' ? one.key === meant : meant(one.request)),
+  void (orders = orders.filter(
+    order =>
+      order.kind !== kind ||
+      !(typeof keyOrFilter === 'string' ? order.key === keyOrFilter : keyOrFilter(order.request)),
   ));

@@ -3,13 +3,16 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 
 /**
- * Calls `act` when a payment has begun or ended, since what the screen shows of the paid things may be out of date.
+ * Calls `onChange` when a payment has begun or ended, since what the screen shows of the paid orders may be out of
+ * date.
  */
-export function useOnPaymentsChange(act: () => void) {
-  const open = useSelector(({ unsettledPayments }: RootState) => Object.keys(unsettledPayments).join());
-  const last = useRef(open);
+export function useOnPaymentsChange(onChange: () => void) {
+  const paymentKeys = useSelector(({ unsettledPayments }: RootState) =>
+    Object.keys(unsettledPayments).join(),
+  );
+  const previousKeys = useRef(paymentKeys);
   useEffect(() => {
-    if (last.current !== open) act();
-    last.current = open;
-  }, [open]);
+    if (previousKeys.current !== paymentKeys) onChange();
+    previousKeys.current = paymentKeys;
+  }, [paymentKeys]);
 }

@@ -1,30 +1,30 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 
-/** Remembers the thing that a checkout has ordered, so that the next press pays for it and doesn't order another. */
-export function useOrderedThing<Thing>(first?: Thing, onHold?: (thing?: Thing) => void) {
-  // A ref, since a function that began with an earlier drawing has to see the latest value.
-  const latest = useRef(first);
-  const last = useRef(first);
-  const [orderedThing, setHeld] = useState(first);
-  const isInFront = useRef(true);
+/** Remembers the order that a checkout has placed, so that the next press pays for it and places no second one. */
+export function useOrderedThing<Thing>(initialThing?: Thing, onOrderChange?: (thing?: Thing) => void) {
+  // A ref, since a function that began in an earlier render has to see the latest value.
+  const currentThing = useRef(initialThing);
+  const lastThing = useRef(initialThing);
+  const [orderedThing, setThing] = useState(initialThing);
+  const isFocusedNow = useRef(true);
   const isFocused = useIsFocused();
   useEffect(() => {
-    isInFront.current = isFocused;
-    return () => void (isInFront.current = false);
+    isFocusedNow.current = isFocused;
+    return () => void (isFocusedNow.current = false);
   }, [isFocused]);
   return {
     orderedThing,
-    getOrderedThing: () => latest.current,
-    /** What was ordered last, even if the next press orders anew. */
-    getLastThing: () => last.current,
+    getOrderedThing: () => currentThing.current,
+    /** The last order, even if the next press places a new one. */
+    getLastThing: () => lastThing.current,
     setOrderedThing(thing?: Thing) {
-      latest.current = thing;
-      last.current = thing ?? last.current;
-      setHeld(thing);
-      onHold?.(thing);
+      currentThing.current = thing;
+      lastThing.current = thing ?? lastThing.current;
+      setThing(thing);
+      onOrderChange?.(thing);
     },
-    /** Whether its buyer still looks at the checkout. */
-    isScreenFocused: () => isInFront.current,
+    /** Whether the buyer is still on the checkout. */
+    isScreenFocused: () => isFocusedNow.current,
   };
 }

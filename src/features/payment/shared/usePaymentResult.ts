@@ -6,71 +6,71 @@ import { informationToast } from '@/server/network/toasts';
 import { chargedAmount } from '../data/charges';
 import { removeUnreadResults, mainPaymentFor } from '../data/openPayments';
 import { claimForScreen } from '../logic/claimedPayments';
-import { followPayments, announceOrIgnore } from '../logic/follow';
+import { followPayments, announceOrIgnore } from '../logic/followPayments';
 import { waitForNextPoll } from '../logic/waitForNextPoll';
 import type { PaymentResult, PurchaseAdapter } from './purchaseAdapter';
 import { resolveLatest } from './resolvePayment';
 import { registerOpenPage } from './openPages';
 
-const BETWEEN_MS = 5000;
+const POLL_INTERVAL_MS = 5000;
 
 const isUndecided = (end?: PaymentResult['end']) => end === 'unknown' || end === 'open';
 
 /**
- * For the screen with the result of a payment: asks again and again until the result is known and the thing is
- * confirmed. Then it calls `onEnd`. While another screen is in front, the payment is followed in the background.
+ * For the screen with the result of a payment: checks the payment until its result is known and the order is confirmed,
+ * and then calls `onEnd`. While another screen is in front, the payment is checked in the background.
  */
 export function usePaymentResult(
-  row: PurchaseAdapter,
+  adapter: PurchaseAdapter,
   id: string | undefined,
-  first: PaymentResult['end'] | undefined,
+  initialEnd: PaymentResult['end'] | undefined,
   onEnd: () => void,
 ) {
-  const [end, setEnd] = useState(first);
-  const wasFollowed = useRef(false);
+  const [end, setEnd] = useState(initialEnd);
+  const wasChecking = useRef(false);
   useWhileFocused(() => {
     if (!id) return;
-    const leavePlace = registerOpenPage({ kind: row.kind, id: () => id });
-    const payment = mainPaymentFor(row.kind, id);
-    const isOpen = (known?: PaymentResult['end']) =>
-      isUndecided(known) || mainPaymentFor(row.kind, id)?.state === 'paid';
-    if (!payment || !isOpen(end)) {
-      // It has ended behind another screen.
-      if (wasFollowed.current && isUndecided(end)) {
-        const isPaid = !!chargedAmount(store.getState(), row.kind, id);
-        if (isPaid) removeUnreadResults(row.kind, id);
+    const unregisterPage = registerOpenPage({ kind: adapter.kind, id: () => id });
+    const payment = mainPaymentFor(adapter.kind, id);
+    const needsChecking = (currentEnd?: PaymentResult['end']) =>
+      isUndecided(currentEnd) || mainPaymentFor(adapter.kind, id)?.state === 'paid';
+    if (!payment || !needsChecking(end)) {
+      // The payment has ended while another screen was in front.
+      if (wasChecking.current && isUndecided(end)) {
+        const isPaid = !!chargedAmount(store.getState(), adapter.kind, id);
+        if (isPaid) removeUnreadResults(adapter.kind, id);
         setEnd(isPaid ? 'paid' : undefined);
         onEnd();
       }
-      return leavePlace;
+      return unregisterPage;
     }
-    wasFollowed.current = true;
-    const leave = claimForScreen(payment);
-    let isWanted = true;
-    async function follow() {
-      let { payment: now, found } = await resolveLatest(row, payment!);
-      while (isOpen(found.end) && isWanted) {
-        setEnd(found.end);
-        await waitForNextPoll(BETWEEN_MS);
-        ({ payment: now, found } = await resolveLatest(row, now));
+    wasChecking.current = true;
+    const release = claimForScreen(payment);
+    let isActive = true;
+    async function checkUntilDone() {
+      let { payment: latestPayment, result } = await resolveLatest(adapter, payment!);
+      while (needsChecking(result.end) && isActive) {
+        setEnd(result.end);
+        await waitForNextPoll(POLL_INTERVAL_MS);
+        ({ payment: latestPayment, result } = await resolveLatest(adapter, latestPayment));
       }
-      if (!isWanted) return announceOrIgnore(row, now, found);
-      setEnd(found.end);
-      if (found.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
+      if (!isActive) return announceOrIgnore(adapter, latestPayment, result);
+      setEnd(result.end);
+      if (result.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
       onEnd();
-      // Refunds and lost things have a screen of their own. A thing with a new id needs the screen opened again.
-      const renamed = found.end === 'paid' ? found.thing : undefined;
-      if (renamed || ['gone', 'returned', 'owed'].includes(found.end))
-        row.showResult(found, { ...now, thing: renamed ?? now.thing });
-      // The thing may not be confirmed yet, so go on in the background.
-      leave();
+      // Refunds and lost orders have a screen of their own. If the order has a new id, the screen has to open again.
+      const thingWithNewId = result.end === 'paid' ? result.thing : undefined;
+      if (thingWithNewId || ['gone', 'returned', 'owed'].includes(result.end))
+        adapter.showResult(result, { ...latestPayment, thing: thingWithNewId ?? latestPayment.thing });
+      // The order may not be confirmed yet, so continue in the background.
+      release();
       followPayments();
     }
-    void follow();
+    void checkUntilDone();
     return () => {
-      isWanted = false;
-      leave();
-      leavePlace();
+      isActive = false;
+      release();
+      unregisterPage();
       followPayments();
     };
   }, id);

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { isShownAsPaid, type Payment } from './purchaseAdapter';
 
-/** The payments for things of a kind that are still being checked, or passed on. */
+/** The payments for orders of a kind that are still being checked, or whose order isn't confirmed yet. */
 export function usePendingPayments<Thing extends object>(kind: string) {
   const payments = useSelector(({ unsettledPayments }: RootState) => unsettledPayments);
   return Object.values(payments).filter(

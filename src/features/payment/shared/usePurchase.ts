@@ -8,7 +8,7 @@ import { informationToast } from '@/server/network/toasts';
 import { removeUnreadResults, storedVersionOf, openPaymentsFor, savePayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { toPayment } from '../logic/existingPayments';
-import { followPayments } from '../logic/follow';
+import { followPayments } from '../logic/followPayments';
 import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
 import { announce, showsUnreadPaidResult, announceSecondOrder } from '../logic/announcements';
 import { withState } from '../logic/paymentState';
@@ -28,245 +28,263 @@ import { isPaidOnline } from './isPaidOnline';
 import { registerOpenPage } from './openPages';
 
 interface Options<Thing> {
-  /** A thing that was ordered before, and only has to be paid. */
-  first?: Thing;
-  /** Called with the thing once it is ordered, and without one when it is cancelled or lost. */
+  /** An order that was placed before, and only has to be paid. */
+  initialThing?: Thing;
+  /** Called with the order once it is placed, and with nothing when it is cancelled or lost. */
   onOrderChange?: (thing?: Thing) => void;
 }
 
-interface Wish<Thing, Request> {
+interface BuyOptions<Thing, Request> {
   request: () => Request;
-  /** The amount that its buyer has seen. */
+  /** The amount that the buyer has seen. */
   shownAmount?: number;
   choice: PaymentChoice;
-  /** Called right after the order. */
+  /** Called right after the order was placed. */
   onPlaced?: (thing: Thing) => void;
   /** Called before the payment begins. */
   onPaying?: (thing: Thing) => void;
 }
 
-/** What the buyer is about to pay for. */
+/** The order that the buyer is about to pay. */
 interface Order<Thing> {
   thing: Thing;
-  /** An order whose answer was lost is paid as it was placed. */
+  /** An earlier order whose answer was lost is paid in the way that was chosen for it. */
   choice: PaymentChoice;
   fingerprint?: string;
-  /** It was placed just now. */
+  /** The order was placed just now. */
   isNew?: boolean;
-  /** It costs more than the buyer has seen. */
+  /** The order costs more than the buyer has seen. */
   isDearer?: boolean;
 }
 
-/** With these results the buyer stays on the checkout, which says why. */
-const staying: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', 'lost', 'unseen'];
-const staysHere = (end: PaymentResult) =>
-  staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
+/** After these results the buyer stays on the checkout, which explains them. */
+const endsOnCheckout: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', 'lost', 'unseen'];
+const staysOnCheckout = (result: PaymentResult) =>
+  endsOnCheckout.includes(result.end) || (result.end === 'failed' && result.isCalledOff);
 
-/** The payment that has led to a result. Where the device remembers none any more, it is made from the result. */
-function paymentBehind<Thing extends object>(
-  row: PurchaseAdapter<Thing>,
+/** The payment that has led to a result. If the device no longer stores it, it is built from the result. */
+function getPaymentOfResult<Thing extends object>(
+  adapter: PurchaseAdapter<Thing>,
   thing: Thing,
   choice: PaymentChoice,
   result: PaymentResult<Thing>,
 ) {
-  const id = row.idOf(thing);
+  const id = adapter.idOf(thing);
   const answer = 'answer' in result ? result.answer : undefined;
   return (
-    openPaymentsFor(row.kind, id).find(({ state }) => isMoneyTaken(state) || isResultAwaited(state)) ??
-    toPayment(row, thing, choice, { ...answer, reference: answer?.reference ?? id })
+    openPaymentsFor(adapter.kind, id).find(({ state }) => isMoneyTaken(state) || isResultAwaited(state)) ??
+    toPayment(adapter, thing, choice, { ...answer, reference: answer?.reference ?? id })
   );
 }
 
-/** Whether somebody has already begun to pay on another phone, which has ordered the same thing. */
-const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(providerStatusOf(came));
+/** Whether the payment has already begun on another phone that has placed the same order. */
+const hasBegun = (order: PaymentOrder) => ['asking', 'paid'].includes(providerStatusOf(order));
 
 /** Whether the price is higher than the one shown, or wasn't known then. */
-const isMore = (now?: number, shown?: number) => now !== shown && !(now! < shown!);
+const isPriceHigher = (price?: number, shownPrice?: number) =>
+  price !== shownPrice && !(price! < shownPrice!);
 
 /**
- * For a checkout: orders a thing at the price shown and takes the money for it, each once. Returns the result if the
- * buyer stays on the checkout. Otherwise the screen with the result opens by itself: at once, or as soon as it interrupts
- * nothing if the buyer has gone elsewhere.
+ * For a checkout: places an order at the price shown and takes the money for it, each exactly once. Returns the result
+ * if the buyer stays on the checkout. Otherwise the screen with the result opens by itself: at once, or, if the buyer
+ * has gone to another screen, as soon as it interrupts nothing.
  */
 export function usePurchase<Thing extends object, Request>(
-  row: PurchaseAdapter<Thing, Request>,
-  { first, onOrderChange }: Options<Thing> = {},
+  adapter: PurchaseAdapter<Thing, Request>,
+  { initialThing, onOrderChange }: Options<Thing> = {},
 ) {
-  const ordered = useOrderedThing(first, onOrderChange);
+  const ordered = useOrderedThing(initialThing, onOrderChange);
   const [isWorking, setIsWorking] = useState(false);
   useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
-  /** Stands for this checkout. */
-  const [page] = useState({});
+  /** Identifies this checkout. */
+  const [checkout] = useState({});
   useEffect(() => {
     const id = () => {
       const thing = ordered.getLastThing();
-      return thing && row.idOf(thing);
+      return thing && adapter.idOf(thing);
     };
-    return registerOpenPage({ kind: row.kind, id, isCheckout: true });
+    return registerOpenPage({ kind: adapter.kind, id, isCheckout: true });
   }, []);
 
   /**
-   * Cancels the ordered thing, because the buyer wants something else instead. Returns false if it may have been paid,
+   * Cancels the order, because the buyer wants something else instead. Returns false if the order may have been paid,
    * and so stays.
    */
   async function cancelOrder() {
     const thing = ordered.getOrderedThing();
-    const isGone = !thing || (await cancelIfUnpaid(row, thing));
+    const isGone = !thing || (await cancelIfUnpaid(adapter, thing));
     if (isGone) ordered.setOrderedThing();
     return isGone;
   }
 
-  /** Whether what stands here was ordered for the same. */
+  /** Whether the current order was placed for the same request. */
   async function isOrderedFor(request: Request) {
     const thing = ordered.getOrderedThing();
-    const wish = await orderFingerprint(row, request);
-    return !!thing && openPaymentsFor(row.kind, row.idOf(thing)).some(payment => payment.wish === wish);
+    const fingerprint = await orderFingerprint(adapter, request);
+    return (
+      !!thing &&
+      openPaymentsFor(adapter.kind, adapter.idOf(thing)).some(payment => payment.wish === fingerprint)
+    );
   }
 
-  // Where the payment comes with the order, another way to pay is another order.
-  const wishText = (request: Request, { method, savedCard }: PaymentChoice) =>
+  // If the payment comes with the order, another payment choice needs another order.
+  const requestKey = (request: Request, { method, savedCard }: PaymentChoice) =>
     JSON.stringify([
-      row.contentOf ? row.contentOf(request) : request,
-      row.includedPayment && [method, savedCard],
+      adapter.contentOf ? adapter.contentOf(request) : request,
+      adapter.includedPayment && [method, savedCard],
     ]);
 
   /**
-   * What has come of an order before, if its answer was lost and this one is meant in its place: nobody gets both. As long as
-   * nobody answers, nothing else is ordered. What only waits for a card is cancelled.
+   * Finds out whether an earlier request whose answer was lost has placed an order, if the new request is meant to
+   * replace it: the buyer must not get both. As long as the server doesn't answer, nothing else is ordered. An earlier
+   * order that only waits for a card is cancelled.
    */
-  async function arrivedBefore(
+  async function recoverUnansweredOrder(
     request: Request,
-    way: PaymentChoice,
+    paymentChoice: PaymentChoice,
   ): Promise<Pick<Order<Thing>, 'thing' | 'choice'> | undefined> {
-    const wish = wishText(request, way);
-    const before = unansweredOrders<Request>(row.kind, page).find(
-      one => one.key !== wish && (one.page || row.replacesUnanswered?.(request, one.request)),
+    const key = requestKey(request, paymentChoice);
+    const unanswered = unansweredOrders<Request>(adapter.kind, checkout).find(
+      order => order.key !== key && (order.checkout || adapter.replacesUnanswered?.(request, order.request)),
     );
-    if (!before) return undefined;
-    const thing = await row.findUnansweredOrder!(before.request).catch((error: ApiError) => {
+    if (!unanswered) return undefined;
+    const thing = await adapter.findUnansweredOrder!(unanswered.request).catch((error: ApiError) => {
       if (isTransientError(error)) throw error;
       return undefined;
     });
-    const waitsForCard = thing && isPaidOnline(before.choice.method) && row.amountOf(thing) !== 0;
-    const isGone = !thing || (waitsForCard && (await tryToCancelUnpaid(row, thing)));
-    forgetUnansweredOrders(row.kind, before.key);
-    return isGone ? undefined : { thing, choice: before.choice };
+    const waitsForCard = thing && isPaidOnline(unanswered.choice.method) && adapter.amountOf(thing) !== 0;
+    const isGone = !thing || (waitsForCard && (await tryToCancelUnpaid(adapter, thing)));
+    forgetUnansweredOrders(adapter.kind, unanswered.key);
+    return isGone ? undefined : { thing, choice: unanswered.choice };
   }
 
   /**
-   * Orders a thing. Without an answer it may be ordered all the same. A refusal of the next try forgets nothing: "taken" can
-   * mean that the first one holds the time.
+   * Places an order. Without an answer, the order may have been placed all the same. It stays remembered even if the
+   * next attempt is refused: "taken" can mean that the first order holds the time.
    */
-  async function place(request: Request, choice: PaymentChoice, shown?: number) {
-    const key = wishText(request, choice);
+  async function placeOrder(request: Request, choice: PaymentChoice, shownAmount?: number) {
+    const key = requestKey(request, choice);
     try {
-      const thing = await row.placeOrder(request);
-      forgetUnansweredOrders(row.kind, key);
+      const thing = await adapter.placeOrder(request);
+      forgetUnansweredOrders(adapter.kind, key);
       return thing;
     } catch (error) {
-      const waitsForCard = isPaidOnline(choice.method) && shown !== 0;
-      if (row.findUnansweredOrder && isTransientError(error as ApiError))
+      const waitsForCard = isPaidOnline(choice.method) && shownAmount !== 0;
+      if (adapter.findUnansweredOrder && isTransientError(error as ApiError))
         rememberUnansweredOrder({
-          kind: row.kind,
+          kind: adapter.kind,
           key,
           request,
           choice,
-          page: waitsForCard ? page : undefined,
+          checkout: waitsForCard ? checkout : undefined,
         });
       throw error;
     }
   }
 
-  /** An earlier order that stands besides this one: its buyer hears of it once the result of this one has opened. */
-  async function tellBesides(thing: Thing) {
-    const [before] = unansweredOrders<Request>(row.kind);
-    if (!before || !row.findUnansweredOrder) return;
+  /**
+   * Tells the buyer about an earlier order that exists besides this one, although its answer was lost. Called once the
+   * result of this order has opened.
+   */
+  async function announceOtherOrder(thing: Thing) {
+    const [unanswered] = unansweredOrders<Request>(adapter.kind);
+    if (!unanswered || !adapter.findUnansweredOrder) return;
     try {
-      const found = await withTimeout(SHORT_TIMEOUT_MS, row.findUnansweredOrder(before.request, thing));
-      forgetUnansweredOrders(row.kind, before.key);
-      if (found && row.idOf(found) !== row.idOf(thing)) await announceSecondOrder(row, found);
+      const otherThing = await withTimeout(
+        SHORT_TIMEOUT_MS,
+        adapter.findUnansweredOrder(unanswered.request, thing),
+      );
+      forgetUnansweredOrders(adapter.kind, unanswered.key);
+      if (otherThing && adapter.idOf(otherThing) !== adapter.idOf(thing))
+        await announceSecondOrder(adapter, otherThing);
     } catch {
-      // It is looked for again after the next order.
+      // The app looks for the earlier order again after the next one.
     }
   }
 
   /**
-   * Finds the order that the buyer has to continue with, or places a new one. Returns undefined if the buyer is told that
-   * another one is paid.
+   * Finds the order that the buyer has to continue with, or places a new one. Returns undefined if the buyer is told
+   * instead that another order is paid.
    */
-  async function findOrPlaceOrder(wish: Wish<Thing, Request>): Promise<Order<Thing> | undefined> {
-    const { choice, shownAmount } = wish;
+  async function findOrPlaceOrder(options: BuyOptions<Thing, Request>): Promise<Order<Thing> | undefined> {
+    const { choice, shownAmount } = options;
     const current = ordered.getOrderedThing();
     if (current) return { thing: current, choice };
-    if (showsUnreadPaidResult(row)) return undefined;
-    const request = wish.request();
-    const fingerprint = await orderFingerprint(row, request);
-    const former = await findOrderToContinue(row, request, fingerprint);
-    const arrived = former ? undefined : await arrivedBefore(request, choice);
-    if (arrived) {
-      ordered.setOrderedThing(arrived.thing);
+    if (showsUnreadPaidResult(adapter)) return undefined;
+    const request = options.request();
+    const fingerprint = await orderFingerprint(adapter, request);
+    const earlierOrder = await findOrderToContinue(adapter, request, fingerprint);
+    const recoveredOrder = earlierOrder ? undefined : await recoverUnansweredOrder(request, choice);
+    if (recoveredOrder) {
+      ordered.setOrderedThing(recoveredOrder.thing);
       informationToast(getLocalizedText('Payment.arrived'));
-      return { ...arrived, fingerprint };
+      return { ...recoveredOrder, fingerprint };
     }
-    const thing = former?.payment.thing ?? (await place(request, choice, shownAmount));
+    const thing = earlierOrder?.payment.thing ?? (await placeOrder(request, choice, shownAmount));
     ordered.setOrderedThing(thing);
-    if (!former) saveIncludedPayment(thing, choice, fingerprint);
-    wish.onPlaced?.(thing);
-    const isDearer = !former?.isCommitted && isMore(row.amountOf(thing), shownAmount);
-    return { thing, choice, fingerprint, isNew: !former, isDearer };
+    if (!earlierOrder) saveIncludedPayment(thing, choice, fingerprint);
+    options.onPlaced?.(thing);
+    const isDearer = !earlierOrder?.isCommitted && isPriceHigher(adapter.amountOf(thing), shownAmount);
+    return { thing, choice, fingerprint, isNew: !earlierOrder, isDearer };
   }
 
-  /** Remembers the payment that the server has opened with an order. */
+  /** Stores the payment that the server has opened together with an order. */
   function saveIncludedPayment(thing: Thing, choice: PaymentChoice, fingerprint?: string) {
-    const included = row.includedPayment?.(thing);
-    // Without a reference nobody could ask about it, so it is no payment yet.
+    const included = adapter.includedPayment?.(thing);
+    // Without a reference the app couldn't ask about the payment, so it doesn't count yet.
     if (!included?.reference) return;
-    const payment = { ...toPayment(row, thing, choice, included), wish: fingerprint };
+    const payment = { ...toPayment(adapter, thing, choice, included), wish: fingerprint };
     if (!storedVersionOf(payment))
-      savePayment(payment.id, withState(payment, isBegun(included) ? 'atBank' : 'new'));
+      savePayment(payment.id, withState(payment, hasBegun(included) ? 'atBank' : 'new'));
   }
 
-  /** Tells the buyer how a payment has ended, unless the checkout does that. */
+  /** Tells the buyer how a payment has ended, unless the checkout does this. */
   function showResult(result: PaymentResult<Thing>, thing: Thing, choice: PaymentChoice) {
     const { end } = result;
-    const isHere = ordered.isScreenFocused();
+    const isOnCheckout = ordered.isScreenFocused();
     if (end === 'unseen' || end === 'asking') informationToast(getLocalizedText(`Payment.${end}`));
-    // A buyer who has gone elsewhere may believe that the order is paid.
-    if ((end === 'left' || end === 'broken') && !isHere)
-      informationToast(getLocalizedText(row.abandonedText ?? 'Payment.nothingCharged'));
-    if (staysHere(result) && (isHere || end !== 'failed')) return;
+    // A buyer who has gone to another screen may believe that the order is paid.
+    if ((end === 'left' || end === 'broken') && !isOnCheckout)
+      informationToast(getLocalizedText(adapter.abandonedText ?? 'Payment.nothingCharged'));
+    if (staysOnCheckout(result) && (isOnCheckout || end !== 'failed')) return;
     if (end !== 'unpaid') {
-      // This result includes what the background has found out about the payment meanwhile.
-      removeUnreadResults(row.kind, row.idOf(thing));
-      if (!isHere) announce(row, paymentBehind(row, thing, choice, result), result);
+      // This result includes everything that the background checks have found out about the payment meanwhile.
+      removeUnreadResults(adapter.kind, adapter.idOf(thing));
+      if (!isOnCheckout) announce(adapter, getPaymentOfResult(adapter, thing, choice, result), result);
       else
-        row.showResult(result, { thing: (end === 'paid' && result.thing) || thing, method: choice.method });
+        adapter.showResult(result, {
+          thing: (end === 'paid' && result.thing) || thing,
+          method: choice.method,
+        });
     }
-    void tellBesides(thing);
+    void announceOtherOrder(thing);
   }
 
-  /** Throws the error of the order's request. Returns undefined if the buyer is told that another one is paid. */
-  async function buy(wish: Wish<Thing, Request>): Promise<PaymentResult<Thing> | undefined> {
+  /**
+   * Throws the error of the request that places the order. Returns undefined if the buyer is told instead that another
+   * order is paid.
+   */
+  async function buy(options: BuyOptions<Thing, Request>): Promise<PaymentResult<Thing> | undefined> {
     setIsWorking(true);
-    row.resultScreens.forEach(preloadScreen);
+    adapter.resultScreens.forEach(preloadScreen);
     try {
-      const order = await findOrPlaceOrder(wish);
+      const order = await findOrPlaceOrder(options);
       if (!order) return undefined;
       const { thing, choice, fingerprint, isNew, isDearer } = order;
-      // Show a higher price before it is paid.
+      // Show a higher price before the buyer pays.
       if (isDearer) return { end: 'dearer', thing };
-      wish.onPaying?.(thing);
-      const result = await payFor(row, thing, {
-        way: choice,
+      options.onPaying?.(thing);
+      const result = await payFor(adapter, thing, {
+        paymentChoice: choice,
         fingerprint,
         isCheckoutFocused: ordered.isScreenFocused,
         // While the payment page is open, nothing needs to cover the checkout.
         onPageOpenChange: isOpen => setIsWorking(!isOpen),
       });
       if (result.end === 'spent') {
-        // The thing is cancelled and ordered again, once, to get a new payment.
+        // Cancel the order and place it again, once, to get a new payment.
         if (isNew || !(await cancelOrder())) return { end: 'broken' };
-        return await buy(wish);
+        return await buy(options);
       }
       if (result.end === 'dearer') ordered.setOrderedThing(result.thing);
       if (result.end === 'lost' || (result.end === 'failed' && result.isCalledOff)) ordered.setOrderedThing();

@@ -6,27 +6,27 @@ import type { PurchaseAdapter } from './purchaseAdapter';
 import { loadPurchaseAdapter } from './purchases';
 import { resolvePayment } from './resolvePayment';
 
-/** The refund for a thing that no longer exists. It can be asked for again if it fails. */
+/** Requests the refund for an order that no longer exists. The buyer can try again if that fails. */
 export function useRefund(
   { kind }: Pick<PurchaseAdapter, 'kind'>,
   id: string | undefined,
   onReturned: () => void = () => {},
 ) {
   const [isRefused, setIsRefused] = useState(false);
-  const act = useMutation(async () => {
+  const mutation = useMutation(async () => {
     const payment = id ? mainPaymentFor(kind, id) : undefined;
-    const row = payment && (await loadPurchaseAdapter(kind));
-    if (row && payment.instead) {
-      // What was wanted instead may stand by now, and have the money.
-      const found = await resolvePayment(row, payment);
-      if (found.end === 'paid') return row.showResult(found, { ...payment, thing: found.thing! });
-      if (found.end === 'unknown') return setIsRefused(true);
+    const adapter = payment && (await loadPurchaseAdapter(kind));
+    if (adapter && payment.instead) {
+      // What the buyer has requested instead may exist by now, and have the money.
+      const result = await resolvePayment(adapter, payment);
+      if (result.end === 'paid') return adapter.showResult(result, { ...payment, thing: result.thing! });
+      if (result.end === 'unknown') return setIsRefused(true);
     }
-    // Without a remembered payment the money has gone back already.
+    // Without a stored payment the money was refunded already.
     const isReturned =
-      !row || (await refundPayment(row, storedVersionOf(payment) ?? payment)).end === 'returned';
+      !adapter || (await refundPayment(adapter, storedVersionOf(payment) ?? payment)).end === 'returned';
     setIsRefused(!isReturned);
     if (isReturned) onReturned();
   });
-  return { isRefused, isPending: act.isPending, requestRefund: () => void act.mutate() };
+  return { isRefused, isPending: mutation.isPending, requestRefund: () => void mutation.mutate() };
 }

@@ -8,7 +8,7 @@ import type { PaymentOrder } from '../data/payments';
 import { saveNewCard } from '../data/savedCards';
 import { providerStatusOf } from '../logic/providerStatus';
 
-/** The service's code for a card that it keeps now. The list of all cards needn't come with it. */
+/** The service's status code for a card that was saved. The answer needn't contain the list of all cards. */
 const SAVED = 201;
 
 /** A card can only be saved if it is new and the payment has worked. */
@@ -18,7 +18,7 @@ export const canSaveCard = (payment: PaymentOrder | undefined, method: string) =
   payment.isPaymentCardExists === false &&
   providerStatusOf(payment) === 'paid';
 
-/** Asks whether to save the card that has just paid. The service is also told when the answer is no. */
+/** Asks the buyer whether to save the card that has just paid. The service is also told if the answer is no. */
 export function useSaveCardOffer(payment: PaymentOrder | undefined) {
   const { userId } = useSelector(signedInAccount);
   const card = payment?._embedded?.payment?.[0]?.savedCard;
@@ -32,11 +32,11 @@ export function useSaveCardOffer(payment: PaymentOrder | undefined) {
       body: card!,
     };
     try {
-      const told = await sendRequest(saveNewCard, { params, showLoader: false });
-      if (!isSaveCard || !told.message) return;
-      // Otherwise it wasn't saved, and the message says why.
-      if (told.statusCode === SAVED || told.data?.length) successToast(told.message);
-      else errorMessageToast(told.message);
+      const response = await sendRequest(saveNewCard, { params, showLoader: false });
+      if (!isSaveCard || !response.message) return;
+      // Otherwise the card wasn't saved, and the message says why.
+      if (response.statusCode === SAVED || response.data?.length) successToast(response.message);
+      else errorMessageToast(response.message);
     } catch (error) {
       if (isSaveCard) errorToast(error);
     }

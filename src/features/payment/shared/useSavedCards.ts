@@ -7,22 +7,31 @@ import { sendRequest } from '@/server/network/wrapper';
 
 export type SelectableCard = PaymentCard & { isSelected: boolean };
 
-/** The saved cards, and the one that is used unless another is chosen. If they can't be read, the list is empty. */
+/**
+ * The saved cards, and the one that is used unless the buyer selects another. If the cards can't be read, the list is
+ * empty.
+ */
 export function useSavedCards() {
   const { userId } = useSelector(signedInAccount);
-  const read = useOptionalQuery(userId || null, params =>
+  const query = useOptionalQuery(userId || null, params =>
     sendRequest(getPaymentCards, { params, showLoader: false }),
   );
-  const [marked, setMarked] = useState<SelectableCard[]>();
-  const usable = (read.data?.data ?? []).filter(({ isExpired }) => !isExpired);
-  const likely = usable.find(({ isDefault }) => isDefault) ?? usable[0];
+  const [changedCards, setChangedCards] = useState<SelectableCard[]>();
+  const usableCards = (query.data?.data ?? []).filter(({ isExpired }) => !isExpired);
+  const defaultCard = usableCards.find(({ isDefault }) => isDefault) ?? usableCards[0];
   const cards =
-    marked ?? (usable.length ? read.data!.data! : []).map(card => ({ ...card, isSelected: card === likely }));
+    changedCards ??
+    (usableCards.length ? query.data!.data! : []).map(card => ({
+      ...card,
+      isSelected: card === defaultCard,
+    }));
   return {
     cards,
     selected: cards.find(({ isSelected }) => isSelected),
-    choose: setMarked,
-    /** They couldn't be read: whoever has some would type their number again. */
-    unread: read.error && !read.data ? { isLoading: read.isLoading, onRetry: read.refetch } : undefined,
+    choose: setChangedCards,
+    /**
+     * Set if the cards couldn't be read. Without this error, a buyer who has saved cards would type their number again.
+     */
+    error: query.error && !query.data ? { isLoading: query.isLoading, onRetry: query.refetch } : undefined,
   };
 }

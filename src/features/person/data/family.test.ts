@@ -8,7 +8,7 @@ import { refreshProfiles } from './profileList';
 const user = () => store.getState().userReducer.loggedInUser;
 const ids = () => user().userProfileList.map(({ resource }) => resource.id);
 
-test('a removed member isn’t brought back by a late answer, and is no longer the patient in use', async () => {
+test('a removed member doesn’t return with a late answer, and is no longer the active patient', async () => {
   const { gateway } = await startApplication();
   await openRoutes('TabBar');
   await signIn('501000007');
@@ -23,7 +23,7 @@ test('a removed member isn’t brought back by a late answer, and is no longer t
   const { fetch } = globalThis;
   globalThis.fetch = async (...request) => {
     const answer = await fetch(...request);
-    if (String(request[0]).includes('mobile=')) await new Promise(later => setTimeout(later, 3000));
+    if (String(request[0]).includes('mobile=')) await new Promise(resolve => setTimeout(resolve, 3000));
     return answer;
   };
   const reading = refreshProfiles();

@@ -5,13 +5,13 @@ import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { deviceEvents } from '@/platform/events';
 import { sendRequest } from '@/server/network/wrapper';
 import { setNextBookingPatient, setActivePatient } from '@/server/session/family';
-import { selectedUserOf } from '@/server/session/userRecord';
+import { toSelectedUser } from '@/server/session/userRecord';
 import { changeProfiles } from './profileList';
 import { deleteProfile } from './profiles';
 
-const signedIn = () => store.getState().userReducer.loggedInUser;
+const getAccount = () => store.getState().userReducer.loggedInUser;
 
-/** Makes somebody the patient in use, and that of new bookings. */
+/** Makes this patient the active one, also for new bookings. */
 export function switchPatient(patient: Patient) {
   setActivePatient(patient);
   setNextBookingPatient(patient);
@@ -22,19 +22,19 @@ export function switchPatient(patient: Patient) {
  */
 const HOME_READS_AFTER_MS = 5000;
 
-/** Removes somebody from the family. If they were the patient in use, the account holder is again. */
+/** Removes a member from the family. If this was the active patient, the account holder becomes the active patient. */
 export async function removeMember(id: string) {
-  const { userId } = signedIn();
+  const { userId } = getAccount();
   await sendRequest(deleteProfile, { params: { id }, showLoader: true });
 
-  const { userProfileList, primaryUserId, name } = signedIn();
+  const { userProfileList, primaryUserId, name } = getAccount();
   const state = store.getState();
   const holder = accountHolder(state);
   changeProfiles(userId, {
     userProfileList: userProfileList.filter(({ resource }) => resource.id !== id),
     ...(activePatientId(state) === id && {
       selectedUser: holder
-        ? selectedUserOf(holder)
+        ? toSelectedUser(holder)
         : { ...emptyLoggedInUser.selectedUser, userId: primaryUserId, name },
     }),
     ...(nextBookingPatientId(state) === id && { bookingForUser: undefined }),

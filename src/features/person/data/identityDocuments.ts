@@ -7,45 +7,48 @@ import {
   extractDateFromString,
   getEmiratesIdData,
   isEmiratesExpiryDate,
-  type ReadPage,
+  type RecognizedPage,
 } from './identityNumbers';
 
 const DATE = DATE_FORMATTER.ddmmyyyyNumber;
 const isInCalendar = (date: string) => dayjs(date, DATE, true).isValid();
-const isOver = (date: string) => !dayjs(date, DATE).isAfter(dayjs());
+const isPast = (date: string) => !dayjs(date, DATE).isAfter(dayjs());
 
-/** The first date before today is the date of birth. The last of the others is the expiry date. */
-function datesOn(pages: readonly ReadPage[]) {
+/** The first date up to today is the date of birth. The last of the other dates is the expiry date. */
+function datesOn(pages: readonly RecognizedPage[]) {
   const words = pages.flatMap(({ lines = [] }) => lines.flatMap(line => line.words ?? []));
   const dates = words
     .map(({ text = '' }) => (isEmiratesExpiryDate(text) ? extractDateFromString(text).slice(-10) : ''))
     .filter(isInCalendar);
-  const birth = dates.findIndex(isOver);
+  const birthIndex = dates.findIndex(isPast);
   return {
-    dob: dates[birth] ?? '',
-    emairateExpiryDate: dates.filter((_, index) => index !== birth).at(-1) ?? '',
+    dob: dates[birthIndex] ?? '',
+    emairateExpiryDate: dates.filter((_, index) => index !== birthIndex).at(-1) ?? '',
   };
 }
 
-/** What a photo of an identity card or a passport says, each "" where nothing was found. Dates are as in "14/03/1988". */
-export const readDocument = (pages?: readonly ReadPage[] | null) => ({
+/**
+ * Finds the data of an identity card or a passport in the text that was recognised on its photo. Fields that aren't
+ * found are "". Dates look like "14/03/1988".
+ */
+export const parseDocument = (pages?: readonly RecognizedPage[] | null) => ({
   ...getEmiratesIdData(pages),
   ...datesOn(pages ?? []),
 });
 
-type DocumentData = ReturnType<typeof readDocument>;
+type DocumentData = ReturnType<typeof parseDocument>;
 
 export const identityDocuments = defineRequests('velmocore', {
   readEmiratesID: {
     command: 'READ_EMIRATES_ID',
     slot: 'readEmiratesID',
     send: async ({ base64 }: { base64: string }, token): Promise<DocumentData> => {
-      const { analyzeResult } = await post<{ analyzeResult?: { readResults?: ReadPage[] } }>(
+      const { analyzeResult } = await post<{ analyzeResult?: { readResults?: RecognizedPage[] } }>(
         EndpointConst.BASE_URL + EndpointConst.READ_OCR_API,
         token,
         { data: base64 },
       );
-      return readDocument(analyzeResult?.readResults);
+      return parseDocument(analyzeResult?.readResults);
     },
   },
 });

@@ -25,7 +25,7 @@ test.each([
 
 const line = (text: string) => ({ words: text.split(' ').map(word => ({ text: word })) });
 
-test('a card is read word by word', () => {
+test('the data of a card is found word by word', () => {
   const lines = [
     {},
     { words: [{}] },

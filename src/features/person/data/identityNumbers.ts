@@ -1,4 +1,4 @@
-/** "784-1990-1234567-1" while it is typed or pasted: the dashes come with the digits. */
+/** Formats an Emirates ID as "784-1990-1234567-1" while the user types or pastes the digits. */
 export function emiratesIdFormatter(text: string) {
   const digits = text.replace(/\D/g, '');
   return [digits.slice(0, 3), digits.slice(3, 7), digits.slice(7, 14), digits.slice(14)]
@@ -7,23 +7,23 @@ export function emiratesIdFormatter(text: string) {
 }
 
 export const isEmiratesIdValid = (text: string) => /^\d{3}-\d{4}-\d{7}-\d$/.test(text);
-/** The forms that passport numbers have in the countries our patients come from. */
+/** Matches the formats of passport numbers in the countries that our patients come from. */
 export const isPassportValid = (text: string) =>
   /^(?:[A-Z]{3}\d{6}|[A-Z]{4}\d{5}|[A-Z]\d{7,8}|\d{9})$/.test(text);
 
-/** Whether a word of a card ends in a date, dd/mm/yyyy. */
+/** Whether a word on a card ends in a date, dd/mm/yyyy. */
 export const isEmiratesExpiryDate = (text: string) =>
   /(?:[0-2]\d|3[01])\/(?:0[1-9]|1[0-2])\/(?:19|20)\d\d$/.test(text.replace("'", ''));
 
 export const extractDateFromString = (text: string) => text.replace(/[^A-Za-z\d/^]/g, '');
 
-/** What the text recognition has read on the photo of a card. */
-export interface ReadPage {
+/** The text that was recognised on the photo of a card. */
+export interface RecognizedPage {
   lines?: { words?: { text?: string }[] }[];
 }
 
-/** The data of an identity card or a passport: all words, the number, the date of birth, a later date and the name. */
-export function getEmiratesIdData(pages?: readonly ReadPage[] | null) {
+/** Reads an identity card or a passport: all words, the number, the date of birth, a later date and the name. */
+export function getEmiratesIdData(pages?: readonly RecognizedPage[] | null) {
   const card = { allData: '', emiratesId: '', dob: '', emairateExpiryDate: '', name: '' };
   for (const { lines } of pages ?? []) {
     card.allData += lines ? '\n\n' : '\n';

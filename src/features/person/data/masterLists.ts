@@ -2,7 +2,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import { currentLanguage } from '@/base/texts/text';
-import { peoples } from './peoples';
+import { nationalitySearchTerms } from './nationalitySearchTerms';
 
 export interface Nationality {
   /** The code of two letters that is stored. */
@@ -72,7 +72,7 @@ export const masterLists = defineRequests('velmocore', {
       return get(EndpointConst.ELASTIC_BASE_URL_V2 + EndpointConst.GET_CITY_LIST + query, token);
     },
   },
-  /** Those of the market, as a file. */
+  /** The cities of the market, from a static file. */
   getCitiesData: {
     command: 'GET_CITIES_DATA',
     slot: 'getCitiesData',
@@ -86,11 +86,11 @@ export const masterLists = defineRequests('velmocore', {
 export const { getNationalityList, getNationalityBlobList, getCountryList, getStateList, getCityList } =
   masterLists.commands;
 
-/** The nationalities as choice fields take them. */
+/** The nationalities as items of a choice field. */
 export const nationalityItems = (answer: { body?: Nationality[] }) =>
   (answer.body ?? []).map(entry => ({
     value: entry.alphaCode2,
     label: entry[currentLanguage() as 'en' | 'ar'] ?? entry.en ?? '',
     image: entry.flagPath,
-    otherNames: peoples[entry.alphaCode2],
+    otherNames: nationalitySearchTerms[entry.alphaCode2],
   }));

@@ -2,8 +2,8 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, getContent, post, type TokenRecord } from '@/server/network/send';
 
-/** Reads a block of the content service. One that was read before is shown at once. */
-export const readBlock = (block: string) =>
+/** Reads a block of the content service, or returns the block that was read within the last minutes. */
+export const getContentBlock = (block: string) =>
   getContent<{ data?: unknown }>(EndpointConst.CMS_ONBOARDING_API + block);
 
 const readOnboarding = (_: void, token: TokenRecord) =>
@@ -29,7 +29,7 @@ export const onboarding = defineRequests('velmocore', {
     owner: 'everyone',
     take: 'every',
     token: 'none',
-    send: readBlock,
+    send: getContentBlock,
   },
   updateLoginTimeStamp: {
     command: 'GET_LOGIN_TIMESTAMP',

@@ -3,7 +3,7 @@ import { openRoutes } from '../../../../testing/routes';
 import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { withExtension } from '@/base/helpers/fhir';
-import { applyPatient, phoneOf, refreshProfiles } from './profileList';
+import { storeEditedProfile, phoneOf, refreshProfiles } from './profileList';
 import { addFamilyMember, deleteProfile, editProfile, familyMember, getPatientProfile } from './profiles';
 
 const user = () => store.getState().userReducer.loggedInUser;
@@ -20,13 +20,15 @@ beforeAll(async () => {
 test('whether the user may invite friends is read at the sign-in', () =>
   expect(store.getState().velmocore.referralEligibility?.data).toEqual({ referralEligibility: true }));
 
-test('a relative whom a hospital knows joins the family and leaves it again', async () => {
-  const { body: known = [] } = await sendRequest(familyMember, { mobile: phoneOf(user()) });
-  expect(known.map(({ firstName }) => firstName)).toEqual(['Hessa', 'Rashid']);
-  const chosen = known
+test('a relative whom a hospital has on record can be added to the family and removed again', async () => {
+  const { body: relatives = [] } = await sendRequest(familyMember, { mobile: phoneOf(user()) });
+  expect(relatives.map(({ firstName }) => firstName)).toEqual(['Hessa', 'Rashid']);
+  const selectedRelatives = relatives
     .slice(0, 1)
     .map(person => ({ ...person, isSelectedProfile: true, relationship: 'Daughter' }));
-  const linked = await sendRequest(addFamilyMember, { params: { id: user().userId, body: chosen } });
+  const linked = await sendRequest(addFamilyMember, {
+    params: { id: user().userId, body: selectedRelatives },
+  });
 
   await refreshProfiles();
   expect(names()).toEqual([...household, 'Hessa Al Mazrouei']);
@@ -42,7 +44,7 @@ test('an edited profile replaces the old one and changes the greeting, and the o
   const { status: _, ...patient } = await sendRequest(getPatientProfile, { params: { userId } });
   const extension = withExtension(patient.extension, 'visaStatus', 'Tourist');
   const answer = await sendRequest(editProfile, { params: { ...patient, extension } });
-  applyPatient({ ...answer, name: [{ text: 'Maryam Al Mazrouei' }] });
+  storeEditedProfile({ ...answer, name: [{ text: 'Maryam Al Mazrouei' }] });
   expect(user()).toMatchObject({
     name: 'Maryam Al Mazrouei',
     selectedUser: { userId, name: 'Maryam Al Mazrouei' },

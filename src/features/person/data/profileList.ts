@@ -4,48 +4,52 @@ import { sendRequest } from '@/server/network/wrapper';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import type { LoggedInUser } from '@/base/store/slices/user';
-import { greetingOf, selectedUserOf } from '@/server/session/userRecord';
+import { getNameAndEmail, toSelectedUser } from '@/server/session/userRecord';
 import { getPatientProfileList } from './profiles';
 
-/** Called when somebody's profile has been added or completed, with all profiles and this one. */
-export type ProfileCompleted = (profiles: LoggedInUser['userProfileList'], patient: Patient) => void;
+/** Called when a profile has been added or completed, with all profiles and this one. */
+export type OnProfileCompleted = (profiles: LoggedInUser['userProfileList'], patient: Patient) => void;
 
-const signedIn = () => store.getState().userReducer.loggedInUser;
+const getAccount = () => store.getState().userReducer.loggedInUser;
 
-/** Counts requests for the list and changes to it. An answer from before a change is out of date and dropped. */
-let round = 0;
+/** Increased by each request for the list and each change of it. An answer from before a change is outdated. */
+let version = 0;
 
-/** Changes the stored list of profiles, and other fields with it. Answers that are still to come are then dropped. */
+/**
+ * Changes the stored list of profiles, and other fields of the account with it. Answers to earlier requests for the
+ * list are then dropped.
+ */
 export function changeProfiles(userId: string, fields: Partial<LoggedInUser>) {
-  round += 1;
+  version += 1;
   changeLoggedInUser(userId, fields);
 }
 
-/** The account's number as requests look people up by it: encoded, with its calling code. */
+/** The account's phone number as requests expect it: URL-encoded, with its calling code. */
 export const phoneOf = ({ mobileNumber, countryCode }: Pick<LoggedInUser, 'mobileNumber' | 'countryCode'>) =>
   encodeURIComponent(mobileNumber.includes('+') ? mobileNumber : `${countryCode}-${mobileNumber}`);
 
-/** Reads the profiles of the account anew and keeps them in the signed-in record. */
+/** Reads the profiles of the account again, and stores them in the account's record. */
 export async function refreshProfiles({ showLoader = true } = {}) {
-  const user = signedIn();
-  const asked = ++round;
+  const user = getAccount();
+  const requestVersion = ++version;
   const { entry } = await sendRequest(getPatientProfileList, { phone: phoneOf(user), showLoader });
-  // Whoever is signed in has at least a profile of their own.
-  if (entry?.length && asked === round) changeLoggedInUser(user.userId, { userProfileList: entry });
+  // Every signed-in user has a profile, so an empty list would be wrong.
+  if (entry?.length && requestVersion === version)
+    changeLoggedInUser(user.userId, { userProfileList: entry });
 }
 
 /**
- * Called after a registration. The hospital may have given the account holder another id: the account takes it over,
- * and the new list of profiles. For a relative only the list changes.
+ * Called after a registration. The hospital may have given the account holder another id, which the account takes over
+ * with the new list of profiles. For a relative only the list changes.
  */
-export async function adoptPatient({ id = '', extension }: Patient) {
-  const user = signedIn();
+export async function updateAccountAfterRegistration({ id = '', extension }: Patient) {
+  const user = getAccount();
   const { entry } = await sendRequest(getPatientProfileList, { phone: phoneOf(user) });
   if (!entry?.length) return;
-  const { primaryUserId, selectedUser, userProfileList } = signedIn();
-  // The record may lack "isPrimary" if the account has this relative already.
-  const isKnown = id !== primaryUserId && userProfileList.some(({ resource }) => resource.id === id);
-  const isRelative = isKnown || getExtension(extension, 'isPrimary') === false;
+  const { primaryUserId, selectedUser, userProfileList } = getAccount();
+  // "isPrimary" may be missing in the record of a relative who is in the account already.
+  const isListed = id !== primaryUserId && userProfileList.some(({ resource }) => resource.id === id);
+  const isRelative = isListed || getExtension(extension, 'isPrimary') === false;
   changeProfiles(user.userId, {
     userProfileList: entry,
     ...(!isRelative && { userId: id, primaryUserId: id }),
@@ -54,21 +58,21 @@ export async function adoptPatient({ id = '', extension }: Patient) {
   });
 }
 
-/** Stores a profile that the server has just answered: in its former place, or at the end if it is new. */
-export function keepProfile(patient: Patient) {
-  const { userId, userProfileList } = signedIn();
+/** Stores a profile from an answer of the server: in its former position, or at the end if it is new. */
+export function storeProfile(patient: Patient) {
+  const { userId, userProfileList } = getAccount();
   const profiles = [...userProfileList];
-  const at = profiles.findIndex(({ resource }) => resource.id === patient.id);
-  profiles.splice(at < 0 ? profiles.length : at, 1, { resource: patient });
+  const index = profiles.findIndex(({ resource }) => resource.id === patient.id);
+  profiles.splice(index < 0 ? profiles.length : index, 1, { resource: patient });
   changeProfiles(userId, { userProfileList: profiles });
 }
 
-/** Stores an edited profile. If it is the account holder's, the greeting uses the new name. */
-export function applyPatient(patient: Patient) {
-  keepProfile(patient);
-  const { userId, primaryUserId, selectedUser } = signedIn();
+/** Stores an edited profile. If it is the account holder's, the app greets the user with the new name. */
+export function storeEditedProfile(patient: Patient) {
+  storeProfile(patient);
+  const { userId, primaryUserId, selectedUser } = getAccount();
   changeLoggedInUser(userId, {
-    ...(patient.id === primaryUserId && greetingOf(patient)),
-    ...(patient.id === selectedUser.userId && { selectedUser: selectedUserOf(patient) }),
+    ...(patient.id === primaryUserId && getNameAndEmail(patient)),
+    ...(patient.id === selectedUser.userId && { selectedUser: toSelectedUser(patient) }),
   });
 }

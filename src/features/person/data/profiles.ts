@@ -8,7 +8,7 @@ import type { ProfileEntry } from '@/server/session/profileEntry';
 type Saved = Patient & { status: number };
 type Bundle = { entry?: ProfileEntry[] };
 
-/** Somebody whom a hospital has under the account's mobile number, and who isn't in its family yet. */
+/** A person whom a hospital has under the account's mobile number, and who isn't in the account's family yet. */
 export interface HospitalProfile {
   hisSystemId: string;
   firstName?: string;
@@ -18,16 +18,19 @@ export interface HospitalProfile {
   dateOfBirth?: string;
 }
 
-/** The account holder's answer about one of them: a relative, with the relationship, or nobody they know. */
-export type Answered = HospitalProfile & { isSelectedProfile: boolean; relationship?: string };
+/**
+ * The account holder's decision about a person in the hospital's records: a relative, with the relationship, or a
+ * stranger.
+ */
+export type HospitalProfileDecision = HospitalProfile & { isSelectedProfile: boolean; relationship?: string };
 
-/** Either a search ("_query" names it), or the profile with this id. */
-type Wanted = { userId: string; _query?: string; resourceType?: 'Patient' };
+/** Either a search, named by "_query", or the profile with this id. */
+type PatientProfileParams = { userId: string; _query?: string; resourceType?: 'Patient' };
 
-const profileAt = (id: string | undefined) =>
+const getProfileUrl = (id: string | undefined) =>
   recordUrl(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, id);
 
-/** The records of the account holder and the family, and of guests at a checkout. */
+/** Requests for the records of the account holder and the family, and of guests at a checkout. */
 export const profiles = defineRequests('velmocore', {
   completeProfile: {
     command: 'COMPLETE_PROFILE',
@@ -40,13 +43,13 @@ export const profiles = defineRequests('velmocore', {
     slot: 'patientProfile',
     take: 'every',
     showsLoader: true,
-    send: (params: Wanted, token): Promise<Saved & Bundle> =>
+    send: (params: PatientProfileParams, token): Promise<Saved & Bundle> =>
       get(
         '_query' in params
           ? EndpointConst.BASE_URL +
               EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO +
               queryWithEmptyValues(params)
-          : profileAt(params.userId),
+          : getProfileUrl(params.userId),
         token,
       ),
   },
@@ -55,18 +58,18 @@ export const profiles = defineRequests('velmocore', {
     slot: 'patientProfileList',
     take: 'every',
     showsLoader: true,
-    // The number is a part of the command itself, already encoded.
+    // The phone number is a field of the command instead of its `params`, and already encoded.
     send: (_, token, { phone }: { phone: string }): Promise<Bundle> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_PATIENT_PROIFLE_LIST + phone, token),
   },
   editProfile: {
     command: 'EDIT_PROFILE',
-    send: (patient: Patient, token): Promise<Saved> => put(profileAt(patient.id), token, patient),
+    send: (patient: Patient, token): Promise<Saved> => put(getProfileUrl(patient.id), token, patient),
   },
   deleteProfile: {
     command: 'DELETE_PROFILE',
     slot: 'deleteProfile',
-    send: (whose: { id: string }, token) => remove(profileAt(whose.id), token, whose),
+    send: (params: { id: string }, token) => remove(getProfileUrl(params.id), token, params),
     selectForStore: () => ({}),
   },
   checkPatientInHis: {
@@ -89,14 +92,17 @@ export const profiles = defineRequests('velmocore', {
     command: 'FAMILY_MEMBER',
     slot: 'familyMember',
     showsLoader: true,
-    // The number is a part of the command itself here too.
+    // Here, too, the phone number is a field of the command.
     send: (_, token, { mobile }: { mobile: string }): Promise<{ body?: HospitalProfile[] }> =>
       get(EndpointConst.FAMILY_MEMBER + mobile, token),
   },
   addFamilyMember: {
     command: 'ADD_FAMILY_MEMBER',
     slot: 'addFamilyMember',
-    send: ({ id, body }: { id: string; body: Answered[] }, token): Promise<{ body?: { id: string }[] }> =>
+    send: (
+      { id, body }: { id: string; body: HospitalProfileDecision[] },
+      token,
+    ): Promise<{ body?: { id: string }[] }> =>
       post(
         `${recordUrl(EndpointConst.BASE_URL + EndpointConst.ADD_MEMBERS, id)}/${EndpointConst.ASSOCIATED_PROFILE}`,
         token,

@@ -2,7 +2,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { post } from '@/server/network/send';
 
-/** Whether a phone lets the application notify its owner. */
+/** Whether the phone allows the app to show notifications. */
 interface PushPermission {
   isNotificationsAllowed: boolean;
   platform: 'android' | 'ios';

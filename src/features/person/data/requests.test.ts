@@ -27,7 +27,7 @@ import {
 } from '@/features/payment/data/savedCards';
 import { getNPSMyOrderJson, NPSCheck } from '@/features/surveys/data/surveys';
 
-const sent: { address: string; credential?: string }[] = [];
+const sentRequests: { address: string; credential?: string }[] = [];
 
 beforeAll(async () => {
   await startApplication();
@@ -35,20 +35,23 @@ beforeAll(async () => {
   const { fetch } = globalThis;
   globalThis.fetch = (address, init) => {
     const credential = new Request(address as string, init).headers.get('authorization')?.split(' ')[0];
-    sent.push({ address: address as string, credential });
+    sentRequests.push({ address: address as string, credential });
     return fetch(address, init);
   };
 });
-beforeEach(() => void (sent.length = 0));
+beforeEach(() => void (sentRequests.length = 0));
 
-const his = { _query: 'checkPatientInHis', userId: '42' } as const;
+const hospitalQuery = { _query: 'checkPatientInHis', userId: '42' } as const;
 
 test.each<[() => Promise<unknown>, string, string?]>([
   [
     () => sendRequest(getPatientProfile, { params: { resourceType: 'Patient', userId: '42' } }),
     '/Patient/42',
   ],
-  [() => sendRequest(getPatientProfile, { params: his }), '/Patient/?_query=checkPatientInHis&userId=42'],
+  [
+    () => sendRequest(getPatientProfile, { params: hospitalQuery }),
+    '/Patient/?_query=checkPatientInHis&userId=42',
+  ],
   [() => sendRequest(getPatientProfileList, { phone: '%2B971-501' }), '/Patient?mobile=%2B971-501'],
   [() => sendRequest(checkPatientInTavrinHis, { params: {} }), '/Patient/?'],
   [() => sendRequest(getAppConfig), '/configuration'],
@@ -99,11 +102,11 @@ test.each<[() => Promise<unknown>, string, string?]>([
     '/LIPID_PROFILE_BLOG',
     'no credential',
   ],
-])('%# goes to its address', async (send, end, credential = 'Bearer') => {
+])('request %# goes to its address', async (send, end, credential = 'Bearer') => {
   await send().catch(() => {});
-  expect(sent).toHaveLength(1);
-  expect(sent[0]!.address.slice(-end.length)).toBe(end);
-  expect(sent[0]!.credential ?? 'no credential').toBe(credential);
+  expect(sentRequests).toHaveLength(1);
+  expect(sentRequests[0]!.address.slice(-end.length)).toBe(end);
+  expect(sentRequests[0]!.credential ?? 'no credential').toBe(credential);
 });
 
 test.each([
@@ -111,15 +114,15 @@ test.each([
   () => sendRequest(editProfile, { params: { resourceType: 'Patient', id: '' } }),
   () => sendRequest(getPatientProfile, { params: { userId: '' } }),
   () => sendRequest(deleteSavedCardV2, { params: { userId: '42', cardId: '' } }),
-])('without an id nothing is sent, which could mean everybody: %#', async send => {
+])('request %# isn’t sent without an id, since the server could apply it to all patients', async send => {
   await expect(send()).rejects.toThrow('id');
-  expect(sent).toEqual([]);
+  expect(sentRequests).toEqual([]);
 });
 
-test('a failed request keeps the last answer on whether the hospital has the patient', async () => {
+test('after a failed request, the last answer still tells whether the hospital has the patient', async () => {
   const { fetch } = globalThis;
-  const gone = () => Promise.reject(new TypeError('Network request failed'));
-  for (const answer of [async () => Response.json({ userExistInTavrin: true }), gone]) {
+  const fail = () => Promise.reject(new TypeError('Network request failed'));
+  for (const answer of [async () => Response.json({ userExistInTavrin: true }), fail]) {
     globalThis.fetch = answer;
     await sendRequest(checkPatientInTavrinHis, { params: { userId: '42' } }).catch(() => {});
   }
@@ -135,15 +138,15 @@ test('whether friends can be invited is undefined before it is read', () => {
 test('a request without the loader doesn’t count as fetching in its slot', async () => {
   const isFetching = () => appConfig.slots.getSpecificAppConfig(store.getState()).isFetching;
   const params = { name: 'secure_points' };
-  const quiet = sendRequest(getSpecificAppConfig, { params, showLoader: false });
+  const requestWithoutLoader = sendRequest(getSpecificAppConfig, { params, showLoader: false });
   expect(isFetching()).toBe(false);
-  await quiet;
-  const shown = sendRequest(getSpecificAppConfig, { params });
+  await requestWithoutLoader;
+  const requestWithLoader = sendRequest(getSpecificAppConfig, { params });
   expect(isFetching()).toBe(true);
-  await shown;
+  await requestWithLoader;
 });
 
-test('the compiler asks for everything that a request needs', () => {
+test('the compiler reports missing parameters of a request', () => {
   const incomplete = [
     // @ts-expect-error The id is missing.
     () => sendRequest(deleteProfile),

@@ -1,22 +1,22 @@
-import type { AddedFrom } from '../logic/addedFrom';
+import type { AddMemberContext } from '../logic/addedFrom';
 import type { Patient } from 'fhir/r4';
 import type { HospitalProfile } from '@/features/person/data/profiles';
 
-export interface MemberFormParams extends AddedFrom {
+export interface MemberFormParams extends AddMemberContext {
   /** The member to edit; without one a new member is added. */
   userProfile?: { resource: Patient };
-  /** Opened to renew the member's expired document, of whatever kind. */
+  /** Opened to renew the member's expired document of any kind. */
   isEmirateExpired?: boolean;
-  /** Opened from the shop, in whose colour the button is. */
+  /** Opened from the shop: the button has the shop's colour. */
   IsFromEpharmacy?: boolean;
-  /** Set when the code step leads back here, because the hospital has another document for this person. */
+  /** Set if the code screen leads back here, because the hospital has another document for this person. */
   title?: string;
   message?: string;
 }
 
-/** The hospital has found people under the account's mobile number. */
-export interface SuggestionsParams extends AddedFrom {
+/** The people whom the hospital has under the account's mobile number, and why the user adds a member. */
+export interface SuggestionsParams extends AddMemberContext {
   response: { body: HospitalProfile[] };
-  /** Several people can be linked at once, each with a relationship. */
+  /** Whether several people can be linked at once, each with a relationship. */
   fromZekoFlow?: boolean;
 }

@@ -12,7 +12,7 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-/** In the tab of the account. */
+/** Screens in the tab of the account. */
 export const familyScreens: readonly ScreenEntry[] = [
   {
     name: 'FamilyMemberView',

@@ -1,7 +1,7 @@
-import type { ProfileCompleted } from '../data/profileList';
+import type { OnProfileCompleted } from '../data/profileList';
 
-/** The place where adding a member has begun, for analytics. */
-export interface Origin {
+/** The place where the user began to add a member, for analytics. */
+export interface AnalyticsOrigin {
   screenName?: string;
   pageType?: string;
   referrer_page?: string;
@@ -9,12 +9,15 @@ export interface Origin {
   doctorName?: string;
 }
 
-/** Why a member is added. All screens on the way pass this on. */
-export interface AddedFrom {
-  analyticsData?: Origin;
-  /** Begun where a patient is chosen: the new member becomes the chosen patient. */
+/** Why the user adds a member. All screens on the way pass these parameters on. */
+export interface AddMemberContext {
+  analyticsData?: AnalyticsOrigin;
+  /** Set on pages where the user chooses a patient: the new member becomes the chosen patient. */
   fromSwitchProfile?: boolean;
-  /** Called with the new member. It tells the user about the success itself; null says that nobody needs to be told. */
-  refreshWhenAddProfile?: ProfileCompleted | null;
+  /**
+   * Called with the new member. The callback then tells the user about the success. With null, the app shows no
+   * message about the success.
+   */
+  refreshWhenAddProfile?: OnProfileCompleted | null;
   isFromBookingFlow?: boolean;
 }

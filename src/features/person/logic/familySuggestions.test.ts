@@ -1,22 +1,22 @@
-import { replaceStore } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/replaceStore';
 import type { RequestCommand } from '@/server/network/requestRow';
 import type { HospitalProfile } from '../data/profiles';
 import { callFamilyMemberSuggestionsAPI } from './familySuggestions';
 
-type Asked = RequestCommand<{ mobile: string }, { body?: HospitalProfile[] }>;
+type LookUpParams = RequestCommand<{ mobile: string }, { body?: HospitalProfile[] }>;
 
 const toasts = jest.fn();
-const lookUp = (data?: Asked) => ({ type: 'LOOK_UP', data });
+const lookUp = (data?: LookUpParams) => ({ type: 'LOOK_UP', data });
 
-/** What the hospital answers to a number; an error is a failure. */
-function answering(answer: object) {
+/** Sets the hospital's answer to a phone number; an error makes the request fail. Returns the requested numbers. */
+function mockAnswer(answer: object) {
   const numbers: string[] = [];
   replaceStore({ userReducer: { loggedInUser: {} }, epharmacy: {} }, action => {
     if (action.type !== 'LOOK_UP') {
       toasts();
       return action;
     }
-    const { mobile, onSuccess, onFailure } = (action as unknown as { data: Asked }).data;
+    const { mobile, onSuccess, onFailure } = (action as unknown as { data: LookUpParams }).data;
     numbers.push(mobile);
     if (answer instanceof Error) onFailure?.({ errorCode: 500, data: {} } as never);
     else onSuccess?.(answer);
@@ -54,8 +54,8 @@ test.each<[string, object, object, string, string, object]>([
     'AddEditFamilyMember',
     {},
   ],
-])('%s leads to one screen', async (_, phone, answer, mobile, screen, params) => {
-  const numbers = answering(answer);
+])('%s opens the right screen', async (_, phone, answer, mobile, screen, params) => {
+  const numbers = mockAnswer(answer);
   const navigate = jest.fn();
   await callFamilyMemberSuggestionsAPI(phone, lookUp, { navigate }, { fromZekoFlow: true }, origin);
   expect(numbers).toEqual([mobile]);

@@ -1,17 +1,17 @@
 import type { Routes } from '@/base/navigation/routes';
 import { errorToast } from '@/server/network/toasts';
 import type { HospitalProfile } from '../data/profiles';
-import type { AddedFrom } from './addedFrom';
-import type { Creator } from '@/server/network/requestRow';
+import type { AddMemberContext } from './addedFrom';
+import type { CommandCreator } from '@/server/network/requestRow';
 import { sendRequest } from '@/server/network/wrapper';
 
-interface Found {
+interface SuggestionsAnswer {
   body?: HospitalProfile[];
 }
 
 interface Phone {
   mobileNumber?: string | number;
-  /** The calling code; it goes before a number that has none. */
+  /** The calling code, for a number that doesn't include one. */
   countryCode?: string | number;
 }
 
@@ -20,20 +20,20 @@ type Target =
   | [route: 'AddEditFamilyMember', params: Routes['AddEditFamilyMember']];
 
 /**
- * Before a family member is added: looks for profiles that already have this phone number, and opens the screen to
- * choose among them, or the empty form.
+ * Called before a member is added: looks for hospital profiles with this phone number, and opens the screen that offers
+ * them, or else the empty form.
  */
 export async function callFamilyMemberSuggestionsAPI(
   { mobileNumber, countryCode }: Phone,
-  command: Creator<{ mobile: string }, Found>,
+  command: CommandCreator<{ mobile: string }, SuggestionsAnswer>,
   navigation: { navigate: (...to: Target) => void },
-  extraParams?: AddedFrom & { fromZekoFlow?: boolean },
-  analyticsData?: AddedFrom['analyticsData'],
+  extraParams?: AddMemberContext & { fromZekoFlow?: boolean },
+  analyticsData?: AddMemberContext['analyticsData'],
 ) {
   const number = String(mobileNumber ?? '');
   const mobile = encodeURIComponent(number.includes('+') ? number : `${countryCode ?? ''}-${number}`);
   const params = { fromSwitchProfile: true, analyticsData, ...extraParams };
-  let response: Found | undefined;
+  let response: SuggestionsAnswer | undefined;
   try {
     response = await sendRequest(command, { mobile });
   } catch (error) {

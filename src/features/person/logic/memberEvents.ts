@@ -7,18 +7,18 @@ import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
-import type { Origin } from './addedFrom';
+import type { AnalyticsOrigin } from './addedFrom';
 
-/** How it went with a new member, with the place where somebody had begun to add them. */
-export const memberEvents = (place: Parameters<typeof analyticsFamilyMemberAdded>[0]) => ({
-  added: () => analyticsFamilyMemberAdded(place),
-  incomplete: (error: string) => analyticsFamilyMemberError(place, error, ERROR_TYPE.VALIDATION),
+/** Reports to analytics how adding a member went, and where the user had started. */
+export const memberEvents = (source: Parameters<typeof analyticsFamilyMemberAdded>[0]) => ({
+  added: () => analyticsFamilyMemberAdded(source),
+  incomplete: (error: string) => analyticsFamilyMemberError(source, error, ERROR_TYPE.VALIDATION),
   failed(error: ApiError) {
     const type = errorType[error.errorCode] ?? errorType.default;
-    if (type !== ERROR_ANALYTICS.NETWORK) analyticsFamilyMemberError(place, handleErrorMessage(error), type);
+    if (type !== ERROR_ANALYTICS.NETWORK) analyticsFamilyMemberError(source, handleErrorMessage(error), type);
   },
 });
 
-export const memberEventsFrom = (origin?: Origin) => memberEvents(placeOfMember(origin));
+export const memberEventsFrom = (origin?: AnalyticsOrigin) => memberEvents(placeOfMember(origin));
 
 export type MemberEvents = ReturnType<typeof memberEvents>;

@@ -1,13 +1,13 @@
 import type { Patient } from 'fhir/r4';
 import type { StyleProp, TextStyle } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
-import type { ProfileCompleted } from '@/features/person/data/profileList';
-import type { AddedFrom } from '../logic/addedFrom';
+import type { OnProfileCompleted } from '@/features/person/data/profileList';
+import type { AddMemberContext } from '../logic/addedFrom';
 
-/** Where the form was opened, and why. The code step gets the same parameters, and continues accordingly. */
+/** Where the form was opened, and why. The code screen gets the same parameters, and continues accordingly. */
 export interface CompleteProfileParams {
   isEdit?: boolean;
-  /** Opened to renew an expired document, of whatever kind. */
+  /** Opened to renew an expired document of any kind. */
   isEmirateExpired?: boolean;
   forceUpdateEmail?: boolean;
   /** Hides the fields of the registration. */
@@ -19,12 +19,12 @@ export interface CompleteProfileParams {
   isFromInsurance?: boolean;
   isFromPackages?: boolean;
   /**
-   * The hospital's system that has this patient. Without one, completing the profile registers them, and they are told
-   * so.
+   * The hospital system that has this patient. Without one, completing the profile registers the patient, and the app
+   * says so.
    */
   hisSystem?: unknown;
   referrerPage?: string;
-  /** Set when the code step leads back here, because the hospital has another document for this person. */
+  /** Set if the code screen leads back here, because the hospital has another document for this person. */
   title?: string;
   message?: string;
 }
@@ -41,12 +41,12 @@ export interface ConfirmedParams {
 
 export interface EditOtpParams extends ConfirmedParams {
   mobileNumber: string;
-  /** It is the account holder's own profile. */
+  /** Whether this is the account holder's own profile. */
   isPrimaryUser?: boolean;
 }
 
-/** For a person whom the hospital has under another mobile number. Includes the parameters of the form. */
-export interface CodeStepParams extends ConfirmedParams, AddedFrom {
+/** For a patient whom the hospital has under another mobile number. Includes the parameters of the form. */
+export interface CodeStepParams extends ConfirmedParams, AddMemberContext {
   /** Its `display` contains that number, or only says that there is one. */
   serverResponse?: { code?: string; display?: string };
   isAddMember?: boolean;
@@ -57,12 +57,12 @@ export interface CodeStepParams extends ConfirmedParams, AddedFrom {
   selectedDoctor?: object;
   from?: string;
   referrerPage?: string;
-  refreshWhenCompletedProfile?: ProfileCompleted;
+  refreshWhenCompletedProfile?: OnProfileCompleted;
 }
 
-/** What is being booked, and where it continues. The code step gets the same parameters. */
+/** What is being booked, and where the booking continues. The code screen gets the same parameters. */
 export interface IdentityConfirmationParams {
-  /** The id of the patient; without one, the patient in use. */
+  /** The id of the patient; by default the one for whom the next booking is. */
   userId?: string;
   screen_name?: string;
   page_type?: string;
@@ -75,7 +75,7 @@ export interface IdentityConfirmationParams {
   isFromBookAppointment?: boolean;
   isFromVelmoHome?: boolean;
   isPrefilledRegistrationHide?: boolean;
-  refreshWhenCompletedProfile?: ProfileCompleted;
+  refreshWhenCompletedProfile?: OnProfileCompleted;
 }
 
 export interface ProfileStatusParams {

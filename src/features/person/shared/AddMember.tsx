@@ -19,14 +19,14 @@ interface Props {
   /** Called when the button is pressed. The parent has to hide the sheet. */
   onPressAdd: () => void;
   onClose: () => void;
-  /** For test tools that know this sheet by names of its own. */
-  ids?: { sheet: string; button: string };
-  /** Stands below the button. */
+  /** For pages whose automation ids differ from the usual ones. */
+  automationIds?: { sheet: string; button: string };
+  /** Shown below the button. */
   children?: ReactNode;
 }
 
-/** Shown in place of the choice of a patient, when there is nobody else to choose. */
-export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }: Props) {
+/** Shown instead of the list of patients if there is nobody else to choose. */
+export function AddMember({ visible, buttonText, onPressAdd, onClose, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const heading = t('SwitchProfile.SwitchProfile');
@@ -34,8 +34,8 @@ export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }
     <BottomModal
       visible={visible}
       onClose={onClose}
-      height={given.children ? 510 : 450}
-      automation={given.ids?.sheet}
+      height={rest.children ? 510 : 450}
+      automation={rest.automationIds?.sheet}
     >
       <View style={styles.content}>
         <OverlayTitle style={styles.heading}>{heading}</OverlayTitle>
@@ -46,22 +46,22 @@ export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }
             {...renderAutomationIDs('add_family_member_image')}
           />
           <Text style={styles.title} {...renderAutomationIDs('no_Member_Message_text')}>
-            {given.noMemberMessageText}
+            {rest.noMemberMessageText}
           </Text>
           <Text
             numberOfLines={2}
-            style={[styles.description, given.customDescStyle]}
+            style={[styles.description, rest.customDescStyle]}
             {...renderAutomationIDs('no_Member_Message')}
           >
-            {given.noMemberMessageDescText}
+            {rest.noMemberMessageDescText}
           </Text>
         </View>
         <SubmitButton
           titleText={buttonText}
           onPressSubmit={onPressAdd}
-          automation={given.ids?.button ?? removeSpace(buttonText)}
+          automation={rest.automationIds?.button ?? removeSpace(buttonText)}
         />
-        {given.children}
+        {rest.children}
       </View>
     </BottomModal>
   );

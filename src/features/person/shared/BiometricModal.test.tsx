@@ -1,8 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { useSelector } from 'react-redux';
 import { signIn, startApplication } from '../../../../testing/application';
-import { drawScreens } from '../../../../testing/screens';
-import { press } from '../../../../testing/person';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
@@ -37,9 +37,9 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 
 const userData = ({ app }: RootState) => app.AppReducer.userData;
 const registeredPhones = () => Object.keys(application.gateway.state.devices);
-const isOver = () => waitFor(() => expect(userData(store.getState()).biometricPermModal).toBe(false));
+const waitForEnd = () => waitFor(() => expect(userData(store.getState()).biometricPermModal).toBe(false));
 
-/** Mounts it as the screens of the application do. */
+/** Shows the dialogs as the app's screens do. */
 const Home = () => useSelector(userData).biometricPermModal && <BiometricModal />;
 const Questions = () => null;
 
@@ -50,7 +50,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   device.platform = 'android';
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Home },
     { name: 'SecureQuestionner' as 'TabBar', component: Questions },
   ]);
@@ -60,7 +60,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('accepting registers the phone, then invites to the points programme and opens its questions', async () => {
+test('accepting the offer registers the phone, then invites to the points programme and opens its questions', async () => {
   await signIn(HAMAD);
   expect(await screen.findByText(OFFER)).toBeOnTheScreen();
   await press('OK');
@@ -68,15 +68,15 @@ test('accepting registers the phone, then invites to the points programme and op
   expect(registeredPhones()).toEqual(['phone-1']);
   await press('Continue');
   expect(navigationRef.getCurrentRoute()?.name).toBe('SecureQuestionner');
-  await isOver();
+  await waitForEnd();
   expect(userData(store.getState())).toMatchObject({ securePopUp: true, secureEligiblity: false });
 });
 
-test('after a refusal the next sign-in doesn’t ask again', async () => {
+test('a user who refuses isn’t asked again at the next sign-in', async () => {
   await signIn(HAMAD);
   await press('Don’t allow');
   await press('I’ll do it later');
-  await isOver();
+  await waitForEnd();
   await logoutProcess();
   await signIn(HAMAD);
   await screen.findByText(INVITATION);
@@ -84,7 +84,7 @@ test('after a refusal the next sign-in doesn’t ask again', async () => {
   expect(registeredPhones()).toEqual([]);
 });
 
-test('a phone that could not be registered is offered again', async () => {
+test('a user whose phone could not be registered gets the offer again', async () => {
   application.gateway.troubles.push({ path: 'enable-biometric', mode: 'fail', status: 500, times: 1, ms: 0 });
   for (const phones of [[], ['phone-1']]) {
     await logoutProcess();
@@ -96,7 +96,7 @@ test('a phone that could not be registered is offered again', async () => {
   }
 });
 
-test('on an iPhone the system asks, and no dialog of ours', async () => {
+test('on an iPhone the system’s dialog is shown instead of the app’s', async () => {
   device.platform = 'ios';
   jest.spyOn(biometrics, 'confirm').mockResolvedValueOnce({ success: false });
   await signIn(HAMAD);
@@ -106,7 +106,7 @@ test('on an iPhone the system asks, and no dialog of ours', async () => {
   expect(await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)).toBeNull();
 });
 
-test('without the programme’s approval there is no invitation', async () => {
+test('a user whom the programme doesn’t accept gets no invitation', async () => {
   const { fetch } = application.gateway;
   jest
     .spyOn(application.gateway, 'fetch')
@@ -115,17 +115,17 @@ test('without the programme’s approval there is no invitation', async () => {
     );
   await signIn(HAMAD);
   await press('OK');
-  await isOver();
+  await waitForEnd();
   expect(screen.queryByText(INVITATION)).toBeNull();
   expect(userData(store.getState()).securePopUp).toBe(true);
 });
 
-test('closing the application during the invitation doesn’t block other dialogs at the next start', async () => {
+test('closing the app during the invitation doesn’t block other dialogs at the next start', async () => {
   await signIn(HAMAD);
   await press('OK');
   await screen.findByText(INVITATION);
   await screen.unmount();
-  await drawScreens([{ name: 'TabBar', component: Home }]);
-  await isOver();
+  await renderScreens([{ name: 'TabBar', component: Home }]);
+  await waitForEnd();
   expect(screen.queryByText(INVITATION)).toBeNull();
 });

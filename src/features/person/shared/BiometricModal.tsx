@@ -25,7 +25,7 @@ import { authErrorToast } from '@/server/network/toasts';
 const { biometricStatus } = AsyncStorageKey;
 
 /** Whether to offer the sign-in by finger or face: the phone supports it, and the user hasn't answered yet. */
-async function isOpen() {
+async function canOffer() {
   if (!isFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC)) return false;
   if (await getValueFromAsyncStorage(biometricStatus)) return false;
   return (await isSensorAvailable()).status === 'true';
@@ -47,36 +47,36 @@ export function BiometricModal() {
   const [isOffered, setIsOffered] = useState(false);
   const [isInvited, setIsInvited] = useState(false);
 
-  const end = () => void store.dispatch(sessionCreators.setBiometricPermissionModal(false));
+  const finish = () => void store.dispatch(sessionCreators.setBiometricPermissionModal(false));
 
-  /** Called when the offer has been answered, or isn't made. */
-  async function goOn(answer?: () => Promise<unknown>) {
+  /** Called when the user has answered the offer, or if there is none. */
+  async function continueAfterOffer(answer?: () => Promise<unknown>) {
     store.dispatch(sessionCreators.setLoginStatus({ loginStatus: false }));
     setIsOffered(false);
     await answer?.().catch(authErrorToast);
     if (await callGetUserEligibility()) setIsInvited(true);
-    else end();
+    else finish();
   }
 
-  const { mutate: begin } = useMutation(async () => {
-    if (!(await isOpen())) await goOn();
+  const { mutate: start } = useMutation(async () => {
+    if (!(await canOffer())) await continueAfterOffer();
     // On an iPhone the system asks for the permission itself.
-    else if (device.platform === 'ios') await goOn(enableBiometricSetting);
+    else if (device.platform === 'ios') await continueAfterOffer(enableBiometricSetting);
     else setIsOffered(true);
   });
   useEffect(() => {
-    if (isDue) void begin();
+    if (isDue) void start();
   }, [isDue]);
   useEffect(() => {
     const { loginStatus, isLoggedinUser } = store.getState().app.AppReducer.userData;
-    // The application was closed after the answer, before the invitation. While `biometricPermModal` stays true no
-    // other dialog would open.
-    if (isLoggedinUser && !loginStatus) end();
+    // The app was closed after the answer, before the invitation. While `biometricPermModal` stays true, no other
+    // dialog can open.
+    if (isLoggedinUser && !loginStatus) finish();
   }, []);
 
   const closeInvitation = () => {
     setIsInvited(false);
-    end();
+    finish();
   };
 
   return (
@@ -86,9 +86,11 @@ export function BiometricModal() {
         title={t('BiometricModal.touchTitle')}
         description={t('BiometricModal.touchDesc')}
         leftBtTitle={t('Button.dontAllow')}
-        onLeftButtonClcik={() => void goOn(() => saveValueToAsyncStorage(biometricStatus, 'false'))}
+        onLeftButtonClcik={() =>
+          void continueAfterOffer(() => saveValueToAsyncStorage(biometricStatus, 'false'))
+        }
         rightBtTitle={t('Button.ok')}
-        onRighButtonClick={() => void goOn(enableBiometricSetting)}
+        onRighButtonClick={() => void continueAfterOffer(enableBiometricSetting)}
         customModalViewStyle={styles.card}
         customButtomContainerStyle={styles.buttons}
         customRightBtTitleStyle={{ color: theme.text.action }}

@@ -13,22 +13,22 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 interface Props {
   title: string;
   list: List;
-  chosen: Choice;
+  selected: Choice;
   error?: string;
   /** Opens a tall sheet with a search. */
   isLong?: boolean;
   onChoose: (choice: Choice) => void;
 }
 
-/** A field whose value is one of a list from the server. */
-export function ChoiceField({ title, list, chosen, error, isLong = false, onChoose }: Props) {
+/** A field whose value is chosen from a list of the server. */
+export function ChoiceField({ title, list, selected, error, isLong = false, onChoose }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const { data: items, isLoading, refetch } = list;
   return (
     <>
       <FloatingDropdown
         placeholder={title}
-        value={chosen.label}
+        value={selected.label}
         errorMessage={error}
         parentStyle={styles.field}
         onClickDropdownField={() => {
@@ -40,7 +40,7 @@ export function ChoiceField({ title, list, chosen, error, isLong = false, onChoo
         visible={isOpen}
         title={title}
         items={items}
-        selectedItemData={chosen}
+        selectedItemData={selected}
         searchEnabled={isLong}
         height={isLong || undefined}
         RenderItem={ItemRow}
@@ -57,13 +57,18 @@ export function ChoiceField({ title, list, chosen, error, isLong = false, onChoo
 const { DROPDOWN_COUNTRY_IMAGE, DROPDOWN_COUNTRY_TEXT, DROPDOWN_COUNTRY_VIEW } = CommonAutomationIds;
 
 function ItemRow({ item, isSelected }: Row<Item>) {
-  const look = Styles(useTokenizedTheme());
+  const rowStyles = Styles(useTokenizedTheme());
   // Only countries have a flag.
-  const mark = (id: string) => renderAutomationIDs(item.image && id);
+  const automationId = (id: string) => renderAutomationIDs(item.image && id);
   return (
-    <View style={look.row} {...mark(DROPDOWN_COUNTRY_VIEW)}>
-      {item.image && <Graphic source={item.image} style={look.flag} {...mark(DROPDOWN_COUNTRY_IMAGE)} />}
-      <Text style={[look.name, isSelected && look.selected]} {...mark(DROPDOWN_COUNTRY_TEXT)}>
+    <View style={rowStyles.row} {...automationId(DROPDOWN_COUNTRY_VIEW)}>
+      {item.image && (
+        <Graphic source={item.image} style={rowStyles.flag} {...automationId(DROPDOWN_COUNTRY_IMAGE)} />
+      )}
+      <Text
+        style={[rowStyles.name, isSelected && rowStyles.selected]}
+        {...automationId(DROPDOWN_COUNTRY_TEXT)}
+      >
         {item.label}
       </Text>
     </View>

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { Alert } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
-import { press } from '../../../../testing/person';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { CompleteProfileHomecare } from './CompleteProfileHomecare';
 
-const goOn = jest.fn();
+const onCompleted = jest.fn();
 let application: Awaited<ReturnType<typeof startApplication>>;
 
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
@@ -24,7 +24,7 @@ function Cart() {
       visible={isOpen}
       onClose={() => setIsOpen(false)}
       isFromHomecare
-      refreshWhenCompletedProfile={goOn}
+      refreshWhenCompletedProfile={onCompleted}
     />
   );
 }
@@ -36,9 +36,9 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   application.gateway.reset();
-  goOn.mockClear();
+  onCompleted.mockClear();
   store.dispatch(closeDialog());
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Home },
     { name: 'CompleteProfile', component: Cart },
   ]);
@@ -49,8 +49,8 @@ beforeEach(async () => {
 
 test('a patient with a record at the hospital continues with one press', async () => {
   await press('Continue booking');
-  await waitFor(() => expect(goOn).toHaveBeenCalled());
-  const [profiles, patient] = goOn.mock.calls[0];
+  await waitFor(() => expect(onCompleted).toHaveBeenCalled());
+  const [profiles, patient] = onCompleted.mock.calls[0];
   expect(patient.id).toBe(account().patientId);
   expect(profiles[0].resource).toEqual(patient);
   await waitFor(() => expect(screen.queryByText('Complete your profile')).toBeNull());
@@ -70,12 +70,12 @@ test('an account holder has to be an adult', async () => {
 
 test.each([
   ['a failure closes the sheet', 500, false],
-  ['an answer that isn’t the profile leaves it open', 200, true],
-])('%s, and says so', async (_, status, isOpen) => {
+  ['an answer without the profile leaves the sheet open', 200, true],
+])('%s, and shows a message', async (_, status, isOpen) => {
   application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
   await press('Continue booking');
   await waitFor(() => expect(toast()).toBeTruthy());
   await advanceClock(1000);
   expect(!!screen.queryByText('Complete your profile')).toBe(isOpen);
-  expect(goOn).not.toHaveBeenCalled();
+  expect(onCompleted).not.toHaveBeenCalled();
 });

@@ -13,24 +13,24 @@ import { accountHolder, familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { IdentityFields } from '../profile/components/IdentityFields';
-import { useHomecareProfile, type HomecareJourney } from '../profile/logic/useHomecareProfile';
+import { useHomecareProfile, type HomecareProfileOptions } from '../profile/logic/useHomecareProfile';
 import type { RegistrationField } from '../profile/logic/useRegistrationForm';
 
-interface Props extends HomecareJourney {
+interface Props extends HomecareProfileOptions {
   visible: boolean;
   height?: DimensionValue;
   onClose: () => void;
-  /** Whose profile it is; otherwise the account holder's. */
+  /** The patient whose profile is completed; by default the account holder. */
   userId?: string;
 }
 
 /** The sheet that completes a profile while care at home is ordered. */
-export function CompleteProfileHomecare({ userId, ...given }: Props) {
-  const named = useSelector(familyMemberById(userId));
-  const own = useSelector(accountHolder);
-  // Kept from the first drawing, so that a new list of profiles doesn't reset what was typed.
-  const [patient] = useState(userId ? named : own);
-  return patient ? <Sheet patient={patient} {...given} /> : null;
+export function CompleteProfileHomecare({ userId, ...rest }: Props) {
+  const member = useSelector(familyMemberById(userId));
+  const holder = useSelector(accountHolder);
+  // Kept from the first render, so that a new list of profiles doesn't reset the user's input.
+  const [patient] = useState(userId ? member : holder);
+  return patient ? <Sheet patient={patient} {...rest} /> : null;
 }
 
 function Sheet({
@@ -38,12 +38,12 @@ function Sheet({
   visible,
   height,
   onClose,
-  ...journey
+  ...options
 }: Omit<Props, 'userId'> & { patient: Patient }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const form = useHomecareProfile(patient, journey, { isOpen: visible, onClose });
-  const { scroll, at, scrollToField } = useScrollToField<RegistrationField>();
+  const form = useHomecareProfile(patient, options, { isOpen: visible, onClose });
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<RegistrationField>();
   return (
     <BottomModal
       visible={visible}
@@ -55,11 +55,11 @@ function Sheet({
     >
       <OverlayTitle style={styles.title}>
         {t(
-          journey.isFromHomecare ? 'CompleteProfile.HeaderTitle' : 'CompleteProfile.txtCompleteProfileTitle',
+          options.isFromHomecare ? 'CompleteProfile.HeaderTitle' : 'CompleteProfile.txtCompleteProfileTitle',
         )}
       </OverlayTitle>
       <FieldScroll ref={scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <IdentityFields form={form} at={at} onBirthDate={form.chooseBirthDate} />
+        <IdentityFields form={form} registerField={getFieldProps} onBirthDate={form.chooseBirthDate} />
       </FieldScroll>
       <View style={styles.footer}>
         <ThemedSubmitButton

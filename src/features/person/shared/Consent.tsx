@@ -18,7 +18,7 @@ interface Props {
   pellioCategory?: string;
 }
 
-/** The agreement that the hospital may look at somebody's record. */
+/** The checkbox with which the user allows the hospital to read a patient's record, and a link to the consent form. */
 export function Consent({ isAgreed, isMissing, onChange, pellioCategory }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -42,7 +42,7 @@ export function Consent({ isAgreed, isMissing, onChange, pellioCategory }: Props
       <Press
         onPress={open}
         accessibilityRole="link"
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.link}
         {...renderAutomationIDs('insurance_clickable_concent')}
       >

@@ -7,7 +7,7 @@ import { LoginImages } from '@/base/pictures/loginImages';
 interface Props {
   title: string;
   date?: Date;
-  /** Where the picker starts; otherwise at the date itself. */
+  /** The date at which the picker opens; by default `date`. */
   startsAt?: Date;
   earliest?: Date;
   latest?: Date;
@@ -16,8 +16,8 @@ interface Props {
   onChoose: (date: Date) => void;
 }
 
-/** A day, chosen on wheels. */
-export function DateField({ title, date, error, disabled, onChoose, ...given }: Props) {
+/** A field for a date, which is chosen with a picker. */
+export function DateField({ title, date, error, disabled, onChoose, ...rest }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
@@ -34,12 +34,12 @@ export function DateField({ title, date, error, disabled, onChoose, ...given }: 
       />
       <DateTimePicker
         isVisible={isOpen}
-        selectedDate={given.startsAt ?? date}
-        setMinimumDate={given.earliest}
-        setMaximumDate={given.latest}
-        onDaySelected={(chosen, isCancelled) => {
+        selectedDate={rest.startsAt ?? date}
+        setMinimumDate={rest.earliest}
+        setMaximumDate={rest.latest}
+        onDaySelected={(selectedDate, isCancelled) => {
           setIsOpen(false);
-          if (!isCancelled) onChoose(chosen);
+          if (!isCancelled) onChoose(selectedDate);
         }}
       />
     </>

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { givenNames } from '@/base/helpers/fhirPatient';
+import { getGivenNames } from '@/base/helpers/fhirPatient';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { statusMessage } from './profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -14,72 +14,77 @@ import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { useScrollIntoView } from '@/components/choices/useScrollIntoView';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { useAddMember } from './useAddMember';
-import { useNewcomer } from './useNewcomer';
+import { useAddedMember } from './useAddedMember';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { joinLabels } from '@/components/visibility/joinLabels';
 
 interface Props {
-  chosen: string;
+  selectedId: string;
   onChoose: (patientId: string) => void;
-  /** An additional first entry that stands for the whole family. */
-  everybody?: { id: string; name: string };
-  /** The number of entries that are new for this person. */
-  newFor?: (patientId: string) => number;
-  /** Reported when a member is added here. */
+  /** An additional first entry for the whole family. */
+  wholeFamily?: { id: string; name: string };
+  /** Returns the number of new entries for this patient. */
+  getNewCount?: (patientId: string) => number;
+  /** Reported to analytics if the user adds a member here. */
   analyticsData: Parameters<typeof useAddMember>[0]['analyticsData'];
 }
 
-/** Chooses whose entries a list shows: those of one member, or of the whole family. A button adds a member. */
-export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData }: Props) {
+/** A row of family members, to choose whose entries a list shows: one member's or the whole family's. */
+export function MemberStrip({ selectedId, onChoose, wholeFamily, getNewCount, analyticsData }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userProfileList: profiles } = useSelector(signedInAccount);
   const holder = useSelector(accountHolder);
-  const nameOf = useFamilyMemberName();
-  const adding = useAddMember({ fromZekoFlow: true, analyticsData });
-  useNewcomer(({ id = '' }) => onChoose(id));
-  const mayAdd = !!holder && !needsCompleting({ resource: holder }) && !statusMessage(holder);
-  const { scroller, placeOf } = useScrollIntoView(chosen);
-  const isWhole = !!everybody && profiles.length > 1;
+  const getFamilyMemberName = useFamilyMemberName();
+  const addMember = useAddMember({ fromZekoFlow: true, analyticsData });
+  useAddedMember(({ id = '' }) => onChoose(id));
+  const mayAdd = !!holder && !isProfileIncomplete({ resource: holder }) && !statusMessage(holder);
+  const { scrollViewProps, onItemLayout } = useScrollIntoView(selectedId);
+  const showsWholeFamily = !!wholeFamily && profiles.length > 1;
   // The chosen member may have been removed on another screen.
-  const isThere =
-    (isWhole && chosen === everybody.id) || profiles.some(({ resource }) => resource.id === chosen);
+  const isSelectedListed =
+    (showsWholeFamily && selectedId === wholeFamily.id) || profiles.some(({ resource }) => resource.id === selectedId);
   useEffect(() => {
-    if (!isThere && holder?.id) onChoose(holder.id);
-  }, [isThere]);
+    if (!isSelectedListed && holder?.id) onChoose(holder.id);
+  }, [isSelectedListed]);
   if (profiles.length < 2 && !mayAdd) return null;
-  const isTwice = (given: string) =>
-    profiles.filter(({ resource }) => givenNames(resource) === given).length > 1;
+  const isShared = (firstName: string) =>
+    profiles.filter(({ resource }) => getGivenNames(resource) === firstName).length > 1;
   const members = [
-    ...(isWhole ? [{ ...everybody, whole: everybody.name, patient: undefined }] : []),
+    ...(showsWholeFamily ? [{ ...wholeFamily, fullName: wholeFamily.name, patient: undefined }] : []),
     ...profiles.map(({ resource }) => {
       const { id = '' } = resource;
-      const whole = nameOf({ id, name: capitalizeName(resource.name?.[0]?.text) });
-      const given = givenNames(resource);
-      return { id, name: isTwice(given) ? whole : capitalizeName(given), whole, patient: resource };
+      const fullName = getFamilyMemberName({ id, name: capitalizeName(resource.name?.[0]?.text) });
+      const firstName = getGivenNames(resource);
+      return {
+        id,
+        name: isShared(firstName) ? fullName : capitalizeName(firstName),
+        fullName,
+        patient: resource,
+      };
     }),
-  ].map(member => ({ ...member, unseen: newFor?.(member.id) ?? 0 }));
+  ].map(member => ({ ...member, newCount: getNewCount?.(member.id) ?? 0 }));
   return (
     <View style={styles.row}>
-      <ScrollView {...scroller} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+      <ScrollView {...scrollViewProps} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
         <SensitiveView>
           <RadioGroup accessibilityLabel={t('SwitchProfile.SwitchProfile')} style={styles.members}>
-            {members.map(({ id, name, whole, patient, unseen }) => (
+            {members.map(({ id, name, fullName, patient, newCount }) => (
               <Press
                 key={id}
                 accessibilityRole="radio"
-                accessibilityLabel={joinLabels(whole, !!unseen && t('SwitchProfile.new', { count: unseen }))}
-                aria-checked={id === chosen}
+                accessibilityLabel={joinLabels(fullName, !!newCount && t('SwitchProfile.new', { count: newCount }))}
+                aria-checked={id === selectedId}
                 onPress={() => onChoose(id)}
-                onLayout={placeOf(id)}
-                heldOpacity={0.6}
-                style={[styles.member, id === chosen && styles.chosen]}
+                onLayout={onItemLayout(id)}
+                pressedOpacity={0.6}
+                style={[styles.member, id === selectedId && styles.chosen]}
               >
                 {patient && <ProfilePicture patient={patient} size={32} />}
-                <Text style={[styles.name, id === chosen && styles.chosenName]}>{name}</Text>
-                {!!unseen && <Text style={styles.badge}>{unseen}</Text>}
+                <Text style={[styles.name, id === selectedId && styles.chosenName]}>{name}</Text>
+                {!!newCount && <Text style={styles.badge}>{newCount}</Text>}
               </Press>
             ))}
           </RadioGroup>
@@ -88,9 +93,9 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
       {mayAdd && (
         <Press
           accessibilityLabel={t('SwitchProfile.addMember')}
-          disabled={adding.isPending}
-          onPress={() => void adding.mutate()}
-          heldOpacity={0.6}
+          disabled={addMember.isPending}
+          onPress={() => void addMember.mutate()}
+          pressedOpacity={0.6}
           style={styles.add}
         >
           <Graphic source={CommonImages.ICON_PLUS} style={styles.plus} />

@@ -14,73 +14,65 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { AddedFrom } from '../logic/addedFrom';
+import type { AddMemberContext } from '../logic/addedFrom';
 import { UnderReview } from '../family/components/UnderReview';
 import { AddMember } from './AddMember';
 import { displayedStatus } from './profileStatus';
 import { useAddMember } from './useAddMember';
-import { useNewcomer } from './useNewcomer';
+import { useAddedMember } from './useAddedMember';
 
 interface Props {
-  /** Says who the person is here, such as "Patient". */
+  /** The role of the patient on this page, such as "Patient". */
   label: string;
   patient?: Patient;
   onChoose: (patient: Patient) => void;
-  /** The people who can be chosen; without it, everybody in the account. */
+  /** The members who can be chosen; by default the whole account. */
   eligible?: readonly { resource: Patient }[];
-  /** Ways for those who can't be chosen. */
-  forOthers?: readonly { title: string; onPress: () => void }[];
-  /** Somebody wants to change the person, whatever they find then. */
+  /** Buttons below the list, for members who can't be chosen here. */
+  otherActions?: readonly { title: string; onPress: () => void }[];
+  /** Called when the user wants to choose another patient, even if there is nobody else. */
   onOpen?: () => void;
-  /** The text for when nobody else can be chosen. */
-  nobodyElse?: { title: string; description: string };
-  /** Passed on when a member is added here. */
-  addedFrom?: AddedFrom;
-  /** Hides the button that changes the person. */
+  /** The texts for when nobody else can be chosen. */
+  emptyTexts?: { title: string; description: string };
+  /** Passed on if the user adds a member here. */
+  addMemberContext?: AddMemberContext;
+  /** Hides the button that changes the patient. */
   isFixed?: boolean;
   /** Shows the status of the profile beside the name. */
   showsStatus?: boolean;
-  /** The pharmacy needs a complete profile, which the choice says of those who have none. */
+  /** The pharmacy needs a complete profile, so the list marks the members whose profile is incomplete. */
   isFromPharmacy?: boolean;
-  /** Draws another card in place of the usual one. `choose` opens the choice. */
-  card?: (choose: () => void) => ReactNode;
-  /** For test tools that know the sheets by names of their own: to choose somebody, and to add somebody. */
-  ids?: { choice: string; adding: { sheet: string; button: string } };
+  /** Renders another card instead of the usual one. `choose` opens the list. */
+  renderCard?: (choose: () => void) => ReactNode;
+  /** For pages whose automation ids differ from the usual ones: of the list, and of the sheet that adds a member. */
+  automationIds?: { choice: string; adding: { sheet: string; button: string } };
 }
 
 /** Shows for whom something is viewed, booked or ordered, and lets the user choose another member of the family. */
-export function PatientPicker({
-  label,
-  patient,
-  onChoose,
-  eligible,
-  nobodyElse,
-  addedFrom,
-  ...given
-}: Props) {
+export function PatientPicker({ label, patient, onChoose, eligible, emptyTexts, addMemberContext, ...rest }: Props) {
   const t = useText();
   const { border } = useTokenizedTheme();
   const [isOpen, setIsOpen] = useState(false);
-  const { userProfileList: everybody } = useSelector(signedInAccount);
-  const profiles = eligible ?? everybody;
+  const { userProfileList: allProfiles } = useSelector(signedInAccount);
+  const profiles = eligible ?? allProfiles;
   // While a profile is under review, no member can be added.
   const isInReview =
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.UNDER_REVIEW;
   const hasChoice = profiles.some(({ resource }) => resource.id !== patient?.id);
-  const adding = useAddMember({ ...addedFrom, fromSwitchProfile: true });
+  const addMember = useAddMember({ ...addMemberContext, fromSwitchProfile: true });
   const close = () => setIsOpen(false);
   function add() {
     close();
-    void adding.mutate();
+    void addMember.mutate();
   }
 
   function open() {
-    given.onOpen?.();
+    rest.onOpen?.();
     setIsOpen(true);
   }
 
-  // Their titles may name members of the family.
-  const waysForOthers = given.forOthers?.map(({ title, onPress }, index) => (
+  // The titles may contain names of family members.
+  const otherButtons = rest.otherActions?.map(({ title, onPress }, index) => (
     <SensitiveView key={index}>
       <ThemedTransparentButton
         title={title}
@@ -93,19 +85,19 @@ export function PatientPicker({
     </SensitiveView>
   ));
 
-  useNewcomer(onChoose);
+  useAddedMember(onChoose);
 
   return (
     <>
-      {given.card?.(open) ?? (
+      {rest.renderCard?.(open) ?? (
         <View style={[styles.card, { borderColor: border.border_default }]}>
           <RenderProfileDetails
             label={label}
             selectedProfile={{ resource: patient }}
-            onPress={given.isFixed ? undefined : open}
-            disabled={adding.isPending}
+            onPress={rest.isFixed ? undefined : open}
+            disabled={addMember.isPending}
           >
-            {given.showsStatus && <ProfileStatusTag status={displayedStatus(patient)} />}
+            {rest.showsStatus && <ProfileStatusTag status={displayedStatus(patient)} />}
           </RenderProfileDetails>
         </View>
       )}
@@ -113,28 +105,28 @@ export function PatientPicker({
         visible={isOpen && hasChoice}
         profileData={profiles}
         userId={patient?.id}
-        isFromPharmacy={given.isFromPharmacy}
+        isFromPharmacy={rest.isFromPharmacy}
         isShowEligibleProfileLabel={!!eligible}
-        automation={given.ids?.choice}
+        automation={rest.automationIds?.choice}
         onClose={close}
         onPressAdd={add}
-        onSelectProfile={chosen => {
+        onSelectProfile={selectedPatient => {
           close();
-          onChoose(chosen);
+          onChoose(selectedPatient);
         }}
       >
-        {waysForOthers}
+        {otherButtons}
       </SwitchProfile>
       <AddMember
         visible={isOpen && !hasChoice && !isInReview}
-        noMemberMessageText={nobodyElse?.title ?? t('FamilyMembers.TxtNoMemberTitle')}
-        noMemberMessageDescText={nobodyElse?.description ?? t('FamilyMembers.TxtNoMemberDescription')}
+        noMemberMessageText={emptyTexts?.title ?? t('FamilyMembers.TxtNoMemberTitle')}
+        noMemberMessageDescText={emptyTexts?.description ?? t('FamilyMembers.TxtNoMemberDescription')}
         buttonText={t('FamilyMembers.AddNewMember')}
-        ids={given.ids?.adding}
+        automationIds={rest.automationIds?.adding}
         onClose={close}
         onPressAdd={add}
       >
-        {waysForOthers}
+        {otherButtons}
       </AddMember>
       <BottomModal
         visible={isOpen && !hasChoice && isInReview}

@@ -11,14 +11,14 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
-  /** Only read when the sheet is mounted. To hide it, the parent unmounts it. */
+  /** Only applies to the first render. To hide the sheet, the parent removes it. */
   visible: boolean;
   onClose: () => void;
   onProceed: () => void;
   doItLater: () => void;
 }
 
-/** Invites somebody to the points programme. */
+/** Invites the user to the points programme. */
 export function SecureProgramPopUp({ visible, onClose, onProceed, doItLater }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -39,7 +39,7 @@ export function SecureProgramPopUp({ visible, onClose, onProceed, doItLater }: P
           onPressSubmit={onProceed}
           activeOpacity={0.9}
         />
-        <Press onPress={doItLater} heldOpacity={0.6} style={styles.later}>
+        <Press onPress={doItLater} pressedOpacity={0.6} style={styles.later}>
           <Text style={styles.laterText}>{t('SecurePoint.willDoItLaterText')}</Text>
         </Press>
       </View>

@@ -13,16 +13,16 @@ import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp
 interface Props {
   /** The screen with this button, to which the user returns. */
   referrerPage: string;
-  /** What reports call this place, if that isn't the name of the screen. */
+  /** The name of this place in reports, if it isn't the name of the screen. */
   source?: string;
   /** The page that opens after the sign-in, by its name in the table of such pages. */
   page?: string;
-  /** Runs before the sign-in opens: reports something, or leaves it for later. */
+  /** Called before the sign-in opens. */
   onBegin?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Opens the sign-in, or signs in by finger or face. */
+/** Opens the sign-in, or signs the user in by finger or face. */
 export function SignInButton({ referrerPage, source, page, onBegin, style }: Props) {
   const t = useText();
   const navigation = useNavigation();

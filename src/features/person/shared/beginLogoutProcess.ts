@@ -4,20 +4,20 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { restartApplication } from '@/platform/restart';
 
-const PAUSE_MS = 1000;
+const RESTART_DELAY_MS = 1000;
 
 /** Opens the home as a guest. A test build whose environment was changed restarts instead. */
-function goOnAsGuest() {
+function openHomeAsGuest() {
   const manager = UserManager.getInstance();
   if (!manager.getRNRestart()) return resetToHome();
   manager.setRNRestart(false);
-  setTimeout(() => restartApplication().catch(resetToHome), PAUSE_MS);
+  setTimeout(() => restartApplication().catch(resetToHome), RESTART_DELAY_MS);
 }
 
 /** The logout from a menu. */
 export const beginLogoutProcess = () =>
   logoutProcess({
     sentryLogName: SENTRY_LOG.CLEAR_TOKEN_MOREMENU,
-    guestTokenSuccessCallback: goOnAsGuest,
-    guestTokenFailureCallback: goOnAsGuest,
+    guestTokenSuccessCallback: openHomeAsGuest,
+    guestTokenFailureCallback: openHomeAsGuest,
   });

@@ -2,8 +2,8 @@ import { waitFor } from '@testing-library/react-native';
 import type { Address, ContactPoint, HumanName, Patient } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press, type } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press, type } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { toExtension, toExtensions, withExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
@@ -46,8 +46,8 @@ const passport = toExtension('passport', [
   toExtension('frontSide', { url: 'https://hospital.example/passport' }),
 ]);
 
-/** A record as hospitals keep it. The forms show only a part of it. */
-const recordOf = (patientId: string): Patient => ({
+/** A record as hospitals store it. The forms show only a part of it. */
+const createRecord = (patientId: string): Patient => ({
   resourceType: 'Patient',
   id: patientId,
   identifier: [{ value: 'MRN-7' }],
@@ -71,13 +71,13 @@ const recordOf = (patientId: string): Patient => ({
     { url: 'bloodGroup', valueCode: 'O+' },
   ],
 });
-const { extension } = recordOf(HOLDER);
+const { extension } = createRecord(HOLDER);
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 /** The record that was sent last. */
 let sent: Patient | undefined;
 
-/** The gateway leaves out what no service promises. A hospital sends its whole record, and expects it back. */
+/** The local gateway only answers with documented fields. A hospital sends its whole record, and expects it back. */
 function answerWithWholeRecords() {
   const { fetch } = globalThis;
   globalThis.fetch = async (address, init) => {
@@ -165,7 +165,7 @@ test.each<[string, () => Promise<unknown>, Partial<Patient>]>([
     {},
   ],
   [
-    'the name, by the hospital itself before care at home is ordered',
+    'the name, which the hospital itself has changed before care at home is ordered',
     async () => {
       application.gateway.state.patients[HOLDER]!.name = [{ text: 'Omar K', given: ['Omar'], family: 'K' }];
       navigationRef.navigate('MySettings');
@@ -215,19 +215,19 @@ test.each<[string, () => Promise<unknown>, Partial<Patient>]>([
   [
     'the last name of a relative',
     async () => {
-      navigationRef.navigate('AddEditFamilyMember', { userProfile: { resource: recordOf(SON) } });
+      navigationRef.navigate('AddEditFamilyMember', { userProfile: { resource: createRecord(SON) } });
       await type('Last name', 'Kumar');
       await press('Update');
     },
     { name: [{ ...name, text: 'José Rajesh Kumar', family: 'Kumar' }, arabicName] },
   ],
-])('the hospital gets back its own record, in which this has changed: %s', async (_, save, changed) => {
+])('the hospital gets back its own record, and only this has changed: %s', async (_, save, changed) => {
   const { gateway } = application;
   gateway.reset();
   sent = undefined;
-  for (const patientId of [HOLDER, SON]) gateway.state.patients[patientId] = recordOf(patientId);
+  for (const patientId of [HOLDER, SON]) gateway.state.patients[patientId] = createRecord(patientId);
   await setTestLanguage('en');
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Page },
     { name: 'MySettings', component: Cart },
     ...memberScreens,
@@ -236,5 +236,5 @@ test.each<[string, () => Promise<unknown>, Partial<Patient>]>([
   await signIn('501000000');
   await save();
   await waitFor(() => expect(sent).toBeDefined());
-  expect(sent).toEqual({ ...recordOf(sent!.id!), ...changed });
+  expect(sent).toEqual({ ...createRecord(sent!.id!), ...changed });
 });

@@ -1,6 +1,6 @@
 import type { LoggedInUser } from '@/base/store/slices/user';
 
-/** How the points programme writes a mobile number: without the "+". */
+/** The mobile number as the points programme writes it: without the "+". */
 export const loyaltyMobile = ({
   countryCode,
   phoneNumber,

@@ -10,12 +10,13 @@ const codingsOf = (issue?: Issue | null) => issue?.details?.coding ?? [];
  */
 export function matchIssueCodes<const Code extends string>(error: ApiError, orderedCodes: readonly Code[]) {
   const issues = error.errorCode === 400 ? [error.data?.issue ?? []].flat() : [];
-  const named = codingsOf(issues.at(-1));
-  const code = orderedCodes.find(candidate => named.some(coding => coding?.code === candidate));
-  const told = codingsOf(issues[0])[0];
-  const message = told?.display ?? '';
-  const display = named.find(coding => coding?.code === code)?.display || message;
+  const codings = codingsOf(issues.at(-1));
+  const code = orderedCodes.find(candidate => codings.some(coding => coding?.code === candidate));
+  const textCoding = codingsOf(issues[0])[0];
+  const message = textCoding?.display ?? '';
+  const display = codings.find(coding => coding?.code === code)?.display || message;
   // If there is only one issue, its title is the code, which isn't meant to be shown.
-  const title = code && told?.code === code ? getLocalizedText('CompleteProfile.yourDetails') : told?.code;
+  const title =
+    code && textCoding?.code === code ? getLocalizedText('CompleteProfile.yourDetails') : textCoding?.code;
   return { code, coding: code && { code, display }, title: title ?? '', message };
 }

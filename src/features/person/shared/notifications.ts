@@ -10,11 +10,11 @@ import { push } from '@/platform/push';
 import { postNotificationData } from '../data/pushPermission';
 
 const { setNotificationDeniedPermission, setIsNotificationPermissionAsked } = userPreferencesCreators;
-const preferences = () => store.getState().userReducer;
+const getPreferences = () => store.getState().userReducer;
 
 async function postPermissionRequest(isNotificationsAllowed: boolean) {
   const userId = accountHolderId(store.getState());
-  const { mobileNumber } = preferences().loggedInUser;
+  const { mobileNumber } = getPreferences().loggedInUser;
   const { platform } = device;
   const deviceId = await device.id();
   await sendRequest(postNotificationData, {
@@ -22,10 +22,10 @@ async function postPermissionRequest(isNotificationsAllowed: boolean) {
   });
 }
 
-/** Stores whether the phone allows notifications. The server is told of each change, but only for signed-in users. */
-function noteNotifications(isGranted: boolean) {
+/** Stores whether the phone allows notifications. For signed-in users, each change is also sent to the server. */
+function storePermission(isGranted: boolean) {
   void catchAndLog(() => marketing.pushPermissionResponse(isGranted));
-  const { loggedInUser, isNotificationEnabled } = preferences();
+  const { loggedInUser, isNotificationEnabled } = getPreferences();
   if (!loggedInUser.userId || isGranted === isNotificationEnabled) return;
   store.dispatch(setNotificationDeniedPermission(isGranted));
   postPermissionRequest(isGranted).catch(() => {
@@ -33,31 +33,31 @@ function noteNotifications(isGranted: boolean) {
   });
 }
 
-const mayShow = async () =>
+const requestPermission = async () =>
   (await permissions.request(['POST_NOTIFICATIONS'])).every(answer => answer === 'granted');
 
 /** Reads the permission again, since it can be changed in the phone's settings. */
 export async function checkNotifications() {
   const { isNeeded, isGranted } = permissions.notifications;
-  if (isNeeded) noteNotifications(await isGranted());
+  if (isNeeded) storePermission(await isGranted());
 }
 
-/** Asks the person whether the phone may show our messages. */
+/** Asks the user whether the phone may show the app's notifications. */
 export async function askForNotifications() {
-  const isGranted = await mayShow();
+  const isGranted = await requestPermission();
   store.dispatch(setIsNotificationPermissionAsked(true));
-  noteNotifications(isGranted);
+  storePermission(isGranted);
   return isGranted;
 }
 
-/** Asks without being told to, and only once. Later the user can change it in the settings. */
+/** Asks only once, when the user hasn't requested it. Later the user can change the permission in the settings. */
 export async function askForNotificationsOnce() {
   if (device.platform === 'ios') {
     void catchAndLog(() => marketing.registerForPush());
     // An iPhone shows no message without this permission. The system asks for it only once.
-    await mayShow();
+    await requestPermission();
     return;
   }
-  if (!permissions.notifications.isNeeded || preferences().isNotificationPermissionAsked) return;
+  if (!permissions.notifications.isNeeded || getPreferences().isNotificationPermissionAsked) return;
   if (await askForNotifications()) push.requestToken();
 }

@@ -6,21 +6,22 @@ import { getExtension } from '@/base/helpers/fhir';
 import type { Picture } from '@/base/pictures/picture';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
-import { holderFirstName } from './holderFirstName';
+import { accountHolderFirstName } from './accountHolderFirstName';
 
 /** Whether the hospital has to approve the changes first. */
 export const isUnderReview = ({ extension }: Patient) =>
   getExtension(extension, 'supportTicketCreated') === true;
 
 /**
- * Opens a page that says so, with the server's text. It addresses the account holder, also for a relative's profile.
+ * Opens a page that says that the hospital has to approve the changes, with the server's text. The page addresses the
+ * account holder, also for a relative's profile.
  */
 export const openProfileStatus = (answer: Patient, placeholderImage: Picture) =>
   navigationRef.navigate('ProfileStatus', {
     placeholderImage,
     submitButtonTitle: getLocalizedText('CompleteProfile.HomeButtonTitle'),
     PlaceholderTitle: getLocalizedText('CompleteProfile.StatusPlaceholdeTitle', {
-      name: capitalizeName(holderFirstName(store.getState())),
+      name: capitalizeName(accountHolderFirstName(store.getState())),
     }),
     PlaceholderDescription: getExtension(answer.extension, 'supportTicketGeneratedMessage') ?? '',
     primaryButtonClick: resetToHome,

@@ -9,7 +9,7 @@ type Status = string | null | undefined;
 
 const { INCOMPLETE_PROFILE, UNDER_REVIEW, REJECTED } = USER_PROFILE_STATUS;
 
-/** The status to show for a profile. One that isn't complete says so, even if the hospital has verified the person. */
+/** The status to show for a profile. An incomplete profile is shown as such, even if the hospital has verified it. */
 export const displayedStatus = (patient?: Patient) =>
   getExtension(patient?.extension, 'completeProfile') === false
     ? INCOMPLETE_PROFILE
@@ -40,7 +40,8 @@ export function titleAndDescriptionForInvalidProfile(status: Status) {
 }
 
 /**
- * Why nothing can be booked for this person yet, in the hospital's words if there are any; "" if booking is possible.
+ * Explains why nothing can be booked for this patient yet, in the hospital's words if there are any. Returns "" if
+ * booking is possible.
  */
 export function statusMessage(patient?: Patient) {
   const status = getExtension(patient?.extension, 'status')?.toLowerCase();

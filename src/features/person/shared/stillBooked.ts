@@ -1,16 +1,16 @@
-/** A visit, care at home or an order. */
-export interface StillBooked {
-  what: string;
-  when: string;
-  /** For whom, as its service writes the name. */
+/** A future visit, care at home or an order that hasn't arrived. */
+export interface OpenBooking {
+  title: string;
+  date: string;
+  /** The patient's name, as the service writes it. */
   userName?: string;
 }
 
-type Reader = () => Promise<StillBooked[]>;
-let read: Reader = async () => [];
+type Reader = () => Promise<OpenBooking[]>;
+let readBookings: Reader = async () => [];
 
-/** The features that know of it say here how it is read. */
-export const setStillBookedReader = (reader: Reader) => void (read = reader);
+/** Registers the function that reads the bookings. The features that know them are built upon this one. */
+export const setOpenBookingsReader = (reader: Reader) => void (readBookings = reader);
 
-/** What the whole family still waits for. */
-export const readStillBooked = () => read();
+/** Reads what is still booked or ordered for the whole family. */
+export const readFamilyBookings = () => readBookings();

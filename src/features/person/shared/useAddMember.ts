@@ -3,18 +3,18 @@ import { callFamilyMemberSuggestionsAPI } from '../logic/familySuggestions';
 import { store } from '@/base/store/handle';
 import { useMutation } from '@/server/network/useMutation';
 import { familyMember } from '../data/profiles';
-import type { AddedFrom } from '../logic/addedFrom';
+import type { AddMemberContext } from '../logic/addedFrom';
 
-interface From extends AddedFrom {
-  /** Set on the pages of the account: several people can be linked at once, each with a relationship. */
+interface Options extends AddMemberContext {
+  /** Set on the account's pages, where several people can be linked at once, each with a relationship. */
   fromZekoFlow?: boolean;
 }
 
 /**
- * Begins to add a member to the family. If the hospital has people under the account's mobile number, they are offered
- * first.
+ * Returns a mutation that begins to add a member to the family. If the hospital has people under the account's mobile
+ * number, the app offers these first.
  */
-export function useAddMember({ analyticsData, ...from }: From) {
+export function useAddMember({ analyticsData, ...context }: Options) {
   const navigation = useNavigation();
   return useMutation(() =>
     callFamilyMemberSuggestionsAPI(
@@ -22,7 +22,7 @@ export function useAddMember({ analyticsData, ...from }: From) {
       familyMember,
       // If the user has left the screen meanwhile, no other one opens.
       { navigate: (...to) => navigation.isFocused() && navigation.navigate(...to) },
-      from,
+      context,
       analyticsData,
     ),
   );

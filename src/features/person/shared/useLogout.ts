@@ -5,10 +5,10 @@ import { getLocalizedText } from '@/base/texts/text';
 import { useMutation } from '@/server/network/useMutation';
 import { beginLogoutProcess } from './beginLogoutProcess';
 
-/** The logout in a menu, after a question, since the entry is easily touched by mistake. */
+/** The logout of a menu. It asks the user first, since the entry is easily touched by mistake. */
 export function useLogout() {
   const { mutate, isPending } = useMutation(beginLogoutProcess);
-  const begin = () =>
+  const confirmLogout = () =>
     void store.dispatch(
       openDialog({
         type: ALERT_NATIVE,
@@ -19,5 +19,5 @@ export function useLogout() {
         onAcceptClick: () => void mutate(),
       }),
     );
-  return { begin, isPending };
+  return { confirmLogout, isPending };
 }

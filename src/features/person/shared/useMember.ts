@@ -3,12 +3,12 @@ import { useSelector } from 'react-redux';
 import { familyMemberById } from '@/base/store/patient';
 
 /**
- * Somebody of the account by their id. Whoever leaves it while the page is open stays on the page: what is ordered for one
- * never goes to another, and the service says why it refuses.
+ * Returns a member of the account by id. A member who leaves the account while the page is open stays on the page: an
+ * order for one patient must never go to another, and the server explains why it refuses.
  */
 export function useMember(id?: string) {
-  const found = useSelector(familyMemberById(id));
-  const [last, keep] = useState(found);
-  if (found && found !== last) keep(found);
-  return found ?? (last?.id === id ? last : undefined);
+  const member = useSelector(familyMemberById(id));
+  const [lastMember, setLastMember] = useState(member);
+  if (member && member !== lastMember) setLastMember(member);
+  return member ?? (lastMember?.id === id ? lastMember : undefined);
 }

@@ -4,15 +4,15 @@ import { accountHolder, nextBookingPatientId } from '@/base/store/patient';
 import { useMember } from './useMember';
 
 /**
- * For whom a page books something. It begins with `handedOn`, the patient from the page before, and otherwise with
- * whoever is chosen for new bookings. A guest is nobody yet.
+ * The patient for whom a page books something. At first this is the patient from the page before, or else the patient
+ * who is chosen for new bookings. For a guest, `patient` is undefined.
  */
-export function usePatientToBookFor(handedOn?: string) {
-  const next = useSelector(nextBookingPatientId);
-  const [chosen, choose] = useRestorableState('patient', handedOn ?? next);
+export function usePatientToBookFor(initialPatientId?: string) {
+  const nextPatientId = useSelector(nextBookingPatientId);
+  const [patientId, setPatientId] = useRestorableState('patient', initialPatientId ?? nextPatientId);
   const holder = useSelector(accountHolder);
   return {
-    patient: useMember(chosen) ?? holder,
-    choose: ({ id }: { id?: string }) => choose(id),
+    patient: useMember(patientId) ?? holder,
+    choose: ({ id }: { id?: string }) => setPatientId(id),
   };
 }

@@ -24,7 +24,7 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-/** The sign-in, and its screens that are opened from outside. */
+/** The sign-in, and the screens of the sign-in that are opened from outside. */
 export const loginRoutes: readonly ScreenEntry[] = [
   {
     name: 'LoginSSO',

@@ -28,7 +28,7 @@ export const cartPage: ScreenEntry = {
   },
 };
 
-export const savedPage: ScreenEntry = {
+export const savedProductsPage: ScreenEntry = {
   name: 'MyShoppingList',
   screen: async () => (await import('./screens/MyShoppingList')).MyShoppingList,
   initialParams: {

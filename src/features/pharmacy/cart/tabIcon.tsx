@@ -7,8 +7,8 @@ import { TransitionView, usePrefersReducedMotion } from '@/platform/movement';
 const Cart = lineIcon(ShoppingCart);
 const MS = 150;
 
-/** The cart, which nods whenever something has come into it or gone. */
-export function CartTabIcon(given: PictureProps) {
+/** The cart's icon, which tilts for a moment when products were added or removed. */
+export function CartTabIcon(props: PictureProps) {
   const isStill = usePrefersReducedMotion();
   const [isNodding, setIsNodding] = useState(false);
   useEffect(() => localEventEmitter.on('cartWobble', () => setIsNodding(true)), []);
@@ -19,11 +19,11 @@ export function CartTabIcon(given: PictureProps) {
   }, [isNodding]);
   return (
     <TransitionView
-      of={['transform']}
+      properties={['transform']}
       ms={MS}
       style={{ transform: [{ rotate: isNodding && !isStill ? '-20deg' : '0deg' }] }}
     >
-      <Cart {...given} />
+      <Cart {...props} />
     </TransitionView>
   );
 }

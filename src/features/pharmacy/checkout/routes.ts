@@ -17,7 +17,7 @@ const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 export const shopCheckoutScreens: readonly ScreenEntry[] = [
   {
     name: 'EPharmacyCheckout',
-    about: ({ cartId }) => cartId,
+    getContentId: ({ cartId }) => cartId,
     screen: async () => (await import('./screens/EPharmacyCheckout')).EPharmacyCheckout,
     initialParams: { screen_name: 'pharmacy checkout', page_type: 'checkout page', pellio_category },
   },
@@ -28,7 +28,7 @@ export const shopCheckoutScreens: readonly ScreenEntry[] = [
   },
 ];
 
-/** It lies in the home tab: the way back from it leads home. */
+/** This screen is part of the home tab, so that its back button leads home. */
 export const orderPlacedScreens: readonly ScreenEntry[] = [
   { name: 'OrderPlaced', screen: async () => (await import('./screens/OrderPlaced')).OrderPlaced },
 ];

@@ -10,7 +10,7 @@ import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
 import type { LandingSection } from '../data/landing';
 import { openCatalogueLink } from '../shared/openCatalogueLink';
-import { pageOf } from '../shared/surroundings';
+import { getAnalyticsPage } from '../shared/analyticsContext';
 
 const ADVANCE_MS = 8000;
 
@@ -29,7 +29,7 @@ interface Props {
 export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { screen_name } = pageOf(useRoute().params);
+  const { screen_name } = getAnalyticsPage(useRoute().params);
 
   function open(
     { redirectNative, imageUrlNative, bannerId, id }: LandingSection['items'][number],
@@ -51,13 +51,13 @@ export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
     <Carousel
       items={section.items}
       label={section.title}
-      advanceMs={ADVANCE_MS}
+      autoplayMs={ADVANCE_MS}
       renderSlide={(item, index) => (
         <Press
           accessibilityRole="link"
           accessibilityLabel={item.title ?? item.name ?? t('Shop.offer')}
           onPress={() => open(item, index)}
-          heldOpacity={0.8}
+          pressedOpacity={0.8}
           style={[styles.slide, { aspectRatio: ratio }]}
         >
           <Graphic source={item.imageUrlNative} resizeMode="cover" style={StyleSheet.absoluteFill} />

@@ -102,7 +102,7 @@ export function BundleDealBottomSheet({ product, packs: several, onClose, onChoo
         <Price
           amount={chosen.price}
           // Several are compared with as many of them one by one.
-          before={chosen.quantity === 1 ? price : now && now * chosen.quantity}
+          previousAmount={chosen.quantity === 1 ? price : now && now * chosen.quantity}
           currency={currency}
         />
         <ThemedSubmitButton

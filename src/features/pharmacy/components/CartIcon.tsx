@@ -21,7 +21,7 @@ export function CartIcon() {
     <Press
       accessibilityLabel={[t('MyCart.MyCartHeader'), count || ''].join(' ').trim()}
       onPress={() => navigate('TabBar', { screen: 'Cart' }, { pop: true })}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.button}
     >
       <Graphic source={cart} style={styles.icon} />

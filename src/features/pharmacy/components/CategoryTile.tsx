@@ -25,7 +25,7 @@ export function CategoryTile({ name, image, label = name, onPress }: Props) {
       accessibilityRole="link"
       accessibilityLabel={label}
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.tile}
     >
       <View style={styles.circle}>

@@ -38,7 +38,7 @@ export function ConsultationOffer({ itemIds, referrerPage, visit: wanted }: Prop
           </Text>
         )}
       </View>
-      <Press onPress={open} heldOpacity={0.6} style={styles.button}>
+      <Press onPress={open} pressedOpacity={0.6} style={styles.button}>
         <Text style={styles.label}>
           {t(visit ? 'rx.goOnFromVisit' : 'rx.pdpRxContainerNoPrescriptionConsultNow')}
         </Text>

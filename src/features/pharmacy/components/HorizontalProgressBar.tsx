@@ -31,7 +31,7 @@ export function HorizontalProgressBar({
       style={{ height, borderRadius, overflow: 'hidden', backgroundColor: unfilledColor }}
     >
       <TransitionView
-        of={['width']}
+        properties={['width']}
         ms={animated ? duration : 0}
         style={{ width: `${percent}%`, height, borderRadius, backgroundColor: fillColor }}
       />

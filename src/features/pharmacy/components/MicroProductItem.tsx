@@ -18,7 +18,7 @@ import { isInStock } from '../logic/isInStock';
 import { priceNow } from '../logic/priceNow';
 import { smallPicture } from '../logic/smallPicture';
 import { useCartQuantity } from '../logic/useCartQuantity';
-import type { AnalyticsContext } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 import { useFlashEnabled } from '../shared/switches';
 
 const [plus, truck, zap] = [lineIcon(Plus), mirroredInRTL(lineIcon(Truck)), lineIcon(Zap)];
@@ -49,7 +49,7 @@ export function MicroProductItem({ product, around, onPress }: Props) {
         accessibilityLabel={canAdd ? t('ProductCard.addNamed', { name }) : name}
         disabled={canAdd && (isChanging || quantity >= most)}
         onPress={() => (canAdd ? void change(quantity + 1) : onPress())}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.square}
         {...renderAutomationIDs(canAdd ? ids.ADD_TO_CART : undefined)}
       >
@@ -87,7 +87,7 @@ export function MicroProductItem({ product, around, onPress }: Props) {
           </View>
         )}
       </Press>
-      <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
+      <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} pressedOpacity={0.6}>
         {isNamed && (
           <Text numberOfLines={4} style={styles.name} {...renderAutomationIDs(ids.NAME)}>
             {preventLineBreaks(name)}

@@ -10,7 +10,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { DIMMED, Press } from '@/components/buttons/Press';
+import { DIMMED_OPACITY, Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { quantityInCart } from '../data/localCart';
@@ -19,7 +19,7 @@ import type { ShoppingListState } from '../logic/useShoppingList';
 import { isInStock } from '../logic/isInStock';
 import { priceNow } from '../logic/priceNow';
 import { smallPicture } from '../logic/smallPicture';
-import { mostOf } from '../shared/cart';
+import { maxQuantityOf } from '../shared/cart';
 
 const ids = CartAutomationIds.CART;
 
@@ -38,7 +38,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { sku, name, price, currency, showViewDetails: hasOptions } = product;
   const canBeHad = isInStock(product);
-  const isInCart = useSelector(quantityInCart(sku)) >= mostOf(product);
+  const isInCart = useSelector(quantityInCart(sku)) >= maxQuantityOf(product);
   // A product with options can't be added here: they are chosen on its page.
   const isOff = !canBeHad || isInCart || hasOptions;
   const isChosen = list.chosen.includes(product);
@@ -50,7 +50,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
           : { accessibilityRole: 'link' })}
         accessibilityLabel={name}
         onPress={() => (list.isChoosing ? list.choose(sku) : onPress())}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.product}
       >
         {list.isChoosing && (
@@ -64,7 +64,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
           <Text numberOfLines={2} style={styles.name}>
             {preventLineBreaks(name)}
           </Text>
-          <Price amount={priceNow(product)} before={price} currency={currency} size="small" />
+          <Price amount={priceNow(product)} previousAmount={price} currency={currency} size="small" />
         </View>
       </Press>
       <View style={[styles.actions, list.isChoosing && styles.indented]}>
@@ -118,7 +118,7 @@ function RowAction({ picture, title, label, disabled, isMain, onPress }: ActionP
       accessibilityLabel={label}
       disabled={disabled}
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={[styles.action, disabled && styles.dimmed]}
     >
       <Graphic
@@ -138,7 +138,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     row: { paddingTop: 16, borderBottomWidth: 1, borderBottomColor: border.border_default },
     product: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     box: { width: 24, height: 24 },
-    dimmed: { opacity: DIMMED },
+    dimmed: { opacity: DIMMED_OPACITY },
     picture: { width: 72, height: 72 },
     facts: { flex: 1, gap: 4 },
     name: { ...typography.content_semibold, color: text.text_heading },

@@ -21,7 +21,7 @@ export function PharmacyDetails({ pharmacy }: { pharmacy?: PrescriptionOrder['ph
   // Its address has the country's code without the zeros that stand for "+".
   const chatNumber = whatsappNumber?.replace(/\D/g, '').replace(/^0+/, '');
   const button = (title: string, icon: ImageSource, id: string, open: () => unknown) => (
-    <Press onPress={() => void open()} heldOpacity={0.6} style={styles.button} {...renderAutomationIDs(id)}>
+    <Press onPress={() => void open()} pressedOpacity={0.6} style={styles.button} {...renderAutomationIDs(id)}>
       <Graphic source={icon} style={styles.icon} />
       <Text style={styles.link}>{title}</Text>
     </Press>

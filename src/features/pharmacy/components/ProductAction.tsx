@@ -13,7 +13,7 @@ import { isInStock } from '../logic/isInStock';
 import { packsOf } from '../logic/packs';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
-import type { AnalyticsContext } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 import { CartStepper } from './CartStepper';
 import type { BundleDealBottomSheet as Sheet } from './BundleDealBottomSheet';
 
@@ -112,7 +112,7 @@ function Action({ picture, title, label, disabled, onPress }: ActionProps) {
       accessibilityLabel={label}
       disabled={disabled}
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       isLarge
       style={styles.button}
     >

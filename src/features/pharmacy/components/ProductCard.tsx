@@ -12,8 +12,8 @@ import type { PharmacyProduct } from '../data/types';
 import { needsPrescription } from '../logic/needsPrescription';
 import { priceNow } from '../logic/priceNow';
 import { smallPicture } from '../logic/smallPicture';
-import { SaveMark } from '../shared/SaveMark';
-import type { AnalyticsContext } from '../shared/surroundings';
+import { SaveButton } from '../shared/SaveButton';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 import type { SavedProducts } from '../shared/useSavedProducts';
 import { ProductAction } from './ProductAction';
 import { ProductPromise, ProductTags } from './ProductFacts';
@@ -45,7 +45,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         accessibilityRole="link"
         accessibilityLabel={name}
         onPress={onPress}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         isLarge
         style={styles.product}
       >
@@ -56,7 +56,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         </Text>
       </Press>
       {!needsPrescription(product) && (
-        <SaveMark
+        <SaveButton
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
           isSaved={isSaved}
           onPress={() => saved.change(product)}
@@ -64,7 +64,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
           style={styles.heart}
         />
       )}
-      <Price amount={priceNow(product)} before={price} currency={currency} size="small" ids={priceIds} />
+      <Price amount={priceNow(product)} previousAmount={price} currency={currency} size="small" ids={priceIds} />
       <ProductPromise product={product} />
       <View style={styles.tags}>
         <ProductTags product={product} ids={tagIds} />

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { tellSearch } from '../data/searchClicks';
+import { reportSearchClick } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
-import type { AnalyticsContext } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 import { useOpenProduct } from '../shared/useOpenProduct';
 import type { SavedProducts } from '../shared/useSavedProducts';
 import { ProductCard } from './ProductCard';
@@ -30,7 +30,7 @@ export function ProductPair({ products, around, saved }: Props) {
       isWide
       onPress={() =>
         openProduct({ item: product, referrer_page: around.page.screen_name }, () =>
-          tellSearch('PRODUCT', product.sku),
+          reportSearchClick('PRODUCT', product.sku),
         )
       }
     />

@@ -31,7 +31,7 @@ export function ReviewItem({ review, reviews }: { review: ProductReview; reviews
           accessibilityState={{ selected: isLiked }}
           disabled={reviews.isGuest}
           onPress={() => void like.mutate()}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.like}
         >
           <Graphic
@@ -74,7 +74,7 @@ function Description({ title, text }: { title?: string; text: string }) {
         {text}
       </Text>
       {lines > LINES && (
-        <Press about={title} onPress={() => setIsWhole(!isWhole)} heldOpacity={0.6}>
+        <Press itemName={title} onPress={() => setIsWhole(!isWhole)} pressedOpacity={0.6}>
           <Text style={styles.more}>{t(isWhole ? 'ProductDetail.readless' : 'ProductDetail.readmore')}</Text>
         </Press>
       )}

@@ -22,7 +22,7 @@ export function TitleHeading({ title, onViewAll }: Props) {
       {onViewAll && (
         <TransparentButton
           notRequiredHorizontalSpace
-          about={title}
+          itemName={title}
           text={t('pellioHomeScreen.viewAllButton')}
           onPress={onViewAll}
         />

@@ -2,7 +2,7 @@ import Motorbike from 'lucide-react-native/icons/motorbike';
 import Pill from 'lucide-react-native/icons/pill';
 import Truck from 'lucide-react-native/icons/truck';
 import { lineIcon, mirroredInRTL, type Picture } from '@/base/pictures/picture';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import type { GroupKind } from '../shared/cartView';
 
 const ink = { color: green._700 };

@@ -2,7 +2,7 @@ import BellOff from 'lucide-react-native/icons/bell-off';
 import DoorOpen from 'lucide-react-native/icons/door-open';
 import Phone from 'lucide-react-native/icons/phone';
 import { lineIcon } from '@/base/pictures/picture';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 
 const ink = { color: green._700 };
 

@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import { EndpointConst as at } from '@/server/network/endpoints/endpoints';
+import { EndpointConst as endpoints } from '@/server/network/endpoints/endpoints';
 import { sendRequest } from '@/server/network/wrapper';
 import { categories } from './categories';
 import { landing } from './landing';
@@ -35,17 +35,17 @@ test.each<Case>([
       sendRequest(product.getProductsByCategory, {
         params: { id: 123, query: { zone, page: 0, pageSize: 10 } },
       }),
-    () => `${at.PRODUCTS_BY_CATEGORY}/123?zone=Z1%2CZ2&page=0&pageSize=10`,
+    () => `${endpoints.PRODUCTS_BY_CATEGORY}/123?zone=Z1%2CZ2&page=0&pageSize=10`,
   ],
   [
-    'a brand, with nothing else asked',
+    'a brand without a query',
     () => sendRequest(product.getProductsByBrand, { params: { id: 'b1', query: {} } }),
-    () => `${at.PRODUCTS_BY_BRAND}/b1`,
+    () => `${endpoints.PRODUCTS_BY_BRAND}/b1`,
   ],
   [
-    'a scanned code, whatever is in it',
+    'a scanned code with special characters',
     () => sendRequest(product.getProductsBySearch, { params: { page: 0, q: 'barCode:1&q=2' } }),
-    () => `${at.PRODUCTS_BY_SEARCH}?page=0&q=barCode%3A1%26q%3D2`,
+    () => `${endpoints.PRODUCTS_BY_SEARCH}?page=0&q=barCode%3A1%26q%3D2`,
   ],
   [
     'promoted brands',
@@ -53,51 +53,52 @@ test.each<Case>([
       sendRequest(category.getAllBrands, {
         params: { pageSize: 10, pageFrom: 0, key: 'promoted', value: true },
       }),
-    () => `${at.SEARCH_SERVICE_BASE_URL}${at.NEW_BRANDS_API}?pageSize=10&pageFrom=0&key=promoted&value=true`,
+    () =>
+      `${endpoints.SEARCH_SERVICE_BASE_URL}${endpoints.NEW_BRANDS_API}?pageSize=10&pageFrom=0&key=promoted&value=true`,
   ],
   [
-    'promotions of a brand, whose id stands in the path alone',
+    'promotions of a brand, whose id is only in the path',
     () => sendRequest(category.getBrandsPromotions, { params: { id: 'b1' } }),
-    () => `${at.BASE_URL}${at.COMMERCE_BRAND}b1`,
+    () => `${endpoints.BASE_URL}${endpoints.COMMERCE_BRAND}b1`,
   ],
   [
-    'a page by its slug, which stays one segment',
+    'a page whose slug contains a slash',
     () => sendRequest(page.getLandingPageData, { params: { slug: 'a/b?c' } }),
-    () => `${at.BASE_URL}${at.GET_LANDING_PAGE_DATA}a%2Fb%3Fc`,
+    () => `${endpoints.BASE_URL}${endpoints.GET_LANDING_PAGE_DATA}a%2Fb%3Fc`,
   ],
   [
     'products for a speciality',
     () => sendRequest(page.getCrossModuleComponentData, { params: { key: 'dermatology', zone } }),
-    () => `${at.CROSS_MODULE_COMPONENT}?key=dermatology&zone=Z1,Z2`,
+    () => `${endpoints.CROSS_MODULE_COMPONENT}?key=dermatology&zone=Z1,Z2`,
   ],
   [
-    'a product page whose zones come with blanks',
+    'a product’s page, with spaces between the zones',
     () => sendRequest(product.getProductDetailsPDP, { params: { sku: 'A1', zoneIdList: 'Z1, Z2' } }),
-    () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS_PDP}A1?zone=Z1%2CZ2`,
+    () => `${endpoints.API_PELLIO_URL}${endpoints.PRODUCT_DETAILS_PDP}A1?zone=Z1%2CZ2`,
   ],
   [
-    'a product by any of its fields, empty ones too',
+    'a product by its fields, including empty ones',
     () => sendRequest(product.getProductDetailsWeb, { params: { sku: 'A', store: '' } }),
-    () => `${at.BASE_URL}${at.PRODUCT_DETAILS}?sku=A&store=`,
+    () => `${endpoints.BASE_URL}${endpoints.PRODUCT_DETAILS}?sku=A&store=`,
   ],
   [
     'a sku that would reach another address',
     () => sendRequest(product.getProductDetails, { params: { sku: 'A1?zone=X#' } }),
-    () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}A1%3Fzone%3DX%23`,
+    () => `${endpoints.API_PELLIO_URL}${endpoints.PRODUCT_DETAILS}A1%3Fzone%3DX%23`,
   ],
   [
-    'offers of a kind',
+    'offers of one type',
     () =>
       sendRequest(product.getCommonProductCarouselApiBySearch, { params: { zone: 'Z1', offerType: 'X' } }),
-    () => `${at.TOP_DEALS_PRODUCTS_BY_SEARCH}&zone=Z1&q=offerType%3AX`,
+    () => `${endpoints.TOP_DEALS_PRODUCTS_BY_SEARCH}&zone=Z1&q=offerType%3AX`,
   ],
   [
-    'deals, without what is empty',
+    'deals, without empty parameters',
     () => sendRequest(page.getTopDeals, { params: { page: 1, brand: '' } }),
-    () => `${at.BASE_URL}${at.TOP_DEALS}?page=1`,
+    () => `${endpoints.BASE_URL}${endpoints.TOP_DEALS}?page=1`,
   ],
   [
-    'suggestions by the page, from the first on',
+    'the first page of suggestions',
     () =>
       sendRequest(search.getPharmacySearchAutoSuggestion, {
         query: 'a & b',
@@ -105,39 +106,41 @@ test.each<Case>([
         productPageFrom: 0,
       }),
     () =>
-      `${at.BASE_URL}${at.GET_PHARMACY_SEARCH_AUTOSUGGESTION}?query=a%20%26%20b&productPageSize=10&productPageFrom=0`,
+      `${endpoints.BASE_URL}${endpoints.GET_PHARMACY_SEARCH_AUTOSUGGESTION}?query=a%20%26%20b&productPageSize=10&productPageFrom=0`,
   ],
   [
-    'suggestions with half of a page',
+    'suggestions without the start of the page',
     () => sendRequest(search.getPharmacySearchAutoSuggestion, { query: 'a', productPageSize: 10 }),
-    () => `${at.BASE_URL}${at.GET_PHARMACY_SEARCH_AUTOSUGGESTION}?query=a`,
+    () => `${endpoints.BASE_URL}${endpoints.GET_PHARMACY_SEARCH_AUTOSUGGESTION}?query=a`,
   ],
-])('%s', async (_, asked, address) => {
-  await asked();
-  expect(sent.map(({ line }) => line)).toEqual([`GET ${address()}`]);
+])('the app requests the right URL for %s', async (_, send, getUrl) => {
+  await send();
+  expect(sent.map(({ line }) => line)).toEqual([`GET ${getUrl()}`]);
 });
 
-test('the catalogue learns the zones by a header, if there are any', async () => {
-  const wanted = { languageCode: '', pageType: 'pdp', sku: 'A1' };
-  await sendRequest(product.getProductDetailsPDPVendure, { params: { ...wanted, zoneIdList: zone } });
-  await sendRequest(product.getProductDetailsPDPVendure, { params: wanted });
-  const line = `GET ${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}A1?pageType=pdp`;
+test('the catalogue gets the delivery zones in a header, if the user has any', async () => {
+  const params = { languageCode: '', pageType: 'pdp', sku: 'A1' };
+  await sendRequest(product.getProductDetailsPDPVendure, { params: { ...params, zoneIdList: zone } });
+  await sendRequest(product.getProductDetailsPDPVendure, { params: params });
+  const line = `GET ${endpoints.BASE_URL}${endpoints.PRODUCT_DETAILS_VENDURE}A1?pageType=pdp`;
   expect(sent).toEqual([
     { line, zones: zone, body: '' },
     { line, zones: null, body: '' },
   ]);
 });
 
-test('what goes with a product is asked by the skus', async () => {
+test('products that go with others are requested by their skus', async () => {
   await sendRequest(product.getFBTProductsBySearch, { params: { skuIds: ['A1', 'A2'] } });
-  expect(sent).toEqual([{ line: `POST ${at.FBT_PRODUCTS_BY_SEARCH}`, zones: null, body: '["A1","A2"]' }]);
+  expect(sent).toEqual([
+    { line: `POST ${endpoints.FBT_PRODUCTS_BY_SEARCH}`, zones: null, body: '["A1","A2"]' },
+  ]);
 });
 
-test.each([['..'], ['../users/1'], ['1/2'], ['']])('the id "%s" goes nowhere', async id => {
-  for (const asked of [
+test.each([['..'], ['../users/1'], ['1/2'], ['']])('a request with the id "%s" is never sent', async id => {
+  for (const request of [
     sendRequest(product.getProductsByBrand, { params: { id } }),
     sendRequest(category.getCategoryPromotions, { params: { id } }),
   ])
-    await expect(asked).rejects.toThrow(/an id|such id/);
+    await expect(request).rejects.toThrow(/an id|such id/);
   expect(sent).toEqual([]);
 });

@@ -1,4 +1,4 @@
-// Pages outside this repository read on in these parts of an answer without asking whether they are there.
+// Pages outside this repository read fields of these objects without checking whether the objects exist.
 
 export const dataOf = <Kind>({ data }: { data?: Kind | null }) => data ?? ({} as Partial<Kind>);
 export const bodyOf = <Kind>({ body }: { body?: Kind | null }) => body ?? ({} as Partial<Kind>);

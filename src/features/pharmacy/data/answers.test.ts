@@ -37,7 +37,7 @@ function listIn(answer: unknown): unknown[] {
 const sku = '11111';
 test.each<[string, () => Promise<unknown>]>([
   [
-    'its page, as the catalogue has it',
+    'a product’s page',
     () =>
       sendRequest(product.getProductDetailsPDPVendure, {
         params: { sku, languageCode: 'en', pageType: 'pdp' },
@@ -52,7 +52,7 @@ test.each<[string, () => Promise<unknown>]>([
   ['a category', () => sendRequest(product.getProductsByCategory, { params: { id: '11', query } })],
   ['a brand', () => sendRequest(product.getProductsByBrand, { params: { id: '501', query } })],
   [
-    'what holds for a product',
+    'the promotions of a product',
     () => sendRequest(product.getProductPromotionRules, { params: { sku: '21111' } }),
   ],
   [
@@ -63,11 +63,11 @@ test.each<[string, () => Promise<unknown>]>([
       }),
   ],
   [
-    'what goes with a product',
+    'products that go with another',
     () => sendRequest(product.getFBTProductsBySearch, { params: { skuIds: [sku] } }),
   ],
   [
-    'their tree in the catalogue',
+    'the tree of categories',
     () => sendRequest(category.getVendureCategoryTree, { params: { languageCode: 'en' } }),
   ],
   ['promotions of a category', () => sendRequest(category.getCategoryPromotions, { params: { id: '32' } })],
@@ -78,7 +78,7 @@ test.each<[string, () => Promise<unknown>]>([
     'products for a speciality',
     () => sendRequest(page.getCrossModuleComponentData, { params: { key: 'ent' } }),
   ],
-  ['what goes well with the cart', () => sendRequest(cart.getCartFillers)],
+  ['products that go with the cart', () => sendRequest(cart.getCartFillers)],
   ['banners of the cart', () => sendRequest(cart.getCartMarketingBanner)],
   [
     'coupons',
@@ -90,25 +90,25 @@ test.each<[string, () => Promise<unknown>]>([
     () => sendRequest(pay.getPaymentMethods, { params: { platform: 'ios', businessUnitCode: 'EPHARMACY' } }),
   ],
   ['reasons to cancel an order', () => sendRequest(order.getCancelReason)],
-])('there is something to show for %s', async (_, asked) => {
-  expect(listIn(await asked()).length).toBeGreaterThan(0);
+])('the answer for %s contains data', async (_, send) => {
+  expect(listIn(await send()).length).toBeGreaterThan(0);
 });
 
-test('a change of the cart counts as done when its service says only that, and the cart is read', async () => {
-  const real = application.gateway.fetch;
-  const service = jest.spyOn(application.gateway, 'fetch').mockImplementation(async request => {
-    const answer = await real(request);
+test('a change of the cart succeeds if the service only confirms it, and the cart is read again', async () => {
+  const fetchFromGateway = application.gateway.fetch;
+  const fetchSpy = jest.spyOn(application.gateway, 'fetch').mockImplementation(async request => {
+    const answer = await fetchFromGateway(request);
     return request.method === 'POST' ? Response.json({}) : answer;
   });
   const params = { cartType: 'AE', items: [{ sku, quantity: 2 }] };
   const onSuccess = jest.fn();
   await sendRequest(addItemsToCart, { params, onSuccess } as never);
-  service.mockRestore();
+  fetchSpy.mockRestore();
   expect(onSuccess).toHaveBeenCalledWith({}, { status: 200 });
   await waitFor(() => expect(store.getState().epharmacyReducer.cartReducer.cartQuantity).toBe(2));
 });
 
-test('clicks after a search are all kept, however quickly they follow', async () => {
+test('all clicks after a search are stored, however quickly they follow each other', async () => {
   const click = {
     clickType: 'PRODUCT',
     type: 'products',
@@ -124,7 +124,7 @@ test('clicks after a search are all kept, however quickly they follow', async ()
   expect(application.gateway.state.productClicks).toMatchObject(skus.map(clickedOn => ({ clickedOn })));
 });
 
-test('nobody asks in another person’s name for a notice that a product is back', async () => {
+test('a user can’t request a stock notice in another person’s name', async () => {
   const notice = { eventId: '14321', email: 'mona@example.com', zones: ['DXB'] };
   const { message } = await sendRequest(product.hitNotifyForStock, { params: { ...notice, userId } });
   expect(message).toContain('when it is back');
@@ -132,7 +132,7 @@ test('nobody asks in another person’s name for a notice that a product is back
   await expect(forAnother).rejects.toMatchObject({ errorCode: 403 });
 });
 
-test('lists that differ for every request aren’t kept', async () => {
+test('lists that differ for every request aren’t stored', async () => {
   await sendRequest(product.getProductsBySearch, { params: { ...query, text: 'zinc' } });
   await sendRequest(product.getFBTProductsBySearch, { params: { skuIds: [sku] } });
   const { getProductsBySearch, getFBTProductsBySearch } = store.getState().epharmacy;

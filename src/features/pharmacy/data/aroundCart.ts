@@ -6,7 +6,7 @@ import { setCartOperationData } from '@/server/network/featureCommands';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import { getCartInfoAPI } from '../shared/cart';
 import { bodyOf, dataOf } from './answerParts';
-import { customer } from './catalogueAddress';
+import { customerHeader } from './catalogueAddress';
 import { localCart } from './localCart';
 import type { CartItem, PharmacyCart } from './pharmacyCart';
 import type { PharmacyProduct } from './types';
@@ -18,7 +18,7 @@ interface CartBanner {
   couponCode?: string;
 }
 
-/** The list itself, or what holds it. */
+/** The list itself, or an object that contains the list. */
 interface Fillers {
   body?: PharmacyProduct[] | { data?: PharmacyProduct[] };
 }
@@ -36,54 +36,55 @@ interface OlderLine {
   sku: string;
   qty: number;
 }
-/** The cart as the older services write it. */
+/** The cart in the format of the older services. */
 interface OlderCart {
   data?: { itemsToCart?: CartItem[]; totalItems?: number };
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
 
-/** The older services have two addresses for the same cart. */
+/** The older services have two URLs for the same cart. */
 const olderCart = (path: () => string) => ({
-  add: (line: OlderLine, token: TokenRecord): Promise<OlderCart> => post(at(path()), token, line),
-  update: (line: OlderLine, token: TokenRecord): Promise<OlderCart> => put(at(path()), token, line),
-  leave: (lines: { skus: string[] }, token: TokenRecord): Promise<OlderCart> =>
-    remove(at(path()), token, lines),
+  add: (line: OlderLine, token: TokenRecord): Promise<OlderCart> => post(getUrl(path()), token, line),
+  update: (line: OlderLine, token: TokenRecord): Promise<OlderCart> => put(getUrl(path()), token, line),
+  removeLines: (lines: { skus: string[] }, token: TokenRecord): Promise<OlderCart> =>
+    remove(getUrl(path()), token, lines),
   read: (
-    wanted: { zoneIdList?: string; isShowLoader?: boolean } | undefined,
+    params: { zoneIdList?: string; isShowLoader?: boolean } | undefined,
     token: TokenRecord,
-  ): Promise<OlderCart> => get(at(path()) + getQuery({ ...wanted, isShowLoader: undefined }), token),
+  ): Promise<OlderCart> => get(getUrl(path()) + getQuery({ ...params, isShowLoader: undefined }), token),
 });
-const first = olderCart(() => EndpointConst.OLDER_CART);
-const second = olderCart(() => EndpointConst.OLDER_CART_V2);
+const olderCartV1 = olderCart(() => EndpointConst.OLDER_CART);
+const olderCartV2 = olderCart(() => EndpointConst.OLDER_CART_V2);
 
-/** The cart's icon and the products show the cart of today's service, so that is read after each change. */
-const readAgain = { onStored: () => void getCartInfoAPI().catch(() => {}) };
-const change = { take: 'every', ...readAgain } as const;
+/** The cart's icon and the products show the cart of the current service, so that cart is read after each change. */
+const refetchCart = { onStored: () => void getCartInfoAPI().catch(() => {}) };
+const changeRequest = { take: 'every', ...refetchCart } as const;
 
 type Counter = 'add_to_cart_count' | 'update_to_cart_count';
 
-function count(counter: Counter, by: number) {
+function updateCounter(counter: Counter, by: number) {
   const { [counter]: running } = store.getState().epharmacyNotPersist.cartOperationData;
   store.dispatch(setCartOperationData({ [counter]: Math.max(0, running + by) }));
 }
 
-/** Counts the changes that are underway. */
-const counted =
-  (counter: Counter, send: typeof first.add): typeof send =>
+/** Counts the changes that are running. */
+const withCounter =
+  (counter: Counter, send: typeof olderCartV1.add): typeof send =>
   async (line, token) => {
-    count(counter, 1);
-    return send(line, token).finally(() => count(counter, -1));
+    updateCounter(counter, 1);
+    return send(line, token).finally(() => updateCounter(counter, -1));
   };
 
 /**
- * Requests for the surroundings of the cart: recommended products, banners, and the separate cart of a prescription.
+ * Requests related to the cart: recommended products, banners, the separate cart of a prescription, and the older cart
+ * services.
  */
 export const aroundCart = defineRequests('epharmacy', {
   getCartFillers: {
     command: 'GET_CART_FILLERS',
-    send: (wanted: { cart_id?: string; skus?: string; zone?: string } | undefined, token): Promise<Fillers> =>
-      get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
+    send: (params: { cart_id?: string; skus?: string; zone?: string } | undefined, token): Promise<Fillers> =>
+      get(getUrl(EndpointConst.CART_FILLERS) + getQuery(params), token),
     selectForSender: bodyOf,
     select: fillersIn,
     onStored: (answer: Fillers) => void store.dispatch(localCart.setCartFillersData(fillersIn(answer))),
@@ -94,7 +95,7 @@ export const aroundCart = defineRequests('epharmacy', {
     showsLoader: false,
     owner: 'everyone',
     send: (_: void, token): Promise<{ data?: CartBanner[] }> =>
-      get(at(EndpointConst.GET_CART_MARKETING_BANNER), token),
+      get(getUrl(EndpointConst.GET_CART_MARKETING_BANNER), token),
     selectForSender: dataOf,
     select: ({ data }: { data?: CartBanner[] }) => data ?? [],
   },
@@ -115,22 +116,22 @@ export const aroundCart = defineRequests('epharmacy', {
       token,
     ): Promise<RxCart> =>
       post(
-        at(EndpointConst.CREATE_RX_CART) + getQuery(rest),
+        getUrl(EndpointConst.CREATE_RX_CART) + getQuery(rest),
         token,
         { zones, skus, cart_id: cartId },
-        customer(userId),
+        customerHeader(userId),
       ),
     selectForSender: bodyOf,
     select: ({ body }: RxCart) => body,
   },
-  resetRxCart: { command: 'RESET_RX_CART', runWorker: emptyRxCart },
+  resetRxCart: { command: 'RESET_RX_CART', runWorker: clearRxCart },
   getTopSellingProducts: {
     command: 'GET_TOP_SELLING_PRODUCT',
     slot: 'topSellingProducts',
     owner: 'everyone',
     showsLoader: true,
-    send: (wanted: { zone?: string } | undefined, token): Promise<ProductList> =>
-      get(at(EndpointConst.TOP_SELLING_PRODUCTS) + getQuery(wanted), token),
+    send: (params: { zone?: string } | undefined, token): Promise<ProductList> =>
+      get(getUrl(EndpointConst.TOP_SELLING_PRODUCTS) + getQuery(params), token),
     selectForSender: ({ data }: ProductList) => data?.productList ?? [],
   },
   cartProductsRecommendation: {
@@ -142,42 +143,48 @@ export const aroundCart = defineRequests('epharmacy', {
       { pageSize, pageFrom }: { pageSize: number; pageFrom: number },
       token,
     ): Promise<{ data?: PharmacyProduct[] }> =>
-      get(at(EndpointConst.CART_RECOMMENDATIONS) + getQuery({ pageSize, pageFrom }), token),
+      get(getUrl(EndpointConst.CART_RECOMMENDATIONS) + getQuery({ pageSize, pageFrom }), token),
   },
-  /** How much is in the carts of all sides of the application. The credential says whose they are. */
+  /** The number of products in the carts of all business lines. The token says whose carts they are. */
   getCommonServiceCartData: {
     command: 'GET_COMMON_SERVICE_CART_DATA',
     slot: 'getCommonServiceCartData',
     take: 'every',
     showsLoader: true,
     send: (
-      wanted: { userId?: string; zone?: string } | undefined,
+      params: { userId?: string; zone?: string } | undefined,
       token,
     ): Promise<{ data?: { epharmacy?: { cartId: string; count: number } } }> =>
-      get(at(EndpointConst.GET_CART_INFO) + getQuery({ ...wanted, userId: undefined }), token),
+      get(getUrl(EndpointConst.GET_CART_INFO) + getQuery({ ...params, userId: undefined }), token),
   },
-  addToCart: { command: 'ADD_TO_CART', slot: 'addToCart', showsLoader: true, send: first.add, ...change },
+  addToCart: {
+    command: 'ADD_TO_CART',
+    slot: 'addToCart',
+    showsLoader: true,
+    send: olderCartV1.add,
+    ...changeRequest,
+  },
   updateProductQuantity: {
     command: 'UPDATE_PRODUCT_QUANTITY',
     slot: 'updateCart',
     showsLoader: true,
-    send: first.update,
-    ...change,
+    send: olderCartV1.update,
+    ...changeRequest,
   },
   deleteProducts: {
     command: 'DELETE_ITEMS',
     slot: 'deleteProducts',
     showsLoader: true,
-    send: first.leave,
+    send: olderCartV1.removeLines,
     selectForSender: dataOf,
-    ...readAgain,
+    ...refetchCart,
   },
   getCartInfo: {
     command: 'GET_CART',
     slot: 'getCart',
     showsLoader: true,
     take: 'every',
-    send: first.read,
+    send: olderCartV1.read,
     selectForSender: dataOf,
   },
   addToCartV2: {
@@ -185,25 +192,25 @@ export const aroundCart = defineRequests('epharmacy', {
     signal: 'ADD_TO_CART_API_V2',
     slot: 'addToCartV2',
     showsLoader: true,
-    send: counted('add_to_cart_count', second.add),
-    ...change,
+    send: withCounter('add_to_cart_count', olderCartV2.add),
+    ...changeRequest,
   },
   updateProductQauntityV2: {
     command: 'UPDATE_PRODUCT_QUANTITY_V2',
     signal: 'UPDATE_PRODUCT_QUANTITY_API_V2',
     slot: 'updateCartV2',
     showsLoader: true,
-    send: counted('update_to_cart_count', second.update),
-    ...change,
+    send: withCounter('update_to_cart_count', olderCartV2.update),
+    ...changeRequest,
   },
   deleteProductsV2: {
     command: 'DELETE_ITEMS_V2',
     signal: 'DELETE_ITEMS_API_V2',
     slot: 'deleteProductsV2',
     showsLoader: true,
-    send: second.leave,
+    send: olderCartV2.removeLines,
     selectForSender: dataOf,
-    ...readAgain,
+    ...refetchCart,
   },
   getCartInfoV2: {
     command: 'GET_CART_V2',
@@ -211,7 +218,7 @@ export const aroundCart = defineRequests('epharmacy', {
     slot: 'getCartV2',
     showsLoader: false,
     take: 'every',
-    send: second.read,
+    send: olderCartV2.read,
     selectForSender: dataOf,
   },
   /** Products that are bought together. */
@@ -220,9 +227,9 @@ export const aroundCart = defineRequests('epharmacy', {
     slot: 'FBTAddToCart',
     showsLoader: true,
     send: (set: { skus: string[] }, token): Promise<OlderCart> =>
-      post(at(EndpointConst.CART_SETS), token, set),
+      post(getUrl(EndpointConst.CART_SETS), token, set),
     selectForSender: dataOf,
-    ...change,
+    ...changeRequest,
   },
   velmoOnlineAddToCart: {
     command: 'VELMO_ONLINE_ADD_TO_CART',
@@ -231,11 +238,11 @@ export const aroundCart = defineRequests('epharmacy', {
     send: (lines: { items: OlderLine[] }, token): Promise<OlderCart> =>
       post(EndpointConst.VELMO_ONLINE_ADD_TO_CART, token, lines),
     selectForSender: dataOf,
-    ...change,
+    ...changeRequest,
   },
 });
 
-function emptyRxCart(): void {
+function clearRxCart(): void {
   store.dispatch(aroundCart.signals.createRxCart.success({}));
 }
 

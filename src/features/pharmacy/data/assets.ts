@@ -1,8 +1,8 @@
-/** A picture of the catalogue. Some records have it in a record of its own. */
+/** A picture in the catalogue. Some records contain it in `asset`. */
 export interface Asset {
   source?: string;
   asset?: { source?: string };
 }
 
-/** The address of the first one. */
+/** The URL of the first picture. */
 export const firstPicture = (assets?: readonly Asset[]) => assets?.[0]?.asset?.source ?? assets?.[0]?.source;

@@ -1,5 +1,5 @@
 import { delay } from '@/base/helpers/promises';
-import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { removeNulls } from '@/base/helpers/removeNulls';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { bindToSession } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
@@ -21,11 +21,11 @@ import {
   type ApiError,
   type TokenRecord,
 } from '@/server/network/send';
-import { inTurn } from './cartTurns';
-import { customer } from './catalogueAddress';
-import { asCustomer } from './customer';
+import { runInCartQueue } from './cartQueue';
+import { customerHeader } from './catalogueAddress';
+import { getCustomerParams } from './customer';
 import { localCart, type CartLine } from './localCart';
-import type { TakenPrescription } from './order';
+import type { AttachedPrescription } from './order';
 import {
   cartItemsOf,
   hasCartLists,
@@ -36,54 +36,57 @@ import {
   type PharmacyCart,
 } from './pharmacyCart';
 
-/** A successful answer can contain a refusal. `ask` makes an error of it; the store, and senders outside, get it as it is. */
+/**
+ * A successful answer can contain a refusal. `sendRequest` throws it; the store and outside senders get the answer as
+ * it is.
+ */
 interface CartAnswer {
-  /** Missing where the service only says that it is done. */
+  /** Missing if the service only confirms the change. */
   body?: PharmacyCart | CartRefusal;
 }
 
-/** Whether the cart that this phone knows is still a guest's, though somebody has signed in. */
-export function isGuestsCart() {
+/** Whether the cart on this device is still a guest's, although the user has signed in. */
+export function isGuestCart() {
   const { epharmacyReducer, userReducer } = store.getState();
   return !!userReducer.loggedInUser.userId && !epharmacyReducer.cartReducer.cartUserId;
 }
 
-interface Person {
+interface CustomerParams {
   userId?: string;
   zones?: unknown;
 }
-interface Change extends Person {
-  /** Also replaces the cart that its page shows. */
+interface ChangeParams extends CustomerParams {
+  /** Also updates the cart screen. */
   showCart?: boolean;
 }
-interface Sent {
+interface SentCommand {
   params?: { showCart?: boolean; cart_type?: string };
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
-const id = encodeURIComponent;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
+const encode = encodeURIComponent;
 
 const isOnPrescription = ({ delivery_type, items }: DeliveryGroup) =>
   items?.some(({ product_label }) => delivery_type?.toUpperCase() === 'RX' || product_label?.includes('RX'));
 
-/** The prescription was for the products of this cart, so it isn't valid for others. */
-export const forgetPrescription = () => keepPrescription({ pages: [], erxId: null });
+/** Removes the prescription from the cart. It is valid only for the products for which it was uploaded. */
+export const forgetPrescription = () => attachPrescription({ pages: [], erxId: null });
 
-/** Attaches a prescription to the cart: its pages, the products that each is for, and its id. */
-export function keepPrescription({
+/** Attaches a prescription to the cart: its pages, the products that each page is for, and its id. */
+export function attachPrescription({
   pages,
   skus = {},
   erxId,
-}: Omit<TakenPrescription, 'erxId'> & { erxId: string | null }) {
+}: Omit<AttachedPrescription, 'erxId'> & { erxId: string | null }) {
   store.dispatch(localCart.setRxUri([...pages]));
   store.dispatch(localCart.setRxSkus(skus));
   store.dispatch(localCart.setPomErxId(erxId));
 }
 
-/** Updates the lines and numbers on this phone, since each answer is the whole cart. */
-function keepCart({ body }: CartAnswer): void {
+/** Updates the cart's id, lines and quantity on this device, since each answer contains the whole cart. */
+function storeCart({ body }: CartAnswer): void {
   if (!body || isCartRefusal(body)) return;
-  // An answer without it is still about the same cart.
+  // An answer without an id is still about the same cart.
   if (body.cart_id) store.dispatch(setCartId(body.cart_id));
   store.dispatch(localCart.setCartUserId(store.getState().userReducer.loggedInUser.userId));
   store.dispatch(setCartQuantity(body.total_quantity));
@@ -94,37 +97,37 @@ function keepCart({ body }: CartAnswer): void {
   if (pomErxId && !body.delivery_groups?.some(isOnPrescription)) forgetPrescription();
 }
 
-/** What was asked for is done, and nobody has said what is in the cart now. */
-function readAnew() {
+/** Reads the cart after a change whose answer doesn't contain it. */
+function refetchCart() {
   const { cartId } = store.getState().epharmacyReducer.cartReducer;
-  const wanted = { cartId, cart_type: 'AE', page: 'CART', ...asCustomer() };
-  store.dispatch(getCartDetails({ params: userZoneValueSendToAPIs(wanted, false, true, true) }));
+  const params = { cartId, cart_type: 'AE', page: 'CART', ...getCustomerParams() };
+  store.dispatch(getCartDetails({ params: userZoneValueSendToAPIs(params, false, true, true) }));
 }
 
-function changeCart(answer: CartAnswer, { params }: Sent, own: unknown): void {
-  if (!answer.body) return readAnew();
+function storeChangedCart(answer: CartAnswer, { params }: SentCommand, rawAnswer: unknown): void {
+  if (!answer.body) return refetchCart();
   if (refusalIn(answer)) return;
-  if (params?.showCart) store.dispatch(cart.signals.getCartDetails.success(own));
+  if (params?.showCart) store.dispatch(cart.signals.getCartDetails.success(rawAnswer));
   store.dispatch(localCart.setIsJoined(false));
-  keepCart(answer);
+  storeCart(answer);
 }
 
-/** Whoever had a cart of their own before they were a guest is asked what to keep. */
-function joinCarts(answer: CartAnswer, _: unknown, own: unknown): void {
-  const { cartQuantity: guests } = store.getState().epharmacyReducer.cartReducer;
+/** Users who already had a cart before they filled one as a guest are asked which products to keep. */
+function storeMergedCart(answer: CartAnswer, _: unknown, rawAnswer: unknown): void {
+  const { cartQuantity: guestQuantity } = store.getState().epharmacyReducer.cartReducer;
   store.dispatch(localCart.setGuestCartId(''));
-  changeCart(answer, { params: { showCart: true } }, own);
+  storeChangedCart(answer, { params: { showCart: true } }, rawAnswer);
   const { body } = answer;
   if (!body || isCartRefusal(body)) return;
   if (body.failed_skus?.length) informationToast(getLocalizedText('MergeCart.notEnough'));
-  if (guests > 0 && body.total_quantity > guests) store.dispatch(localCart.setIsJoined(true));
+  if (guestQuantity > 0 && body.total_quantity > guestQuantity) store.dispatch(localCart.setIsJoined(true));
 }
 
-/** A merge that gets no answer is asked for again after these pauses: what the guest has chosen would be lost with it. */
-const PAUSES = [1000, 3000, 9000];
+/** The delays before a merge without an answer is repeated. Without the merge, the guest's products would be lost. */
+const RETRY_DELAYS = [1000, 3000, 9000];
 
 async function sendUntilAnswered(send: () => Promise<CartAnswer>) {
-  for (const ms of PAUSES) {
+  for (const ms of RETRY_DELAYS) {
     try {
       return await send();
     } catch (error) {
@@ -135,65 +138,66 @@ async function sendUntilAnswered(send: () => Promise<CartAnswer>) {
   return send();
 }
 
-/** Whether the server says something of the cart. That a token is refused says nothing about it either. */
-export const isAboutCart = (error: ApiError) => !isTransientError(error) && error.errorCode !== 401;
+/** Whether the error is the server's decision about the cart. A transient error or a refused token isn't. */
+export const isCartError = (error: ApiError) => !isTransientError(error) && error.errorCode !== 401;
 
-/** Puts what is in the guest's cart into the person's own. Its id is kept until the server has said what came of that. */
-async function join(
-  { userId = '', ...wanted }: Person & { cart_type?: string },
+/** Merges the guest's cart into the user's own. Its id is kept until the server has decided about the merge. */
+async function mergeGuestCart(
+  { userId = '', ...query }: CustomerParams & { cart_type?: string },
   token: TokenRecord,
-  send: typeof sendUntilAnswered = ask => ask(),
+  send: typeof sendUntilAnswered = request => request(),
 ) {
   const { cartId, guestCartId } = store.getState().epharmacyReducer.cartReducer;
-  const guests = guestCartId || cartId;
-  store.dispatch(localCart.setGuestCartId(guests));
-  const address = at(EndpointConst.MERGE_CART_DETAILS) + getQuery({ ...wanted, cart_id: id(guests) });
+  const mergedCartId = guestCartId || cartId;
+  store.dispatch(localCart.setGuestCartId(mergedCartId));
+  const url =
+    getUrl(EndpointConst.MERGE_CART_DETAILS) + getQuery({ ...query, cart_id: encode(mergedCartId) });
   try {
-    return await bindToSession(send(() => put(address, token, undefined, { 'x-user-qmxId': userId })));
+    return await bindToSession(send(() => put(url, token, undefined, { 'x-user-qmxId': userId })));
   } catch (error) {
-    if (isAboutCart(error as ApiError)) store.dispatch(localCart.setGuestCartId(''));
+    if (isCartError(error as ApiError)) store.dispatch(localCart.setGuestCartId(''));
     throw error;
   }
 }
 
-interface Chosen {
+interface ChoiceAnswer {
   data?: Parameters<typeof localCart.setCartData>[0] & { message?: string };
 }
 
 /**
- * A request for the choice after two carts were merged. The answer isn't the whole cart, so the sender reads that
- * again.
+ * A request with the user's choice after two carts were merged. The answer doesn't contain the whole cart, so the
+ * sender reads the cart again.
  */
-const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => ({
+const mergeChoice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => ({
   showsLoader: true as const,
-  send: (wanted: { zoneIdList?: unknown }, token: TokenRecord): Promise<Chosen> =>
-    put(at(EndpointConst[path]) + getQuery(wanted), token),
-  select: ({ data }: Chosen) => data?.message,
-  onStored(answer: Chosen, _: unknown, { data }: Chosen) {
+  send: (query: { zoneIdList?: unknown }, token: TokenRecord): Promise<ChoiceAnswer> =>
+    put(getUrl(EndpointConst[path]) + getQuery(query), token),
+  select: ({ data }: ChoiceAnswer) => data?.message,
+  onStored(answer: ChoiceAnswer, _: unknown, { data }: ChoiceAnswer) {
     // After a refusal the user can choose again.
     if (refusalIn(answer)) return;
     store.dispatch(localCart.setIsJoined(false));
-    // Pages outside this repository read the cart from here, as the service has written it.
+    // Pages outside this repository read the cart here, in the format of the service.
     store.dispatch(localCart.setCartData(data));
     store.dispatch(localCart.setLocalCartData(data?.items));
   },
 });
 
-/** Whoever asks gets the cart, or the refusal as an error. */
-const theCart = {
+/** The sender gets the cart, or the refusal as an error. */
+const cartResponse = {
   requiredFields: 'body.delivery_groups[].items[].sku',
   selectForSender: ({ body }: CartAnswer) => body ?? {},
   select: ({ body }: CartAnswer) => (body ?? {}) as PharmacyCart,
 };
 
-/** Without both ids the request would mean more than this line. */
-function line(cartId: string, sku: string) {
+/** Without both ids, the request would remove more than this line. */
+function linePath(cartId: string, sku: string) {
   if (!cartId || !sku) throw new Error('Which product of which cart?');
-  return EndpointConst.REMOVE_ITEM_FROM_CART({ cartId: id(cartId), sku: id(sku) });
+  return EndpointConst.REMOVE_ITEM_FROM_CART({ cartId: encode(cartId), sku: encode(sku) });
 }
 
-interface Wanted extends Person {
-  /** Without one, or with "", it is the person's current cart. */
+interface CartParams extends CustomerParams {
+  /** If it is empty or missing, the server returns the user's current cart. */
   cartId: string;
   cart_type: string;
   page: string;
@@ -202,59 +206,65 @@ interface Wanted extends Person {
   atpCheck?: boolean;
 }
 
-const readCart = ({ userId, cartId = '', ...wanted }: Wanted, token: TokenRecord): Promise<CartAnswer> =>
-  get(at(EndpointConst.GET_CART_DETAILS(id(cartId))) + getQuery(wanted), token, undefined, customer(userId));
+const readCart = ({ userId, cartId = '', ...query }: CartParams, token: TokenRecord): Promise<CartAnswer> =>
+  get(
+    getUrl(EndpointConst.GET_CART_DETAILS(encode(cartId))) + getQuery(query),
+    token,
+    undefined,
+    customerHeader(userId),
+  );
 
 /**
- * Reads a cart. If the server refuses one's own, which may have expired, the present one is read. For somebody who has
- * signed in, a guest's cart that is still waiting is merged first.
+ * Reads a cart. If the server refuses the user's own cart, which may have expired, the current one is read. If a
+ * guest's cart is still waiting after the sign-in, it is merged first.
  */
-async function readOwnCart(wanted: Wanted, token: TokenRecord) {
-  const { userId, zones, cart_type } = wanted;
+async function readOwnCart(params: CartParams, token: TokenRecord) {
+  const { userId, zones, cart_type } = params;
   const { guestCartId } = store.getState().epharmacyReducer.cartReducer;
   if (guestCartId && token.isAccessTokenAvailable)
-    await join({ userId, zones, cart_type }, token).then(
-      answer => joinCarts(withoutNulls(answer), undefined, answer),
+    await mergeGuestCart({ userId, zones, cart_type }, token).then(
+      answer => storeMergedCart(removeNulls(answer), undefined, answer),
       () => {
-        // The next look tries again.
+        // The next read tries again.
       },
     );
-  if (!wanted.cartId) return readCart(wanted, token);
-  const found = await readCart(wanted, token).catch((error: ApiError) => {
-    if (!isAboutCart(error) || isGuestsCart()) throw error;
+  if (!params.cartId) return readCart(params, token);
+  const ownCart = await readCart(params, token).catch((error: ApiError) => {
+    if (!isCartError(error) || isGuestCart()) throw error;
   });
-  return found && !isCartRefusal(found.body) ? found : readCart({ ...wanted, cartId: '' }, token);
+  return ownCart && !isCartRefusal(ownCart.body) ? ownCart : readCart({ ...params, cartId: '' }, token);
 }
 
-/** The pharmacy's cart. A guest has one too. */
+/** Requests for the pharmacy's cart. Guests have a cart too. */
 export const cart = defineRequests('epharmacy', {
   getCartDetails: {
     command: 'GET_CART_DETAILS',
     slot: 'getCartDetails',
     showsLoader: false,
     take: 'every',
-    // Pages outside this repository may send it without parameters.
-    send: (wanted: Wanted, token) => readOwnCart({ ...wanted }, token),
-    // A refusal says nothing about what is in the cart, so the one that is shown stays.
+    // Pages outside this repository may send this command without parameters.
+    send: (params: CartParams, token) => readOwnCart({ ...params }, token),
+    // A refusal doesn't say what the cart contains, so the stored cart stays.
     selectForStore: (answer: CartAnswer): CartAnswer | undefined =>
       isCartRefusal(answer.body) ? (store.getState().epharmacy.getCartDetails?.data as CartAnswer) : answer,
-    ...theCart,
+    ...cartResponse,
     isValid: hasCartLists,
     // The separate cart of a prescription must not replace the everyday one.
-    onStored: (answer: CartAnswer, { params }: Sent) => params?.cart_type !== 'RX' && keepCart(answer),
+    onStored: (answer: CartAnswer, { params }: SentCommand) =>
+      params?.cart_type !== 'RX' && storeCart(answer),
     keepsDataOnFailure: true,
   },
   /**
-   * The cart as it would be ordered. It has a slot of its own, since the cart's page below the checkout shows the
-   * everyday one.
+   * The cart as it would be ordered. It has a slot of its own, since the cart screen below the checkout shows the
+   * everyday cart.
    */
   getCartToOrder: {
     command: 'GET_CART_TO_ORDER',
     take: 'every',
     send: readCart,
-    ...theCart,
+    ...cartResponse,
     // After a cancelled payment the cart can have another id, which later changes need.
-    onStored({ body }: CartAnswer, { params }: Sent) {
+    onStored({ body }: CartAnswer, { params }: SentCommand) {
       if (body && !isCartRefusal(body) && params?.cart_type !== 'RX' && body.cart_id)
         store.dispatch(setCartId(body.cart_id));
     },
@@ -265,83 +275,90 @@ export const cart = defineRequests('epharmacy', {
     showsLoader: false,
     take: 'every',
     send: (
-      { userId, zones, cartType = '', items, ...rest }: Change & { cartType?: string; items: CartLine[] },
+      {
+        userId,
+        zones,
+        cartType = '',
+        items,
+        ...rest
+      }: ChangeParams & { cartType?: string; items: CartLine[] },
       token,
     ): Promise<CartAnswer> =>
       post(
-        at(EndpointConst.ADD_ITEMS_TO_CART) + getQuery(rest),
+        getUrl(EndpointConst.ADD_ITEMS_TO_CART) + getQuery(rest),
         token,
         { user_id: userId ?? '', zones, cart_type: cartType, items },
-        customer(userId),
+        customerHeader(userId),
       ),
-    ...theCart,
-    onStored: changeCart,
+    ...cartResponse,
+    onStored: storeChangedCart,
   },
   updateItemsInCart: {
     command: 'UPDATE_ITEMS_IN_CART',
     take: 'every',
     send: (
-      { userId, zones, cartId = '', sku, quantity, ...rest }: Change & CartLine & { cartId: string },
+      { userId, zones, cartId = '', sku, quantity, ...rest }: ChangeParams & CartLine & { cartId: string },
       token,
     ): Promise<CartAnswer> =>
       put(
-        at(EndpointConst.UPDATE_ITEMS_IN_CART(id(cartId))) + getQuery(rest),
+        getUrl(EndpointConst.UPDATE_ITEMS_IN_CART(encode(cartId))) + getQuery(rest),
         token,
         { sku, user_id: userId ?? '', zones, quantity },
-        customer(userId),
+        customerHeader(userId),
       ),
-    ...theCart,
-    onStored: changeCart,
+    ...cartResponse,
+    onStored: storeChangedCart,
   },
   removeItemFromCart: {
     command: 'REMOVE_ITEM_FROM_CART',
     take: 'every',
     send: (
-      { userId, cartId, sku, ...rest }: Change & { cartId: string; sku: string },
+      { userId, cartId, sku, ...rest }: ChangeParams & { cartId: string; sku: string },
       token,
-    ): Promise<CartAnswer> => remove(at(line(cartId, sku)) + getQuery(rest), token, rest, customer(userId)),
-    ...theCart,
-    onStored: changeCart,
+    ): Promise<CartAnswer> =>
+      remove(getUrl(linePath(cartId, sku)) + getQuery(rest), token, rest, customerHeader(userId)),
+    ...cartResponse,
+    onStored: storeChangedCart,
   },
-  /** `skus` are joined with commas. The cart's page reads it anew afterwards. */
+  /** `skus` are separated by commas. The cart screen reads the cart again afterwards. */
   removeItemsFromCart: {
     command: 'REMOVE_MULTIPLE_ITEMS_FROM_CART',
     take: 'every',
     send: (
-      { userId, cartId, skus, ...rest }: Change & { cartId: string; skus: string; page: string },
+      { userId, cartId, skus, ...rest }: ChangeParams & { cartId: string; skus: string; page: string },
       token,
     ): Promise<CartAnswer> => {
       if (!cartId || !skus) throw new Error('Which products of which cart?');
-      const address = at(EndpointConst.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: id(cartId) }));
-      const query = getQuery({ skus: skus.split(',').map(id).join(), ...rest });
-      return remove(address + query, token, undefined, customer(userId));
+      const url = getUrl(EndpointConst.REMOVE_MULTIPLE_ITEMS_FROM_CART({ cartId: encode(cartId) }));
+      const query = getQuery({ skus: skus.split(',').map(encode).join(), ...rest });
+      return remove(url + query, token, undefined, customerHeader(userId));
     },
-    ...theCart,
-    onStored: (answer: CartAnswer) => (answer.body ? keepCart(answer) : readAnew()),
+    ...cartResponse,
+    onStored: (answer: CartAnswer) => (answer.body ? storeCart(answer) : refetchCart()),
   },
   mergeCartDetails: {
     command: 'MERGE_CART_DETAILS',
     slot: 'mergeCartDetails',
     showsLoader: true,
     take: 'every',
-    // What somebody has put into the cart as a guest is found by its id. This service wants the header from guests too.
-    send: (wanted: (Person & { cart_type?: string }) | undefined, token: TokenRecord) =>
-      inTurn((): Promise<CartAnswer> => join({ ...wanted }, token, sendUntilAnswered)),
-    ...theCart,
-    onStored: joinCarts,
+    // The server finds the guest's products by the cart's id. This service needs the customer header from guests too.
+    send: (params: (CustomerParams & { cart_type?: string }) | undefined, token: TokenRecord) =>
+      runInCartQueue((): Promise<CartAnswer> => mergeGuestCart({ ...params }, token, sendUntilAnswered)),
+    ...cartResponse,
+    onStored: storeMergedCart,
   },
-  mergeCart: { command: 'MERGE_CART', slot: 'mergeCart', ...choice('MERGE_CART') },
+  mergeCart: { command: 'MERGE_CART', slot: 'mergeCart', ...mergeChoice('MERGE_CART') },
   newMergeCart: {
     command: 'NEW_MERGE_CART',
     slot: 'newMergeCart',
-    ...choice('NEW_MERGE_CART'),
+    ...mergeChoice('NEW_MERGE_CART'),
   },
   cancelMergeCart: {
     command: 'CANCEL_MERGE_CART',
     slot: 'cancelMergeCart',
-    ...choice('CANCEL_MERGE_CART'),
+    ...mergeChoice('CANCEL_MERGE_CART'),
   },
-  /** Shows a cart that somebody has got otherwise. It stands in the command itself. */
+  /** Shows a cart that was read in another way. The command itself contains the cart. */
   updateUserCartData: {
     command: 'UPDATE_USER_CART_DATA',
     take: 'every',
@@ -363,12 +380,12 @@ export const {
   cancelMergeCart,
 } = cart.commands;
 
-function shownCart(state: RootState): CartAnswer | undefined {
+function storedAnswer(state: RootState): CartAnswer | undefined {
   return cart.slots.getCartDetails(state).data ?? undefined;
 }
 
-/** The cart as it was last known, or nothing before anybody has asked. */
+/** The cart of the last answer. Undefined until the cart has been read. */
 export function lastKnownCart(state: RootState): PharmacyCart | undefined {
-  const body = shownCart(state)?.body;
+  const body = storedAnswer(state)?.body;
   return isCartRefusal(body) ? undefined : body;
 }

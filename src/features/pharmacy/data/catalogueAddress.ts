@@ -1,32 +1,32 @@
 import { getQuery, recordUrl } from '@/server/network/address';
 
-/** The filters of a list. Some addresses want them encoded. */
-export type Wanted = Record<string, string | number | boolean | undefined>;
+/** The query of a list. Some URLs need encoded values. */
+export type QueryParams = Record<string, string | number | boolean | undefined>;
 
-/** The ids of the places to which things are to go, with commas between them. Whoever has none leaves them out. */
-export interface Zoned {
+/** The ids of the delivery zones, separated by commas. Left out for a user without zones. */
+export interface ZoneParams {
   zone?: string;
 }
-export interface InZones {
+export interface ZoneListParams {
   zoneIdList?: string;
 }
 
-/** An id inside a path. None has a slash or two dots: one that does comes from a forged link. */
-export function idInPath(id: string | number) {
+/** Encodes an id for a path. A valid id has no slash and no two dots: one that does comes from a forged link. */
+export function encodePathId(id: string | number) {
   const text = String(id ?? '');
   if (/\/|\.\./.test(text)) throw new Error('The pharmacy has no such id');
   return recordUrl('', text);
 }
 
-/** The address of one record. */
-export const itemAt = (path: string, id: string | number) => path + idInPath(id);
+/** The URL of one record. */
+export const itemUrl = (path: string, id: string | number) => path + encodePathId(id);
 
-/** A query with the zone alone. */
+/** A query with only the zone. */
 export const zoneQuery = (zone?: string) => (zone ? getQuery({ zone }) : '');
 
-/** One more pair for an address that has a query of its own. */
-export const andPair = (name: string, value?: string) => (value ? `&${name}=${value}` : '');
+/** One more parameter for a URL that already has a query. */
+export const extraParam = (name: string, value?: string) => (value ? `&${name}=${value}` : '');
 
-/** The header by which the pharmacy knows its customer. Guests have none. */
-export const customer = (userId?: string): Record<string, string> =>
+/** The header by which the pharmacy identifies its customer. Guests have none. */
+export const customerHeader = (userId?: string): Record<string, string> =>
   userId ? { 'x-user-qmxId': userId } : {};

@@ -1,5 +1,5 @@
 import { setTestLanguage } from '../../../../testing/setTestLanguage';
-import { mostOf } from '../shared/cart';
+import { maxQuantityOf } from '../shared/cart';
 import {
   convertVendureFbtToOld,
   convertVendureVariantsToLegacy,
@@ -23,29 +23,29 @@ it.each([
   ['Daily Lenses Hazel Brown 2 Pack', 'Hazel Brown'],
   ['Monthly Lenses Grey 6 Pack', 'Grey'],
   ['Clear Eyes, 30 pieces', ''],
-])('%s have the colour “%s”', (name, color) => {
+])('the colour in the name "%s" is “%s”', (name, color) => {
   expect(attributesOf(name)).toMatchObject({ color, power: '-1.50' });
 });
 
-it.each([{ source: 'lens.png' }, { asset: { source: 'lens.png' } }])('%o is a picture of it', asset => {
+it.each([{ source: 'lens.png' }, { asset: { source: 'lens.png' } }])('%o is the picture of a lens', asset => {
   const [lenses] = convertVendureVariantsToLegacy([{ ...lens('Tea'), assets: [asset] }]);
   expect(lenses!.productData.small_image).toBe('lens.png');
 });
 
-it('a product without a stock in the catalogue has no limit', () => {
+it('a product without a known stock can be ordered up to the shop’s maximum', () => {
   const { deliveryPromise: _, ...unpromised } = lens('Tea');
-  expect(mostOf(convertVendureFbtToOld(unpromised, 'AED'))).toBe(10);
+  expect(maxQuantityOf(convertVendureFbtToOld(unpromised, 'AED'))).toBe(10);
 });
 
-it('a product’s page can do without what the catalogue leaves open', () => {
-  const given = { sku: '1', tierPrices: null, badgeDetails: { velmoBadge: null } };
+it('a product’s page accepts fields that the catalogue leaves empty', () => {
+  const fields = { sku: '1', tierPrices: null, badgeDetails: { velmoBadge: null } };
   const frequentlyBoughtTogether = [{ ...lens('Tea'), deliveryPromise: null }];
-  const { body } = pdpVendureWrapper({ body: { ...given, frequentlyBoughtTogether } } as never);
+  const { body } = pdpVendureWrapper({ body: { ...fields, frequentlyBoughtTogether } } as never);
   expect(body).toMatchObject({ badgeDetails: {}, productLink: [{ sku: 'L7' }] });
   expect(body!.tierPrices).toBeUndefined();
 });
 
-it('a name stands in the language in which it was asked for', async () => {
+it('a name is stored under the language in which it was requested', async () => {
   await setTestLanguage('ar');
   expect(read('عدسات').name).toEqual({ en: '', ar: 'عدسات', localizedValue: 'عدسات' });
 });

@@ -1,15 +1,15 @@
-import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { removeNulls } from '@/base/helpers/removeNulls';
 import { currentLanguage } from '@/base/texts/text';
 import { firstPicture, type Asset } from './assets';
 import type { PharmacyProduct, ProductDetails, ProductVariant } from './types';
 
-/** A product as the catalogue itself writes it. */
+/** A product in the catalogue's own format. */
 export interface CatalogueProduct {
   id?: string | number;
   productId: string | number;
   sku: string;
   name: string;
-  /** The first one of a lens is its power. */
+  /** The first option of a lens is its power. */
   options?: { name: string }[];
   assets?: Asset[];
   /** The price before a discount, and the current one. */
@@ -48,10 +48,10 @@ function factsOf(product: CatalogueProduct) {
   };
 }
 
-/** "Daily Lenses Hazel Brown 2 Pack" is hazel brown. */
+/** The colour in a lens's name: "Daily Lenses Hazel Brown 2 Pack" contains "Hazel Brown". */
 const colourIn = (name: string) => /Lenses ([\w\s]+) \d/.exec(name)?.[1]?.trim() ?? '';
 
-/** The lenses of a product, each of one power, as its page reads them. */
+/** Converts the lenses of a product, one for each power, to the format of the product's page. */
 export const convertVendureVariantsToLegacy = (variants: readonly CatalogueProduct[] = []) =>
   variants.map((variant): ProductVariant => {
     const { name, options, deliveryPromise: promise = {} } = variant;
@@ -82,7 +82,7 @@ export const convertVendureVariantsToLegacy = (variants: readonly CatalogueProdu
     };
   });
 
-/** What is often bought with a product. The catalogue names only what can be had. */
+/** Converts a product that is often bought with another one. The catalogue only returns those that are in stock. */
 export const convertVendureFbtToOld = (product: CatalogueProduct, currency?: string) => ({
   ...factsOf(product),
   name: product.name,
@@ -95,7 +95,7 @@ export const convertVendureFbtToOld = (product: CatalogueProduct, currency?: str
   isOpticalProduct: product.customFields?.isOpticalProduct ?? false,
 });
 
-/** The answer about one product. Its lenses, and what is bought with it, are still in the catalogue's own form. */
+/** The answer about one product. Its lenses and related products are still in the catalogue's own format. */
 export interface CatalogueAnswer {
   body?: ProductDetails & {
     variants?: CatalogueProduct[];
@@ -103,10 +103,10 @@ export interface CatalogueAnswer {
   };
 }
 
-/** The same as a product's page reads it. */
+/** Converts the answer to the format of the product's page. */
 export function pdpVendureWrapper({ body }: CatalogueAnswer): { body?: ProductDetails } {
   if (!body) return {};
-  const { variants, frequentlyBoughtTogether, ...product } = withoutNulls(body);
+  const { variants, frequentlyBoughtTogether, ...product } = removeNulls(body);
   const options = variants?.map(({ options: [power] = [] }, id) => ({ id, value: power?.name ?? '' }));
   return {
     body: {

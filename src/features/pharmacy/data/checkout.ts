@@ -3,28 +3,28 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import { bodyOf } from './answerParts';
-import { customer, idInPath } from './catalogueAddress';
+import { customerHeader, encodePathId } from './catalogueAddress';
 import type { NewOrder } from './orderPayload';
 import type { PaymentOption, PharmacyCart } from './pharmacyCart';
 import type { PharmacyBanner } from './types';
 
-/** The cart, and its owner. */
-interface OfCart {
+/** The cart and its owner. */
+interface CartParams {
   cartId: string;
   userId?: string;
 }
 
-/** A refusal may come as an answer with another status than 200. */
+/** A refusal can be a successful answer whose `status` isn't 200. */
 interface Answer<Body> {
   status?: number;
   statusCode?: string;
   body?: Body;
-  /** "false" after a payment that failed, where cash isn't taken. */
+  /** "false" after a failed payment, if the shop doesn't accept cash. */
   showCod?: string;
 }
 
 export interface Coupon {
-  /** Its code. */
+  /** The coupon's code. */
   title: string;
   couponCode?: string;
   subTitle?: string;
@@ -41,7 +41,7 @@ export interface Coupon {
 
 export interface PromoBanner extends PharmacyBanner {
   banner_id?: string;
-  /** Between two pairs of asterisks it is bold. */
+  /** Text between two pairs of asterisks is bold. */
   title?: string;
   subTitle?: string;
   iconImage?: string;
@@ -60,8 +60,8 @@ export interface Coupons {
   defaultErrorMessage?: string;
 }
 
-/** The products that the coupons should fit. They are sent in the body, like the person's own data. */
-interface CouponsFor {
+/** The products that the coupons should fit. They are sent in the body, like the user's personal data. */
+interface CouponParams {
   items?: { product: { sku: string; [field: string]: unknown }; quantity: number }[];
   total?: number;
   shipments?: string[];
@@ -71,18 +71,18 @@ interface CouponsFor {
 
 export interface PlacedOrder {
   order_id: string;
-  /** PENDING until it is paid. */
+  /** PENDING until the order is paid. */
   order_status: 'SUCCESS' | 'PENDING' | 'FAILED';
   transactionId?: string;
-  /** The page on which one pays, and the one that ends a payment made on the phone. */
+  /** The payment page, and the page that completes a payment made on the phone. */
   payment_url?: string;
   payment_processing_url?: string;
-  /** The order at the payment service, as text. */
+  /** The order's record at the payment service, as text. */
   payment_meta?: string;
   errorMessage?: string | null;
 }
 
-/** FAILED beside a payment that hasn't failed means that nobody knows yet. */
+/** If `transactionStatus` is FAILED although the payment hasn't failed, the result isn't known yet. */
 export interface Confirmation {
   transactionStatus: string;
   /** The state at the payment service. */
@@ -91,22 +91,22 @@ export interface Confirmation {
   errorMessage?: string | null;
 }
 
-interface Payment {
+interface PaymentParams {
   transactionId: string;
   paymentTransactionId?: string;
   paymentSignature?: '';
   zoneIdList?: unknown;
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
-const ofCart = (path: (cartId: string) => string, cartId: string) => at(path(idInPath(cartId)));
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
+const getCartUrl = (path: (cartId: string) => string, cartId: string) => getUrl(path(encodePathId(cartId)));
 
 const sendPayment =
   <Body>(path: () => string) =>
-  (payment: Payment, token: TokenRecord): Promise<Answer<Body>> =>
-    post(at(path()), token, payment);
+  (payment: PaymentParams, token: TokenRecord): Promise<Answer<Body>> =>
+    post(getUrl(path()), token, payment);
 
-/** From the coupon to the order that is paid. */
+/** Requests from the coupon to the paid order. */
 export const checkout = defineRequests('epharmacy', {
   applyCouponCode: {
     command: 'APPLY_COUPON_CODE',
@@ -118,15 +118,15 @@ export const checkout = defineRequests('epharmacy', {
         userId,
         couponCode,
         zones,
-        ...wanted
-      }: OfCart & { couponCode?: string; zones?: unknown; page?: string; cart_type?: string },
+        ...query
+      }: CartParams & { couponCode?: string; zones?: unknown; page?: string; cart_type?: string },
       token,
     ): Promise<Answer<PharmacyCart>> =>
       put(
-        ofCart(EndpointConst.COUPONS_ACTION, cartId) + getQuery(wanted),
+        getCartUrl(EndpointConst.COUPONS_ACTION, cartId) + getQuery(query),
         token,
         { coupon_code: couponCode ?? '', zones },
-        customer(userId),
+        customerHeader(userId),
       ),
   },
   deleteCouponCode: {
@@ -140,14 +140,14 @@ export const checkout = defineRequests('epharmacy', {
         page,
         cartType,
         ...rest
-      }: OfCart & { page: string; cartType: string; zones?: unknown },
+      }: CartParams & { page: string; cartType: string; zones?: unknown },
       token,
     ): Promise<Answer<PharmacyCart>> =>
       remove(
-        ofCart(EndpointConst.COUPONS_ACTION, cartId) + getQuery({ page, cart_type: cartType, ...rest }),
+        getCartUrl(EndpointConst.COUPONS_ACTION, cartId) + getQuery({ page, cart_type: cartType, ...rest }),
         token,
         undefined,
-        customer(userId),
+        customerHeader(userId),
       ),
   },
   /** Several parts of a page can ask for the coupons at the same time. */
@@ -164,8 +164,8 @@ export const checkout = defineRequests('epharmacy', {
         userEmail,
         userMobile,
         userId,
-        ...wanted
-      }: CouponsFor & {
+        ...query
+      }: CouponParams & {
         userId?: string;
         moduleName?: string;
         onlyApplicable?: boolean;
@@ -175,10 +175,10 @@ export const checkout = defineRequests('epharmacy', {
       token,
     ): Promise<Answer<Coupons>> =>
       post(
-        at(EndpointConst.LIST_OF_COUPON_CODE_URL) + getQuery(wanted),
+        getUrl(EndpointConst.LIST_OF_COUPON_CODE_URL) + getQuery(query),
         token,
         { items, total, shipments, userEmail, userMobile },
-        customer(userId),
+        customerHeader(userId),
       ),
   },
   getPaymentMethods: {
@@ -191,7 +191,7 @@ export const checkout = defineRequests('epharmacy', {
       }: { platform: string; businessUnitCode: string; userId?: string },
       token,
     ): Promise<Answer<{ options: PaymentOption[] }>> =>
-      get(at(EndpointConst.PAYMENT_OPTIONS) + getQuery({ platform, businessUnitCode, userId }), token),
+      get(getUrl(EndpointConst.PAYMENT_OPTIONS) + getQuery({ platform, businessUnitCode, userId }), token),
   },
   setPaymentMode: {
     command: 'SET_PAYMENT_MODE',
@@ -203,7 +203,7 @@ export const checkout = defineRequests('epharmacy', {
         userId,
         page,
         ...mode
-      }: OfCart & {
+      }: CartParams & {
         page: string;
         payment_mode: string;
         atp_check?: boolean;
@@ -212,7 +212,12 @@ export const checkout = defineRequests('epharmacy', {
       },
       token,
     ): Promise<Answer<PharmacyCart>> =>
-      put(ofCart(EndpointConst.SET_PAYMENT_MODE, cartId) + getQuery({ page }), token, mode, customer(userId)),
+      put(
+        getCartUrl(EndpointConst.SET_PAYMENT_MODE, cartId) + getQuery({ page }),
+        token,
+        mode,
+        customerHeader(userId),
+      ),
     selectForSender: bodyOf,
   },
   createOrder: {
@@ -220,11 +225,11 @@ export const checkout = defineRequests('epharmacy', {
     slot: 'createOrder',
     showsLoader: true,
     send: (
-      { cartId, userId, ...order }: OfCart & NewOrder & { zones?: unknown; zoneIdList?: unknown },
+      { cartId, userId, ...order }: CartParams & NewOrder & { zones?: unknown; zoneIdList?: unknown },
       token,
     ): Promise<Answer<PlacedOrder>> =>
-      post(ofCart(EndpointConst.CREATE_ORDER, cartId), token, order, customer(userId)),
-    // The answer isn't kept: the address of the payment page is for this order only.
+      post(getCartUrl(EndpointConst.CREATE_ORDER, cartId), token, order, customerHeader(userId)),
+    // The answer isn't stored: the URL of the payment page is for this order only.
     selectForStore: () => ({}),
   },
   PaymentConfirmationV3: {
@@ -265,10 +270,10 @@ export const checkout = defineRequests('epharmacy', {
     command: 'SET_PAYMENT_METHOD',
     slot: 'setPaymentMethod',
     showsLoader: true,
-    send: (wanted: { addressId: string; paymentMethod: string }, token): Promise<unknown> => {
-      const { addressId: deliveryAddress, paymentMethod: paymentMethodType } = wanted;
-      const query = getQuery({ deliveryAddress, paymentMethodType, ...wanted });
-      return get(at(EndpointConst.SET_PAYMENT_METHOD_URL) + query, token);
+    send: (params: { addressId: string; paymentMethod: string }, token): Promise<unknown> => {
+      const { addressId: deliveryAddress, paymentMethod: paymentMethodType } = params;
+      const query = getQuery({ deliveryAddress, paymentMethodType, ...params });
+      return get(getUrl(EndpointConst.SET_PAYMENT_METHOD_URL) + query, token);
     },
   },
 });

@@ -1,11 +1,11 @@
 import { flagValue, FLAG_KEYS, FLAGSMITH_FLAGS } from '@/base/helpers/flags';
 import { store } from '@/base/store/handle';
 
-/** The person's id, if a flag says that requests need it. */
-export function asCustomer(): { userId?: string } {
+/** The user's id, if a flag says that requests need it. */
+export function getCustomerParams(): { userId?: string } {
   const { userId } = store.getState().userReducer.loggedInUser;
-  const isAsked = flagValue<Record<string, boolean>>(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS)?.[
+  const isRequired = flagValue<Record<string, boolean>>(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS)?.[
     FLAG_KEYS.X_USER_QMX_ID
   ];
-  return userId && isAsked ? { userId } : {};
+  return userId && isRequired ? { userId } : {};
 }

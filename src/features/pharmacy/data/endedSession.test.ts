@@ -1,6 +1,6 @@
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { store } from '@/base/store/handle';
 import { forgetUser } from '@/server/session/forgetUser';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -17,24 +17,24 @@ const [magnesium, pens] = ['21311', '14411'];
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
-  await drawScreens([{ name: 'TabBar', component: Home }]);
+  await renderScreens([{ name: 'TabBar', component: Home }]);
   await forgetUser();
   await ensureGuestToken();
 });
 
-/** As when the server no longer knows the session. */
+/** Ends the session as if the server no longer knew it. */
 async function endSession() {
   await forgetUser({ keepsJourneys: true });
   await ensureGuestToken();
 }
-async function inCartOf(mobile: string) {
+async function quantitiesInCartOf(mobile: string) {
   await signIn(mobile);
   await advanceClock(1000);
   await getCartInfoAPI();
   return [magnesium, pens].map(sku => quantityInCart(sku)(store.getState()));
 }
 
-test('after an ended session only its patient finds the ended video visit again', async () => {
+test('after an ended session, only the same patient finds the ended video visit again', async () => {
   await signIn(KHALID);
   rememberVisit({ appointmentId: 'v1', itemIds: pens });
   await endSession();
@@ -46,8 +46,8 @@ test('after an ended session only its patient finds the ended video visit again'
   expect(endedVisit(store.getState())).toMatchObject({ appointmentId: 'v1', itemIds: pens });
 });
 
-/** A guest signs in, and the session ends before the cart has been joined to their own. */
-async function leaveGuestsCart(status = 500) {
+/** A guest signs in, and the session ends before their cart is merged into their own. */
+async function endSessionBeforeMerge(status = 500) {
   await addToCart(magnesium);
   application.gateway.troubles = [{ path: 'v2/merge', mode: 'fail', status, times: 99, ms: 0 }];
   await signIn(KHALID);
@@ -59,14 +59,17 @@ async function leaveGuestsCart(status = 500) {
 test.each([
   ['a server out of order', 500],
   ['a refused token', 401],
-])('a guest’s cart that %s hasn’t joined comes to its person, and to nobody else', async (_, status) => {
-  await leaveGuestsCart(status);
-  expect(await inCartOf(MARIAM)).toEqual([0, 0]);
-  await endSession();
-  expect(await inCartOf(KHALID)).toEqual([1, 0]);
-});
+])(
+  'if %s prevents the merge of a guest’s cart, only that person gets its products later',
+  async (_, status) => {
+    await endSessionBeforeMerge(status);
+    expect(await quantitiesInCartOf(MARIAM)).toEqual([0, 0]);
+    await endSession();
+    expect(await quantitiesInCartOf(KHALID)).toEqual([1, 0]);
+  },
+);
 
-test('a cart that is joined too late shows to nobody after its person', async () => {
+test('a cart that is merged after the session has ended isn’t shown to anybody else', async () => {
   await addToCart(magnesium);
   const trouble = { path: 'v2/merge', status: 500 };
   application.gateway.troubles = [{ ...trouble, mode: 'fail', times: 4, ms: 0 }];
@@ -80,9 +83,9 @@ test('a cart that is joined too late shows to nobody after its person', async ()
   expect(quantityInCart(magnesium)(store.getState())).toBe(0);
 });
 
-test('a cart that a guest fills later isn’t lost when the one before is gone', async () => {
-  await leaveGuestsCart();
+test('a cart that a guest fills later isn’t lost if the earlier one no longer exists', async () => {
+  await endSessionBeforeMerge();
   application.gateway.state.carts = {};
   await addToCart(pens);
-  expect(await inCartOf(KHALID)).toEqual([0, 1]);
+  expect(await quantitiesInCartOf(KHALID)).toEqual([0, 1]);
 });

@@ -1,24 +1,25 @@
 import { store } from '@/base/store/handle';
 import type { ApiError } from '@/server/network/send';
-import { isAboutCart, isGuestsCart } from './cart';
-import { inTurn } from './cartTurns';
+import { isCartError, isGuestCart } from './cart';
+import { runInCartQueue } from './cartQueue';
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
 /**
- * Reads the cart whose id this phone knows. For somebody who has signed in it can still be a guest's, since the
- * application was closed during the sign-in. Then it is merged into their own cart, and that is read.
+ * Reads the cart whose id is stored on this device. If the app was closed during the sign-in, that cart can still be
+ * the guest's. Then it is merged into the user's own cart, which is read instead.
  */
 export async function readKnownCart<Answer>(read: () => Promise<Answer>): Promise<Answer> {
-  const known = cartId();
+  const requestedCartId = cartId();
   try {
-    return await inTurn(read);
+    return await runInCartQueue(read);
   } catch (error) {
-    if (!isAboutCart(error as ApiError) || !isGuestsCart()) throw error;
-    // A sign-in that is underway merges the carts by itself, so this waits for it first.
-    await inTurn(async () => {});
+    if (!isCartError(error as ApiError) || !isGuestCart()) throw error;
+    // A sign-in that is underway merges the carts by itself, so wait for it first.
+    await runInCartQueue(async () => {});
     const { userId } = store.getState().userReducer.loggedInUser;
-    if (cartId() === known) await (await import('@/server/session/welcome')).callCartAPI(userId);
-    return inTurn(read);
+    if (cartId() === requestedCartId)
+      await (await import('@/server/session/startSignInTasks')).callCartAPI(userId);
+    return runInCartQueue(read);
   }
 }

@@ -2,13 +2,13 @@ import { createFieldSlice } from '@/base/store/fields';
 import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import type { RootState } from '@/base/store/state';
 
-/** How many of a product are in the cart. */
+/** The quantity of a product in the cart. */
 export interface CartLine {
   sku: string;
   quantity: number;
 }
 
-/** For which products the pages of a prescription are, by the page's id. */
+/** The products for which each page of a prescription was uploaded, by the page's id. */
 export type PageSkus = Readonly<Record<string, readonly string[]>>;
 
 /** A product in a cart of the older services. */
@@ -19,19 +19,19 @@ interface OlderCartItem {
   [field: string]: unknown;
 }
 
-// The actions in `on` are written by modules on a lower floor (`featureCommands.ts`).
+// The actions in `on` are dispatched by modules in a lower layer (`featureCommands.ts`).
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
-  /** "" as long as the server has no cart for this phone. */
+  /** Empty until the server has created a cart for this device. */
   cartId: { initial: '', on: ['setCartId'], mend: (id?: string) => id ?? '' },
-  /** Whose cart that is; a guest has no id. */
+  /** The owner of that cart. Empty for a guest. */
   cartUserId: { initial: '', sets: { setCartUserId: 'setCartUserId' } },
-  /** A guest's cart that may not be in the person's own yet. */
+  /** A guest's cart that may not have been merged into the user's own cart yet. */
   guestCartId: {
     initial: '',
     sets: { setGuestCartId: 'setGuestCartId' },
     isSealed: true,
   },
-  /** Whether this session has tried to merge it. If not, it comes from an ended session. */
+  /** Whether this session has tried to merge that cart. If not, the cart comes from an earlier session. */
   isJoinTried: { initial: false },
   cartQuantity: {
     initial: 0,
@@ -39,7 +39,7 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
     mend: (count?: number) => Math.max(0, count ?? 0),
   },
   cartArr: { initial: [] as CartLine[], sets: { setCartInfo: 'setCartInfo' } },
-  /** The cart as the older services write it, and its products. */
+  /** The cart in the format of the older services, and its products. */
   data: {
     initial: {} as { items?: OlderCartItem[]; items_qty?: number | null },
     sets: { setCartData: 'setCartData' },
@@ -50,16 +50,18 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
     sets: { setLocalCartData: 'setLocalCartData' },
     mend: (items?: OlderCartItem[]) => items ?? [],
   },
-  /** Pictures of the prescription that goes with the cart, and its id once it is uploaded. */
+  /** Pictures of the prescription for the cart, and the prescription's id after the upload. */
   rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, isSealed: true },
   pomErxId: {
     initial: null as string | null,
     sets: { setPomErxId: 'setPomErxId' },
     isSealed: true,
   },
-  /** What was in the cart when a page was attached, by the page's id. A page that isn't here is for everything. */
+  /**
+   * The products in the cart when a page was attached, by the page's id. A page without an entry is for all products.
+   */
   rxSkus: { initial: {} as PageSkus, sets: { setRxSkus: 'setRxSkus' }, isSealed: true },
-  /** A guest's cart has been joined to the person's own, who hasn't said yet what to keep. */
+  /** A guest's cart was merged into the user's own, and the user hasn't chosen yet which products to keep. */
   isJoined: { initial: false, sets: { setIsJoined: 'setIsJoined' } },
   wholeCartShimmer: { initial: false, on: ['setWholeCartShimmer'] },
   disableCheckout: { initial: false, sets: { setDisableCheckout: 'setDisableCheckout' } },
@@ -67,8 +69,8 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
 });
 type LocalCart = typeof slice.initial;
 
-/** A product that is there already gets the new ones on top. */
-export function withLines(lines: readonly CartLine[], added: readonly CartLine[]) {
+/** Adds the quantities to those of the same products. */
+export function addLines(lines: readonly CartLine[], added: readonly CartLine[]) {
   const quantities = new Map(lines.map(({ sku, quantity }) => [sku, quantity]));
   for (const { sku, quantity } of added) quantities.set(sku, (quantities.get(sku) ?? 0) + quantity);
   return [...quantities].map(([sku, quantity]) => ({ sku, quantity }));
@@ -77,7 +79,7 @@ export function withLines(lines: readonly CartLine[], added: readonly CartLine[]
 /** Actions that change only a part of the cart, by their types. */
 const changes: Record<string, (cart: LocalCart, payload: never) => Partial<LocalCart>> = {
   setGuestCartId: (_, guestCartId: string) => ({ guestCartId, isJoinTried: !!guestCartId }),
-  addCartInfo: ({ cartArr }, added: CartLine[]) => ({ cartArr: withLines(cartArr, added) }),
+  addCartInfo: ({ cartArr }, added: CartLine[]) => ({ cartArr: addLines(cartArr, added) }),
   updateCartInfo: ({ cartArr }, { sku, quantity }: CartLine) => ({
     cartArr: cartArr
       .map(line => (line.sku === sku ? { sku, quantity } : line))
@@ -114,12 +116,13 @@ export const localCartPart: StatePart<LocalCart> = {
   },
   restore(stored) {
     const cart = slice.part.restore!(stored);
-    // Only one guest's cart can be merged. If somebody has filled another since the session ended, that one is used.
+    // Only one guest's cart can be merged. If a guest has filled another cart since the session ended, that one is
+    // used.
     const isReplaced = !cart.isJoinTried && cart.cartQuantity > 0;
     return {
       ...cart,
       guestCartId: isReplaced ? '' : cart.guestCartId,
-      // What was under way when the application was closed isn't any more.
+      // The changes that were running when the app was closed aren't running any more.
       wholeCartShimmer: false,
       disableCheckout: false,
       shimmerAllShipments: false,
@@ -127,17 +130,19 @@ export const localCartPart: StatePart<LocalCart> = {
   },
 };
 
-/** Products that go well with what is in the cart, as the shop last said. */
+/** The products that the shop last recommended for the cart. */
 const fillers = { data: [] as unknown };
 const SET_CART_FILLERS_DATA = 'setCartFillersData';
 export const cartFillersPart: StatePart<typeof fillers> = {
   path: ['epharmacyReducer', 'cartFillersReducer'],
   initial: fillers,
-  on: { [SET_CART_FILLERS_DATA]: (kept, { payload }: { payload: unknown }) => ({ ...kept, data: payload }) },
+  on: {
+    [SET_CART_FILLERS_DATA]: (current, { payload }: { payload: unknown }) => ({ ...current, data: payload }),
+  },
   leave: resetOnLeave('account', fillers),
 };
 
-/** How many changes of the cart are underway at the older services. */
+/** How many changes of the cart the older services are processing. */
 const operations = { add_to_cart_count: 0, update_to_cart_count: 0 };
 export const cartOperationsPart: StatePart<typeof operations> = {
   path: ['epharmacyNotPersist', 'cartOperationData'],
@@ -149,7 +154,7 @@ export const cartOperationsPart: StatePart<typeof operations> = {
     }),
   },
   leave: resetOnLeave('account', operations),
-  // The next run has nothing underway.
+  // No change is running when the app starts.
   isOfRun: true,
 };
 
@@ -163,11 +168,11 @@ declare module '@/base/store/state' {
   }
 }
 
-/** The actions that change the cart on this phone. The server isn't told. */
+/** Actions that change the cart on this device. The server doesn't learn of these changes. */
 export const localCart = {
   ...slice.creators,
   addCartInfo: (payload: CartLine[]) => ({ type: 'addCartInfo', payload }),
-  /** With none left the line is gone. */
+  /** A quantity of 0 removes the line. */
   updateCartInfo: (payload: CartLine) => ({ type: 'updateCartInfo', payload }),
   removeCartInfo: (payload: string[]) => ({ type: 'removeCartInfo', payload }),
   resetCartInfo: () => ({ type: 'resetCartInfo' }),
@@ -181,11 +186,11 @@ export const localCart = {
 const cartOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 
 export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuantity;
-/** How many of each product are in the cart. */
+/** The quantity of each product in the cart. */
 export const cartInfoSelector = (state: RootState): readonly CartLine[] => cartOf(state).cartArr;
 export const wholeCartShimmer = (state: RootState) => cartOf(state).wholeCartShimmer;
-export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
+export const isCartMerged = (state: RootState) => cartOf(state).isJoined;
 export const hasPrescriptionPages = (state: RootState) => cartOf(state).rxUri.length > 0;
-/** How many of a product are in the cart. */
+/** The quantity of a product in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>
   cartOf(state).cartArr.find(line => line.sku === sku)?.quantity ?? 0;

@@ -4,17 +4,17 @@ import type { CartLine, PageSkus } from './localCart';
 export const ORDER_KIND = 'order';
 
 /** An uploaded prescription: its pages, and the products that each of them is for. */
-export interface TakenPrescription {
+export interface AttachedPrescription {
   erxId: string;
   pages: readonly unknown[];
   skus?: PageSkus;
 }
 
-/** What an order takes along from the cart. It goes back there if nothing comes of the order. */
-export interface TakenAlong {
+/** The products and the prescription in an order. They go back into the cart if the order fails. */
+export interface OrderedCart {
   lines: readonly CartLine[];
-  /** The prescription that was uploaded for it. */
-  prescription?: TakenPrescription;
+  /** The prescription that was uploaded for the order. */
+  prescription?: AttachedPrescription;
 }
 
 export interface OrderLine {
@@ -28,7 +28,7 @@ export interface OrderLine {
   image_url?: string;
   cancellable?: boolean | string;
   returnable?: boolean | string;
-  /** How many can still be returned. Added by `readOrder`, since orders don't have it. */
+  /** How many units can still be returned. Added by `readOrder`, since orders don't have it. */
   returnable_quantity?: number;
 }
 
@@ -36,9 +36,9 @@ export interface OrderLine {
 export interface OrderSummary {
   order_id: string;
   order_status: string;
-  /** On a prescription. */
+  /** Contains products on prescription. */
   rxOrder: boolean;
-  /** Comes within the hour. */
+  /** Delivered within the hour. */
   flash: boolean;
   /** The names of the products. */
   names?: string[];
@@ -73,7 +73,7 @@ interface Summary {
   list_order_value: number;
   order_value: number;
   total_saving: number | string;
-  /** How many points, and what they were worth. */
+  /** The number of points, and their value in money. */
   paid_by_points: number;
   paid_by_points_price: number;
   coupon_name: string;
@@ -98,13 +98,13 @@ export interface Order extends OrderSummary {
   given_back?: { money: number; points: number };
   pharmacy_details?: { name?: string; address?: string; phoneNumber?: string; whatsappNumber?: string };
   erx_id?: string;
-  /** The record with the prescription as it is now, if it can be ordered from there again and again. */
+  /** The health record with the current prescription, if the prescription can be ordered repeatedly. */
   encounterId?: string;
-  /** The whole order can be called off. */
+  /** The whole order can be cancelled. */
   cancel_order?: boolean | string;
   /** Whether something can be returned, or is being returned. */
   return_flag?: boolean | string;
   return_order_status?: boolean | string;
-  /** Nobody could say what is on its way back already. Added by `readOrder`. */
+  /** The returns that are underway couldn't be read. Added by `readOrder`. */
   areReturnsUnread?: boolean;
 }

@@ -1,7 +1,7 @@
 /** The delivery address. */
 interface ShippingAddress {
   address_type?: string;
-  /** The whole address in a line. */
+  /** The whole address in one line. */
   address_line1: string;
   address_line2: '';
   flat_number: string;
@@ -13,7 +13,7 @@ interface ShippingAddress {
   country?: string;
   latitude: number;
   longitude: number;
-  /** "00000" where there is none. */
+  /** "00000" if there is none. */
   postal_code: string;
   first_name?: string;
   last_name?: string;
@@ -34,7 +34,7 @@ interface Buyer {
   loyalty_conversion?: number;
 }
 
-/** How much is paid in which way. Points come second. */
+/** An amount and its payment method. Points come second. */
 export interface OrderPayment {
   method: string;
   amount: number;
@@ -43,15 +43,15 @@ export interface OrderPayment {
   token?: unknown;
 }
 
-/** An order as it is sent. The server refuses it when the cart has come to cost something else. */
+/** An order in the format of the server, which refuses it if the price of the cart has changed. */
 export interface NewOrder {
   cart_currency: string;
   total_cart_amount: number;
   merge_shipment: boolean;
   ignore_express_products: boolean;
-  /** Of a saved card. */
+  /** The id of a saved card. */
   card_id?: string;
-  /** The prescription that goes with it. */
+  /** The id of the prescription for the order. */
   erx_id?: string;
   payment_options: OrderPayment[];
   user: Buyer;

@@ -5,7 +5,7 @@ import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { fileContent } from '@/platform/fileContent';
 import { sendRequest } from '@/server/network/wrapper';
 import { addToCartAPI, addToCart } from '../shared/cart';
-import { clearOrdered } from '../checkout/logic/clearOrdered';
+import { resetAfterOrder } from '../checkout/logic/resetAfterOrder';
 import { aroundCart, createRxCart } from './aroundCart';
 import { removeItemsFromCart } from './cart';
 import { cartQuantitySelector, quantityInCart } from './localCart';
@@ -24,7 +24,7 @@ beforeEach(async () => {
 });
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
-test('several products leave the cart at once', async () => {
+test('several products can be removed from the cart with one request', async () => {
   const others = ['22311', '71111'];
   await addToCartAPI([magnesium, ...others].map(sku => ({ sku, quantity: 1 })));
   const params = { cartId: cartId(), skus: others.join(), page: 'CART' };
@@ -33,7 +33,7 @@ test('several products leave the cart at once', async () => {
   expect(left).toEqual([1, 0, 0]);
 });
 
-test('what was delivered goes back, but never more than there was, and can be ordered again', async () => {
+test('a buyer can return delivered products, but not more than were delivered, and can order them again', async () => {
   const sendBack = (quantity: number) => ({
     body: {
       cartOrderId: '700100',
@@ -70,15 +70,15 @@ test('what was delivered goes back, but never more than there was, and can be or
   expect(answer.body!.productOOSList).toMatchObject([{ name: expect.stringContaining('Azithromycin') }]);
 });
 
-test('an invoice is a file, and purchases over the counter are found by their days', async () => {
+test('an invoice is a PDF, and purchases in a pharmacy are found by their dates', async () => {
   const { body } = await sendRequest(order.downloadInvoice, { params: { orderId: '700101' } });
   expect(atob(body!.invoice)).toMatch(/^%PDF[^]*Digital thermometer/);
   const year = new Date().getFullYear();
-  const wanted = { mobile: '+971501000007', page: 1, pageSize: 10 };
-  const between = async (fromDate: string, toDate: string) =>
-    (await sendRequest(order.getMyInStoreOrder, { params: { ...wanted, fromDate, toDate } })).data!.orders;
-  const all = await between(`${year - 1}-01-01`, `${year}-12-31`);
-  expect([all.length, await between('2020-01-01', '2020-12-31')]).toEqual([2, []]);
+  const params = { mobile: '+971501000007', page: 1, pageSize: 10 };
+  const purchasesBetween = async (fromDate: string, toDate: string) =>
+    (await sendRequest(order.getMyInStoreOrder, { params: { ...params, fromDate, toDate } })).data!.orders;
+  const all = await purchasesBetween(`${year - 1}-01-01`, `${year}-12-31`);
+  expect([all.length, await purchasesBetween('2020-01-01', '2020-12-31')]).toEqual([2, []]);
   const { order_id, names } = all[0]!;
   expect(await sendRequest(order.getInStoreOrderDetails, { params: order_id as never })).toMatchObject({
     order_id,
@@ -86,15 +86,17 @@ test('an invoice is a file, and purchases over the counter are found by their da
   });
 });
 
-test('whoever has ordered before is no newcomer', async () => {
+test('a user who has ordered before isn’t a new customer', async () => {
   const isFirst = () => store.getState().userReducer.isFirstOrder;
   expect(isFirst()).toBe(true);
   await sendRequest(order.getMyOrderJson, { params: { showLoader: false } });
   expect(isFirst()).toBe(false);
 });
 
-test('the pages of a prescription come and go until it is sent, and only their patient sees them', async () => {
-  jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
+test('a patient can add and delete pages of a prescription until it is sent, and nobody else sees them', async () => {
+  jest
+    .spyOn(fileContent, 'toFormDataValue')
+    .mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   const page = (erxId?: string) => {
     const body = {
       files: { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' },
@@ -108,8 +110,8 @@ test('the pages of a prescription come and go until it is sent, and only their p
   const second = await page(erxId);
   await sendRequest(rx.uploadRXAeDeleteDocument, { params: { erxId, documentId: second.files[0]!.fileId } });
   const details = () => sendRequest(rx.getUploadedRxDetails, { params: { erxId } });
-  const kept = application.gateway.state.paperPrescriptions[erxId]!.files;
-  expect(kept.map(({ fileId }) => fileId)).toEqual([files[0]!.fileId]);
+  const storedFiles = application.gateway.state.paperPrescriptions[erxId]!.files;
+  expect(storedFiles.map(({ fileId }) => fileId)).toEqual([files[0]!.fileId]);
   await details();
 
   const customerId = '9715010000070';
@@ -127,7 +129,7 @@ test('the pages of a prescription come and go until it is sent, and only their p
   const submission = { source: 'Pellio', uploadedBy: customerId, orderHeads: [head], userComments: '' };
   const { orderId } = await sendRequest(rx.uploadRXV1, { params: { erxID: erxId, body: submission } });
   const kind = { isRxOrder: true, isFlash: false };
-  // It waits until the pharmacists have read it.
+  // The order waits until the pharmacists have read the prescription.
   jest.setSystemTime(Date.now() + 60 * 60_000);
   const placed = await sendRequest(order.getOrderDetails, { params: { orderId: orderId!, ...kind } });
   expect(placed.body!.orders).toMatchObject({ erx_id: erxId, rxOrder: true, cancel_order: true });
@@ -139,7 +141,7 @@ test('the pages of a prescription come and go until it is sent, and only their p
   await expect(sendRequest(rx.uploadRXAeDeleteDocument, { params: forged })).rejects.toThrow('no such id');
 });
 
-test('a form that a page outside has filled is sent as it is', async () => {
+test('a form that a page outside this repository has filled is sent unchanged', async () => {
   const form = new FormData();
   form.append('files', new Blob(['picture'], { type: 'image/jpeg' }), 'a.jpg');
   form.append('request', JSON.stringify({ files: [{ type: 'Prescription' }] }));
@@ -147,7 +149,7 @@ test('a form that a page outside has filled is sent as it is', async () => {
   expect(await (await fetch(files[0]!.uri)).text()).toBe('picture');
 });
 
-test('a change by an older service is counted while it runs, and seen in the cart of today', async () => {
+test('a change by an older service is counted while it runs, and appears in the current cart', async () => {
   await addToCart(magnesium);
   const { commands: older } = aroundCart;
   const running = () => store.getState().epharmacyNotPersist.cartOperationData.add_to_cart_count;
@@ -161,12 +163,12 @@ test('a change by an older service is counted while it runs, and seen in the car
   expect(cartQuantitySelector(store.getState())).toBe(3);
 });
 
-test('an order ends what outside pages are told of its cart', () => {
+test('after an order, pages outside this repository no longer get information about its cart', () => {
   const pharmacy = PharmacyManager.getInstance();
   pharmacy.setIPaperItems({ [magnesium]: true });
   pharmacy.setCouponAnalyticsData({ coupon_type: 'regular coupon' });
   pharmacy.setIsUserOnCheckoutPage(true);
-  clearOrdered();
+  resetAfterOrder();
   expect([
     pharmacy.getIPaperItems(),
     pharmacy.getCouponAnalyticsData(),
@@ -174,11 +176,11 @@ test('an order ends what outside pages are told of its cart', () => {
   ]).toEqual([{}, {}, false]);
 });
 
-test('the cart of a prescription is emptied when it is ordered', async () => {
+test('the cart of a prescription is empty after the order', async () => {
   await addToCart('14111', 2);
   await sendRequest(createRxCart, { params: { skus: ['14111'], cartId: cartId() } });
   const cart = () => erxCartDataReducerSelector()(store.getState());
   expect(cart()).toMatchObject({ total_quantity: 2 });
-  clearOrdered();
+  resetAfterOrder();
   expect(cart()).toEqual({});
 });

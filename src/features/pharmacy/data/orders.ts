@@ -4,16 +4,16 @@ import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, type TokenRecord } from '@/server/network/send';
-import { customer, idInPath, itemAt } from './catalogueAddress';
+import { customerHeader, encodePathId, itemUrl } from './catalogueAddress';
 import type { Order, OrderPackage, OrderSummary } from './order';
-import { settle } from './settledOrders';
+import { rememberCancellation } from './settledOrders';
 
-interface Customer {
+interface CustomerParams {
   userId?: string;
 }
 
-/** Products with the reason why they go back, by the package in which they came. */
-interface Return {
+/** The products to return and the reasons, grouped by the packages in which they arrived. */
+interface ReturnParams {
   cartOrderId: string;
   customerId: string;
   partialReturn: boolean;
@@ -34,30 +34,30 @@ export interface ReturnRequest {
   /** For one unit: the paid price, and the price without discounts. */
   sellingPrice: number;
   originalPrice: number;
-  /** What has come back for it, to the card or at the door, and in points. */
+  /** The refund for the product: money, on the card or in cash, and points. */
   given_back?: { money: number; points: number };
 }
 
-/** How many of a product are ordered again. */
+/** A product to order again. */
 export interface ReorderedItem {
   sku: string;
   quantity: number;
 }
 
-interface Reorder extends Customer {
+interface ReorderParams extends CustomerParams {
   page: 'ORDER_LISTING' | 'ORDER_DETAILS';
   cart_type: string;
   order_id: string;
   /** Adds to the products in the cart instead of replacing them. */
   merge_cart: boolean;
   cart_id: string;
-  /** Left out, it is all that was ordered. */
+  /** If it is missing, all products of the order are ordered again. */
   reorder_items?: readonly ReorderedItem[];
   zones?: unknown;
 }
 
-/** A product of a former order that can't be had now. */
-export interface SoldOut {
+/** A product of an earlier order that is sold out now. */
+export interface SoldOutProduct {
   name: string;
   image?: string;
 }
@@ -66,28 +66,28 @@ interface Answer<Body> {
   body?: Body;
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
 
-const read =
+const readFrom =
   <Body>(path: () => string) =>
   (_: void, token: TokenRecord): Promise<Answer<Body>> =>
-    get(at(path()), token);
+    get(getUrl(path()), token);
 
-/** Requests for somebody's orders. The answers are deleted when they sign out. */
+/** Requests for the user's orders. The answers are deleted when the user signs out. */
 export const orders = defineRequests('epharmacy', {
   getMyOrderJson: {
     command: 'GET_MY_ORDER_JSON',
     slot: 'getMyOrderJson',
     showsLoader: true,
     send: (
-      { userId, ...wanted }: Customer & Record<string, unknown> = {},
+      { userId, ...query }: CustomerParams & Record<string, unknown> = {},
       token,
     ): Promise<Answer<{ orders: OrderSummary[] }>> =>
       get(
-        at(EndpointConst.MY_ORDER_LIST) + getQuery({ ...wanted, showLoader: undefined }),
+        getUrl(EndpointConst.MY_ORDER_LIST) + getQuery({ ...query, showLoader: undefined }),
         token,
         undefined,
-        customer(userId),
+        customerHeader(userId),
       ),
     onStored({ body }: Answer<{ orders: OrderSummary[] }>) {
       if (body?.orders?.length) store.dispatch(userPreferencesCreators.setIsFirstOrder(false));
@@ -98,81 +98,85 @@ export const orders = defineRequests('epharmacy', {
     slot: 'orderDetailsReducer',
     showsLoader: true,
     send: (
-      { orderId, userId, ...kind }: Customer & { orderId: string; isRxOrder: boolean; isFlash: boolean },
+      {
+        orderId,
+        userId,
+        ...kind
+      }: CustomerParams & { orderId: string; isRxOrder: boolean; isFlash: boolean },
       token,
     ): Promise<Answer<{ orders: Order }>> =>
       get(
-        at(EndpointConst.ORDER_DETAILS_URL(idInPath(orderId))) + getQuery(kind),
+        getUrl(EndpointConst.ORDER_DETAILS_URL(encodePathId(orderId))) + getQuery(kind),
         token,
         undefined,
-        customer(userId),
+        customerHeader(userId),
       ),
   },
-  /** What was bought in one of the pharmacies. Days are written as in "2026-01-31"; the first page is 1. */
+  /** Purchases in the group's pharmacies. Dates are written as in "2026-01-31"; the first page is 1. */
   getMyInStoreOrder: {
     command: 'GET_MY_INSTORE_ORDER',
     slot: 'getMyInStoreOrder',
     showsLoader: true,
     send: (
-      wanted: { fromDate: string; toDate: string; mobile: string; page: number; pageSize: number },
+      params: { fromDate: string; toDate: string; mobile: string; page: number; pageSize: number },
       token,
-    ): Promise<{ data?: { orders: OrderSummary[] } }> => post(EndpointConst.INSTORE_ORDERS, token, wanted),
+    ): Promise<{ data?: { orders: OrderSummary[] } }> => post(EndpointConst.INSTORE_ORDERS, token, params),
   },
   getInStoreOrderDetails: {
     command: 'GET_INSTORE_ORDER_DETAILS',
     slot: 'inStoreOrderDetails',
     showsLoader: true,
     send: (orderId: string, token): Promise<{ data?: { orders?: Order } }> =>
-      get(itemAt(`${EndpointConst.INSTORE_ORDERS}/`, orderId), token),
+      get(itemUrl(`${EndpointConst.INSTORE_ORDERS}/`, orderId), token),
     selectForSender: ({ data }: { data?: { orders?: Order } }) => data?.orders ?? {},
     select: ({ data }: { data?: { orders?: Order } }) => data?.orders,
   },
-  /** A PDF in Base64. The file itself is written by whoever has asked for it, so the slot goes without. */
+  /** A PDF in Base64. The sender writes the file, so the answer isn't stored. */
   downloadInvoice: {
     command: 'DOWNLOAD_INVOICE',
     slot: 'downloadInvoiceReducer',
     showsLoader: true,
     send: ({ orderId }: { orderId: string }, token): Promise<Answer<{ invoice: string }>> =>
-      get(at(EndpointConst.ORDER_INVOICE(idInPath(orderId))), token),
+      get(getUrl(EndpointConst.ORDER_INVOICE(encodePathId(orderId))), token),
     selectForStore: () => ({}),
   },
   getCancelReason: {
     command: 'GET_CANCEL_REASON',
-    send: read<{ value: string; en: string; ar?: string }[]>(() => EndpointConst.CANCEL_REASONS),
+    send: readFrom<{ value: string; en: string; ar?: string }[]>(() => EndpointConst.CANCEL_REASONS),
   },
   cancelOrder: {
     command: 'CANCEL_ORDER',
     slot: 'cancelOrderReducer',
     showsLoader: true,
     send: (
-      // Without items it is the whole order.
+      // Without items, the whole order is cancelled.
       {
         userId,
         ...order
-      }: Customer & { orderId: string; reason: string; items?: { sku: string; quantity: number }[] },
+      }: CustomerParams & { orderId: string; reason: string; items?: { sku: string; quantity: number }[] },
       token,
     ): Promise<{ data?: { message?: string } }> =>
-      post(at(EndpointConst.CANCEL_ORDER_URL), token, order, customer(userId)),
-    onStored: settle,
+      post(getUrl(EndpointConst.CANCEL_ORDER_URL), token, order, customerHeader(userId)),
+    onStored: rememberCancellation,
     selectForSender: ({ data }: { data?: { message?: string } }) => data,
   },
   createReturnItem: {
     command: 'CREATE_RETURN_ITEM',
     slot: 'createReturnItem',
     showsLoader: true,
-    send: ({ body }: { body: Customer & Return }, token): Promise<Answer<{ message: string }>> =>
-      post(at(EndpointConst.CREATE_RETURN), token, body),
+    send: ({ body }: { body: CustomerParams & ReturnParams }, token): Promise<Answer<{ message: string }>> =>
+      post(getUrl(EndpointConst.CREATE_RETURN), token, body),
   },
-  /** The former request. */
+  /** The older request. */
   returnItem: {
     command: 'RETURN_ITEM',
     slot: 'returnOrderReducer',
     showsLoader: true,
     send: (
-      { body: { userId, ...wanted } }: { body: Customer & Return },
+      { body: { userId, ...request } }: { body: CustomerParams & ReturnParams },
       token,
     ): Promise<Answer<{ message: string }>> =>
-      post(at(EndpointConst.RETURN_ORDER), token, wanted, customer(userId)),
+      post(getUrl(EndpointConst.RETURN_ORDER), token, request, customerHeader(userId)),
   },
   getReturnDetails: {
     command: 'GET_RETURN_DETAILS',
@@ -182,7 +186,7 @@ export const orders = defineRequests('epharmacy', {
       { reqId, consignmentId }: { reqId: string; consignmentId: string },
       token,
     ): Promise<Answer<ReturnRequest>> =>
-      get(at(EndpointConst.GET_RETURN_DETAILS(idInPath(reqId), idInPath(consignmentId))), token),
+      get(getUrl(EndpointConst.GET_RETURN_DETAILS(encodePathId(reqId), encodePathId(consignmentId))), token),
   },
   getReturnStatus: {
     command: 'GET_RETURN_STATUS',
@@ -192,30 +196,30 @@ export const orders = defineRequests('epharmacy', {
       { cartOrderId }: { cartOrderId: string },
       token,
     ): Promise<Answer<{ returnDetails: { returnStatus: string; returnRequestList: ReturnRequest[] }[] }>> =>
-      get(itemAt(at(`${EndpointConst.CREATE_RETURN}/`), cartOrderId), token),
+      get(itemUrl(getUrl(`${EndpointConst.CREATE_RETURN}/`), cartOrderId), token),
   },
-  /** Puts what was ordered before into the cart, and names what can't be had now. */
+  /** Puts the products of an earlier order into the cart, and returns those that are sold out. */
   reorder: {
     command: 'REORDER',
     slot: 'reorder',
     showsLoader: true,
     send: (
-      { page, userId, ...wanted }: Reorder,
+      { page, userId, ...request }: ReorderParams,
       token,
-    ): Promise<Answer<{ productOOSList?: SoldOut[]; message?: string }>> =>
-      post(at(EndpointConst.REORDER) + getQuery({ page }), token, wanted, customer(userId)),
+    ): Promise<Answer<{ productOOSList?: SoldOutProduct[]; message?: string }>> =>
+      post(getUrl(EndpointConst.REORDER) + getQuery({ page }), token, request, customerHeader(userId)),
   },
   getPharmacyOrdersCount: {
     command: 'GET_PHARMACY_COUNT',
     slot: 'getPharmacyOrdersCount',
     showsLoader: true,
-    // Sent in the body: somebody's number belongs into no address.
+    // Sent in the body: phone numbers must not be part of a URL.
     send: (person: { mobileNumber: string }, token): Promise<Answer<{ count: number }>> =>
-      post(at(EndpointConst.ORDER_COUNT), token, person),
+      post(getUrl(EndpointConst.ORDER_COUNT), token, person),
   },
   getOrdersByShipment: {
     command: 'GET_ORDERS_BY_SHIPMENT',
-    send: read<{ shipments: (OrderPackage & { order_id: string })[] }>(
+    send: readFrom<{ shipments: (OrderPackage & { order_id: string })[] }>(
       () => EndpointConst.ORDERS_BY_SHIPMENT,
     ),
   },

@@ -1,14 +1,14 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import { hasLists } from '@/base/helpers/json';
 import { isRefusal } from '@/server/network/refusals';
-import { withLines } from './localCart';
+import { addLines } from './localCart';
 import type { PharmacyProduct } from './types';
 
 export interface CartItem {
   sku: string;
-  /** The product of which it is one kind, as a lens of one power is. */
+  /** The product of which this is a variant, such as a lens of one power. */
   parent_sku?: string;
-  /** Services may leave out how many there are, and what they cost. */
+  /** Some services leave out the quantity and the prices. */
   qty?: number;
   name: string;
   item_id?: string | number;
@@ -25,9 +25,9 @@ export interface CartItem {
   product_label?: string;
   /** Whether a product on prescription has been prescribed. */
   consultation_status?: boolean;
-  /** A doctor can see somebody by video who has no prescription. */
+  /** A doctor can prescribe the product in a video visit. */
   is_show_consultation?: boolean;
-  /** The power of a lens stands under "power". */
+  /** The power of a lens has the code "power". */
   display_attributes?: { attributeCode: string; label: string }[];
   brand_details?: PharmacyProduct['brandDetails'];
   category_ids?: string[];
@@ -38,7 +38,9 @@ export interface CartItem {
 
 /** The products that are delivered together. */
 export interface DeliveryGroup {
-  /** "RX", "FLASH", "EXPRESS", "STANDARD", or "OOS" for what can't be had. Without one it is an ordinary delivery. */
+  /**
+   * "RX", "FLASH", "EXPRESS", "STANDARD", or "OOS" for sold out products. If it is missing, it is a standard delivery.
+   */
   delivery_type?: string;
   items: CartItem[];
   item_quantity?: number;
@@ -56,20 +58,20 @@ export interface CartCharge {
   shipmentGroupId?: number;
 }
 
-/** A way to pay. Points are one, "LOYALTY". */
+/** A payment method that the cart accepts. "LOYALTY" means points. */
 export interface PaymentOption {
   paymentMode: string;
   paymentOptionTypeId?: number | string;
   displayText?: string;
   /** A text about the fee for cash. */
   subDisplayText?: string;
-  /** A text about this way to pay. The part after a bar is emphasised. */
+  /** A text about this payment method. The part after a bar is emphasised. */
   text?: string;
   iconUrl?: string;
   description?: string;
-  /** "true" for the one that is chosen at first. */
+  /** "true" for the option that is selected at first. */
   defaultFlag?: string;
-  /** What it costs to pay this way. */
+  /** The fee for paying with this method. */
   fee?: { amount: number };
   cardInformation?: PaymentCard[];
 }
@@ -109,7 +111,7 @@ export interface PharmacyCart {
   message?: string;
 }
 
-/** Whether an answer has the lists that are shown, as far as they are there. */
+/** Whether all fields of an answer that are shown as lists are lists, or missing. */
 export const hasCartLists = hasLists(
   'body.delivery_groups',
   'body.delivery_groups.items',
@@ -120,7 +122,7 @@ export const hasCartLists = hasLists(
   'body.payment_options.options',
 );
 
-/** A refusal, which comes as if it were a cart. */
+/** A refusal, which the server sends in place of a cart. */
 export interface CartRefusal {
   statusCode: '10001' | '10002';
   /** The reason as a text for people. */
@@ -130,10 +132,10 @@ export interface CartRefusal {
 export const isCartRefusal = (body?: object): body is CartRefusal =>
   !!body && 'statusCode' in body && isRefusal(body.statusCode);
 
-/** The server refuses this cart, so reading it again is useless. */
+/** Whether the server refuses this cart. Then it is useless to read the cart again. */
 export const isRefusedCart = (error?: { errorCode?: unknown }) => isRefusal(error?.errorCode);
 
-/** What the cart comes to. Undefined as long as its service hasn't worked that out. */
+/** The total price of the cart. Undefined until the server has calculated it. */
 export const cartTotal = ({ total }: Pick<PharmacyCart, 'total'>) =>
   Number.isFinite(Number.parseFloat(`${total}`)) ? Number(total) : undefined;
 
@@ -142,22 +144,22 @@ export const isGift = ({ extension_attributes: attributes }: Pick<CartItem, 'ext
   !!attributes?.is_gift && attributes.is_gift !== '0';
 
 /**
- * How many of each product are in the cart. One can stand there several times: split over two deliveries, or once more
- * as a gift, which doesn't count.
+ * The quantity of each product in the cart. A product can have several rows: for two deliveries, or for a gift, which
+ * doesn't count.
  */
 export const quantitiesIn = (items: readonly CartItem[]) =>
-  withLines(
+  addLines(
     [],
     items.filter(item => !isGift(item)).map(({ sku, qty }) => ({ sku, quantity: qty ?? 0 })),
   );
 
-/** What rows of the cart cost. */
-export const worthOf = (items: readonly Pick<CartItem, 'qty' | 'sale_price' | 'base_price'>[]) =>
+/** The price of rows of the cart. */
+export const priceOfItems = (items: readonly Pick<CartItem, 'qty' | 'sale_price' | 'base_price'>[]) =>
   toHundredths(
     items.reduce((sum, { qty = 0, sale_price, base_price = 0 }) => sum + qty * (sale_price ?? base_price), 0),
   );
 
-/** Tells the lines of a cart apart, also those of one product. */
+/** Identifies a row of the cart, since a product can have several rows. */
 export const keyOf = ({ item_id, sku }: CartItem) => item_id ?? sku;
 
 export const cartItemsOf = ({ delivery_groups }: Pick<PharmacyCart, 'delivery_groups'>) =>

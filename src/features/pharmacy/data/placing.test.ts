@@ -1,6 +1,6 @@
-import type { shopBooks } from '../../../../gateway/pharmacy/books';
+import type { getShopBooks } from '../../../../gateway/pharmacy/books';
 import { openSession, startApplication } from '../../../../testing/application';
-import { orderOf } from '../../../../testing/pharmacyOrder';
+import { buildOrder } from '../../../../testing/pharmacyOrder';
 import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { setCartId } from '@/server/network/featureCommands';
@@ -28,9 +28,9 @@ beforeEach(async () => {
 
 const books = async () =>
   (await application.gateway.fetch(new Request('http://gateway/dev/books'))).json() as Promise<
-    typeof application.gateway.state.books & ReturnType<typeof shopBooks>
+    typeof application.gateway.state.books & ReturnType<typeof getShopBooks>
   >;
-const tell = (path: string, body: object) =>
+const changeInGateway = (path: string, body: object) =>
   application.gateway.fetch(
     new Request(`http://gateway/dev/${path}`, {
       method: 'PUT',
@@ -38,7 +38,7 @@ const tell = (path: string, body: object) =>
       body: JSON.stringify(body),
     }),
   );
-const place = async (order: ReturnType<typeof orderOf>) =>
+const place = async (order: ReturnType<typeof buildOrder>) =>
   (await sendRequest(createOrder, { params: order })).body!;
 const pay = (address: string, card: string) =>
   application.gateway.fetch(
@@ -48,7 +48,7 @@ const pay = (address: string, card: string) =>
       body: `choice=pay&card=${card}`,
     }),
   );
-const outcome = async (transactionId: string) =>
+const paymentStateOf = async (transactionId: string) =>
   (await sendRequest(PaymentConfirmationV3, { params: { transactionId } })).body;
 const orders = async () => (await sendRequest(getMyOrderJson)).body!.orders;
 const detailsOf = async (orderId: string) =>
@@ -59,18 +59,18 @@ const coupon = async (couponCode: string) =>
     params: { cartId: store.getState().epharmacyReducer.cartReducer.cartId, couponCode },
   });
 
-/** Somebody else, who has a cart of their own. */
-async function change(mobile: string) {
+/** Signs in another user, who has a cart of their own. */
+async function switchUser(mobile: string) {
   await openSession(mobile);
   store.dispatch(setCartId(''));
 }
 
-test('an order whose answer was lost is the same one when it is sent again, and takes everything once', async () => {
+test('an order that is sent again after a lost answer is placed only once', async () => {
   await addToCart(magnesium, 4);
   await coupon('pellio10');
   const cart = await getCartInfoAPI();
   expect(cart.total).toBe(97.2);
-  const order = orderOf(cart, { points: 20 });
+  const order = buildOrder(cart, { points: 20 });
   const [first, second] = [await place(order), await place(order)];
   expect(second).toEqual(first);
   await pay(first.payment_url!, '4111111111111111');
@@ -86,14 +86,14 @@ test('an order whose answer was lost is the same one when it is sent again, and 
   await expect(coupon('pellio10')).rejects.toMatchObject({ errorCode: 400 });
 });
 
-test('a payment that fails costs nothing, and the same cart can be paid at the door, once', async () => {
+test('a failed payment costs nothing, and the buyer can pay for the same cart in cash, once', async () => {
   await addToCart(magnesium, 4);
   await coupon('save10');
   const cart = await getCartInfoAPI();
-  const { order_id, payment_url } = await place(orderOf(cart, { points: 50 }));
-  expect(await outcome(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'STARTED' });
+  const { order_id, payment_url } = await place(buildOrder(cart, { points: 50 }));
+  expect(await paymentStateOf(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'STARTED' });
   await pay(payment_url!, '4111111111111112');
-  expect(await outcome(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'FAILED' });
+  expect(await paymentStateOf(order_id)).toMatchObject({ transactionStatus: 'FAILED', niStatus: 'FAILED' });
   expect(await books()).toMatchObject({ charges: [], points: { '9715010000070': 1250 }, stockTaken: {} });
 
   expect(await getCartInfoAPI()).toMatchObject({
@@ -101,7 +101,7 @@ test('a payment that fails costs nothing, and the same cart can be paid at the d
     coupon_code: 'SAVE10',
     total: cart.total,
   });
-  const atTheDoor = await place(orderOf(cart, { method: 'COD', convert_to_cod: true }));
+  const atTheDoor = await place(buildOrder(cart, { method: 'COD', convert_to_cod: true }));
   expect(atTheDoor).toMatchObject({ order_id, order_status: 'SUCCESS' });
   // The old payment page no longer accepts a payment.
   await pay(payment_url!, '4111111111111111');
@@ -109,9 +109,9 @@ test('a payment that fails costs nothing, and the same cart can be paid at the d
   expect((await orders()).filter(order => order.order_id === order_id)).toHaveLength(1);
 });
 
-test('what was put into the cart while somebody pays is in the next one, and the ordered one stays as it is', async () => {
+test('products that are added during a payment are in the next cart, and the ordered cart can’t be changed', async () => {
   const cart = await addToCart(magnesium);
-  const { payment_url } = await place(orderOf(cart));
+  const { payment_url } = await place(buildOrder(cart));
   await addToCart('21321');
   await pay(payment_url!, '4111111111111111');
   const line = { cartId: cart.cart_id, sku: magnesium, quantity: 5 };
@@ -142,21 +142,36 @@ const spendPoints = () =>
     paymentMode: 'COD',
   });
 
-test('points that were spent before what had earned them went back leave no debt', async () => {
+test('a buyer who has spent points that are taken back later has no debt', async () => {
   spendPoints();
   spendPoints();
   expect((await books()).points).toEqual({ '9715010000070': 0 });
 });
 
-type Change = [what: string, before: () => unknown, wishes: Parameters<typeof orderOf>[1], words: RegExp];
+type Change = [what: string, before: () => unknown, wishes: Parameters<typeof buildOrder>[1], words: RegExp];
 test.each<Change>([
-  ['a product that has just sold out', () => tell(`products/${magnesium}`, { stock: 0 }), {}, /sold out/],
-  ['fewer than are wanted', () => tell(`products/${magnesium}`, { stock: 1 }), {}, /Only 1 left/],
-  ['a price that has changed', () => tell(`products/${magnesium}`, { price: 30 }), {}, /costs AED 54 now/],
-  ['a coupon that has ended', () => tell('coupons/SAVE10/end', {}), {}, /coupon has ended/],
-  ['points that somebody has spent', () => spendPoints(), { points: 10 }, /enough points/],
   [
-    'amounts that are less than the whole',
+    'a product that has just sold out',
+    () => changeInGateway(`products/${magnesium}`, { stock: 0 }),
+    {},
+    /sold out/,
+  ],
+  [
+    'more units than are in stock',
+    () => changeInGateway(`products/${magnesium}`, { stock: 1 }),
+    {},
+    /Only 1 left/,
+  ],
+  [
+    'a price that has changed',
+    () => changeInGateway(`products/${magnesium}`, { price: 30 }),
+    {},
+    /costs AED 54 now/,
+  ],
+  ['a coupon that has ended', () => changeInGateway('coupons/SAVE10/end', {}), {}, /coupon has ended/],
+  ['points that were spent meanwhile', () => spendPoints(), { points: 10 }, /enough points/],
+  [
+    'payments below the total',
     () => {},
     { payment_options: [{ method: 'CARD', amount: 1, payment_option_type_id: 1 }] },
     /make the whole/,
@@ -168,7 +183,7 @@ test.each<Change>([
     /card can’t be used/,
   ],
   [
-    'a place to which nobody goes',
+    'an address outside the delivery zones',
     () => {},
     {
       shipping_address: {
@@ -184,36 +199,36 @@ test.each<Change>([
     },
     /don’t deliver there/,
   ],
-])('nothing is ordered with %s', async (_, before, wishes, words) => {
+])('an order with %s is refused', async (_, before, options, errorText) => {
   await addToCart(magnesium, 2);
   await coupon('save10');
   const cart = await getCartInfoAPI();
   await before();
-  const message = expect.stringMatching(words);
-  await expect(place(orderOf(cart, wishes))).rejects.toMatchObject({ data: { message } });
+  const message = expect.stringMatching(errorText);
+  await expect(place(buildOrder(cart, options))).rejects.toMatchObject({ data: { message } });
   expect((await orders())[0]!.order_id).not.toMatch(/^71/);
 });
 
-test('a medicine needs its prescription, and leaves the cart in which it waits when it is ordered', async () => {
+test('a medicine can’t be ordered without its prescription, and leaves the everyday cart when it is ordered', async () => {
   const cart = await addToCartAPI([
     { sku: amlodipine, quantity: 1 },
     { sku: magnesium, quantity: 1 },
   ]);
   const rx = (await sendRequest(createRxCart, { params: { skus: [amlodipine], cartId: cart.cart_id } }))!;
   expect([rx.cart_id === cart.cart_id, rx.items!.length]).toEqual([false, 1]);
-  await expect(place(orderOf(rx, { method: 'COD' }))).rejects.toMatchObject({ errorCode: 409 });
+  await expect(place(buildOrder(rx, { method: 'COD' }))).rejects.toMatchObject({ errorCode: 409 });
   application.gateway.state.carts[rx.cart_id]!.prescribed = [amlodipine];
-  await place(orderOf(rx, { method: 'COD' }));
+  await place(buildOrder(rx, { method: 'COD' }));
   const left = await getCartInfoAPI();
   expect([left.cart_id, left.items!.map(({ sku }) => sku)]).toEqual([cart.cart_id, [magnesium]]);
 });
 
-test('what is called off is given back, part by part, as long as nothing has left', async () => {
+test('a buyer gets the money back for each product that they cancel, until the order is on its way', async () => {
   const cart = await addToCartAPI([
     { sku: magnesium, quantity: 2 },
     { sku: '21321', quantity: 1 },
   ]);
-  const { order_id: orderId, payment_url } = await place(orderOf(cart, { points: 10 }));
+  const { order_id: orderId, payment_url } = await place(buildOrder(cart, { points: 10 }));
   await pay(payment_url!, '4111111111111111');
   const items = [{ sku: magnesium, quantity: 1 }];
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
@@ -226,39 +241,39 @@ test('what is called off is given back, part by part, as long as nothing has lef
   const sum = (entries: { amount: number }[]) => entries.reduce((total, { amount }) => total + amount, 0);
   expect([sum(refunds), points, stockTaken]).toEqual([sum(charges), { '9715010000070': 1250 }, {}]);
 
-  const { order_id: second } = await place(orderOf(await addToCart(magnesium), { method: 'COD' }));
+  const { order_id: second } = await place(buildOrder(await addToCart(magnesium), { method: 'COD' }));
   now += 15 * 60_000;
   const late = sendRequest(cancelOrder, { params: { orderId: second, reason: 'I changed my mind' } });
   await expect(late).rejects.toMatchObject({ errorCode: 409 });
 });
 
-test('less is due at the door for what was called off, and points come back where they have paid for it', async () => {
+test('a cancelled product reduces the cash payment, and returns the points that have paid for it', async () => {
   const cart = await addToCartAPI([
     { sku: magnesium, quantity: 2 },
     { sku: '21321', quantity: 1 },
   ]);
-  const { order_id: orderId } = await place(orderOf(cart, { method: 'COD', points: 50 }));
-  const callOff = (items?: { sku: string; quantity: number }[]) =>
+  const { order_id: orderId } = await place(buildOrder(cart, { method: 'COD', points: 50 }));
+  const cancel = (items?: { sku: string; quantity: number }[]) =>
     sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   const due = async () => {
     const { payments, given_back } = await detailsOf(orderId);
     return [...payments.map(({ amount }) => amount), given_back!.points];
   };
   const [cash = 0] = await due();
-  await callOff([{ sku: magnesium, quantity: 1 }]);
+  await cancel([{ sku: magnesium, quantity: 1 }]);
   expect(await due()).toEqual([cash - 27, 50, 0]);
-  await callOff([{ sku: magnesium, quantity: 1 }]);
+  await cancel([{ sku: magnesium, quantity: 1 }]);
   const [left = 0, back = 0] = (await due()).slice(-2);
   expect([left < 50, left + back]).toEqual([true, 50]);
   expect(comesBack(await detailsOf(orderId))).toBe(left);
-  await callOff();
+  await cancel();
   expect(totalOf(await detailsOf(orderId))).toBe(0);
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });
 
-test('where points have paid for everything, those for what is called off come back, and the rest can', async () => {
+test('if points have paid for the whole order, each cancelled product returns its points', async () => {
   const cart = await addToCart(magnesium, 2);
-  const { order_id: orderId } = await place(orderOf(cart, { points: cart.total }));
+  const { order_id: orderId } = await place(buildOrder(cart, { points: cart.total }));
   const items = [{ sku: magnesium, quantity: 1 }];
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   const order = await detailsOf(orderId);
@@ -267,11 +282,11 @@ test('where points have paid for everything, those for what is called off come b
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });
 
-test('a coupon is shared out to the last fils, whatever is called off and goes back', async () => {
-  await tell(`products/${magnesium}`, { price: 10.05 });
+test('a coupon is divided exactly between the products, whatever the buyer cancels and returns', async () => {
+  await changeInGateway(`products/${magnesium}`, { price: 10.05 });
   await addToCart(magnesium, 4);
   await coupon('save10');
-  const { order_id: orderId } = await place(orderOf(await getCartInfoAPI(), { method: 'COD' }));
+  const { order_id: orderId } = await place(buildOrder(await getCartInfoAPI(), { method: 'COD' }));
   const one = { sku: magnesium, quantity: 1 };
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [one] } });
   const called = await detailsOf(orderId);
@@ -281,7 +296,7 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
   const delivery = charges.reduce((sum, { value }) => sum + value, 0);
   expect(total).toBeCloseTo(order_value - Number(coupon_discount) + delivery, 5);
 
-  await tell(`orders/${orderId}`, { step: 4 });
+  await changeInGateway(`orders/${orderId}`, { step: 4 });
   const delivered = await detailsOf(orderId);
   const promised = comesBack(delivered, linesOf(delivered));
   for (let sent = 0; sent < 3; sent += 1) {
@@ -296,11 +311,11 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
 });
 
 test.each(['COD', 'CARD'])(
-  'a package whose products were all cancelled has no delivery charge, and what is on the bill is named: %s',
+  'a package whose products were all cancelled has no delivery charge, and the bill lists its products: %s',
   async method => {
     const other = { sku: '21321', quantity: 1 };
     const cart = await addToCartAPI([{ sku: magnesium, quantity: 1 }, other]);
-    const { order_id: orderId, payment_url } = await place(orderOf(cart, { method }));
+    const { order_id: orderId, payment_url } = await place(buildOrder(cart, { method }));
     if (payment_url) await pay(payment_url, '4111111111111111');
     const order = application.gateway.state.placedOrders.at(-1)!;
     const { bought, total } = order;
@@ -317,11 +332,11 @@ test.each(['COD', 'CARD'])(
   },
 );
 
-test('of a product in two packages the one that is called off is off, and the other can go back', async () => {
+test('if a product is in two packages, one package can be cancelled and the other one returned', async () => {
   setUserZone({ data: ['DXB'] });
   const cart = await addToCart('SPLIT', 5);
   const zones = { zones: ['DXB'] };
-  const { order_id: orderId } = await place({ ...orderOf(cart, { method: 'COD' }), ...zones });
+  const { order_id: orderId } = await place({ ...buildOrder(cart, { method: 'COD' }), ...zones });
   const packages = async () => {
     const { package_details, payments } = await detailsOf(orderId);
     const rows = package_details.map(({ items }) => items.map(({ qty, returnable }) => [qty, returnable]));
@@ -335,42 +350,42 @@ test('of a product in two packages the one that is called off is off, and the ot
   const items = [{ sku: 'SPLIT', quantity: 2 }];
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   expect(await packages()).toEqual([30 + 10 + 10, [kept, free], []]);
-  await tell(`orders/${orderId}`, { step: 4 });
+  await changeInGateway(`orders/${orderId}`, { step: 4 });
   expect(await packages()).toEqual([50, [[3, true], free], []]);
 });
 
-test('an order that has come says when that was, however late one looks', async () => {
-  const { order_id: orderId } = await place(orderOf(await addToCart(magnesium), { method: 'COD' }));
-  const told = async () => {
+test('a delivered order always shows when it was delivered', async () => {
+  const { order_id: orderId } = await place(buildOrder(await addToCart(magnesium), { method: 'COD' }));
+  const deliveryState = async () => {
     const { formatted_delivery_date, package_status } = (await detailsOf(orderId)).package_details[0]!;
     return [package_status, formatted_delivery_date];
   };
   now += 36 * 60_000;
-  const atFirst = await told();
+  const atFirst = await deliveryState();
   now += 12 * 60_000;
-  expect([atFirst[0], await told()]).toEqual(['Delivered', atFirst]);
+  expect([atFirst[0], await deliveryState()]).toEqual(['Delivered', atFirst]);
 });
 
-test('nobody reads another person’s carts, orders and payments', async () => {
+test('a user can’t read the carts, orders and payments of another person', async () => {
   const cart = await addToCart(magnesium);
-  const { order_id: orderId } = await place(orderOf(cart));
+  const { order_id: orderId } = await place(buildOrder(cart));
   await openSession('501000000');
   const kind = { isRxOrder: false, isFlash: false };
   await expect(sendRequest(getOrderDetails, { params: { orderId, ...kind } })).rejects.toMatchObject({
     errorCode: 401,
   });
-  await expect(outcome(orderId)).rejects.toMatchObject({ errorCode: 404 });
-  await expect(place(orderOf(cart))).rejects.toMatchObject({ errorCode: 404 });
-  const forAnother = { ...orderOf(cart), userId: '9715010000070' };
+  await expect(paymentStateOf(orderId)).rejects.toMatchObject({ errorCode: 404 });
+  await expect(place(buildOrder(cart))).rejects.toMatchObject({ errorCode: 404 });
+  const forAnother = { ...buildOrder(cart), userId: '9715010000070' };
   await expect(place(forAnother)).rejects.toMatchObject({ errorCode: 403 });
 });
 
-test('a friend’s code takes off what the invitation says, and brings its sender a reward for one order', async () => {
+test('a friend’s code gives the promised discount, and earns its sender a reward for one order', async () => {
   const order = async (code: string) => {
     const { total } = await addToCart(magnesium, 4);
     await coupon(code);
     const cart = await getCartInfoAPI();
-    await place(orderOf(cart, { method: 'COD' }));
+    await place(buildOrder(cart, { method: 'COD' }));
     return total! - cart.total!;
   };
   const sender = '9715010000400';
@@ -384,9 +399,9 @@ test('a friend’s code takes off what the invitation says, and brings its sende
   await addToCart(magnesium, 4);
   await expect(coupon('hamad50')).rejects.toMatchObject({ errorCode: 400 });
 
-  await change('501000000');
+  await switchUser('501000000');
   expect(await order('hamad50')).toBe(50);
-  await change('501000040');
+  await switchUser('501000040');
   const before = [undefined, 'PENDING'];
   expect(await rewards()).toEqual([['HAMAD50-5', 'SUCCESSFUL'], before, ['HAMAD50-2', 'SUCCESSFUL']]);
   await addToCart(magnesium, 4);

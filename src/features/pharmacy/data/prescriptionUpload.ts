@@ -6,15 +6,15 @@ import { enhanceWithToken, get, post, remove, sendApiRequest, UPLOAD_MS } from '
 import type { ApiError, TokenRecord } from '@/server/network/send';
 import { fileContent } from '@/platform/fileContent';
 import type { ChosenFile } from '@/platform/fileContent/types';
-import { itemAt } from './catalogueAddress';
+import { itemUrl } from './catalogueAddress';
 
-/** A page of a prescription. The pharmacy gives the prescription its id with the first one. */
-interface Uploaded {
+/** The answer to an uploaded page. The pharmacy creates the prescription's id with the first page. */
+interface UploadAnswer {
   erxId: string;
   files: { fileId: string; uri: string; type?: string }[];
 }
 
-interface Page {
+interface PageParams {
   erxId: string;
   documentId: string;
 }
@@ -25,16 +25,16 @@ interface RxUploadForm {
   [part: string]: string | ChosenFile;
 }
 
-/** Pages outside this repository fill the form themselves. */
-async function formOf(parts: RxUploadForm | FormData) {
+/** Pages outside this repository pass a complete form. */
+async function toFormData(parts: RxUploadForm | FormData) {
   if (parts instanceof FormData) return parts;
   const form = new FormData();
   for (const [name, part] of Object.entries(parts))
-    form.append(name, typeof part === 'string' ? part : await fileContent.forForm(part));
+    form.append(name, typeof part === 'string' ? part : await fileContent.toFormDataValue(part));
   return form;
 }
 
-/** What the pharmacy is to fill, for whom, and where it goes. */
+/** The request to fill a prescription: for whom, and where to deliver the products. */
 interface PharmacyRxTicket {
   source: string;
   uploadedBy: string;
@@ -42,7 +42,7 @@ interface PharmacyRxTicket {
   userComments: string;
 }
 
-/** The order for care at home, which becomes a ticket. */
+/** An order for care at home, which becomes a support ticket. */
 interface HomecareRxTicket {
   userId: string;
   ticketType: string;
@@ -54,30 +54,31 @@ interface HomecareRxTicket {
   [field: string]: unknown;
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
-const ofPharmacy = (path: string) => EndpointConst.INSTORE_ORDER_BASE_URL + path;
-const prescription = (erxId: string) => itemAt(ofPharmacy('/v1/'), erxId);
-const pageAt = ({ erxId, documentId }: Page) => itemAt(`${prescription(erxId)}/`, documentId);
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
+const getPharmacyUrl = (path: string) => EndpointConst.INSTORE_ORDER_BASE_URL + path;
+const getPrescriptionUrl = (erxId: string) => itemUrl(getPharmacyUrl('/v1/'), erxId);
+const getPageUrl = ({ erxId, documentId }: PageParams) =>
+  itemUrl(`${getPrescriptionUrl(erxId)}/`, documentId);
 
 const upload = <Answer>(
   apiEndPoint: string,
   token: TokenRecord,
-  sent: { body?: unknown; formData?: FormData },
+  content: { body?: unknown; formData?: FormData },
   headers: Record<string, string> = {},
 ): Promise<Answer> => {
   const { headers: credential } = enhanceWithToken(token);
   const options = {
     method: 'POST',
     headers: { ...credential, ...headers },
-    body: sent.body,
-    isMultipartRequest: !!sent.formData,
+    body: content.body,
+    isMultipartRequest: !!content.formData,
   };
-  return sendApiRequest({ apiEndPoint, options, formData: sent.formData, timeoutMs: UPLOAD_MS });
+  return sendApiRequest({ apiEndPoint, options, formData: content.formData, timeoutMs: UPLOAD_MS });
 };
 
 /** Deletes a page. It is no error if the page is gone already, for example after a lost answer. */
-const discard = (address: string, token: TokenRecord, page?: object): Promise<unknown> =>
-  remove(address, token, page).catch((error: ApiError) => {
+const deletePage = (url: string, token: TokenRecord, page?: object): Promise<unknown> =>
+  remove(url, token, page).catch((error: ApiError) => {
     if (error.errorCode !== 404) throw error;
     return {};
   });
@@ -92,7 +93,7 @@ export const prescriptionUpload = defineRequests('epharmacy', {
     // Several files are sent at the same time.
     take: 'every',
     send: (document: DocumentReference, token): Promise<DocumentReference> =>
-      upload(at(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API), token, { body: document }),
+      upload(getUrl(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API), token, { body: document }),
   },
   uploadRXPatientDocumentV1: {
     command: 'UPLOAD_RX_PATIENT_DOCUMENT_V1',
@@ -104,11 +105,11 @@ export const prescriptionUpload = defineRequests('epharmacy', {
     send: async (
       { body, erxId }: { body: RxUploadForm | FormData; erxId?: string },
       token,
-    ): Promise<Uploaded> =>
+    ): Promise<UploadAnswer> =>
       upload(
-        ofPharmacy(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API_V1),
+        getPharmacyUrl(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API_V1),
         token,
-        { formData: await formOf(body) },
+        { formData: await toFormData(body) },
         erxId ? { erxId } : {},
       ),
   },
@@ -117,35 +118,35 @@ export const prescriptionUpload = defineRequests('epharmacy', {
     slot: 'uploadRXAllDocuments',
     showsLoader: true,
     send: (documents: Bundle<DocumentReference>, token): Promise<Bundle<DocumentReference>> =>
-      post(at(EndpointConst.UPLOAD_RX_ALL_DOCUMENT_API), token, documents),
+      post(getUrl(EndpointConst.UPLOAD_RX_ALL_DOCUMENT_API), token, documents),
   },
   uploadRXDeleteDocument: {
     command: 'UPLOAD_RX_DELETE_DOCUMENT',
     slot: 'uploadRXDeleteDocument',
     showsLoader: true,
-    send: (document: Partial<Page> & { documentId: string }, token): Promise<unknown> => {
-      const address = itemAt(at(`${EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API}/`), document.documentId);
-      return discard(buildUrl(address, { appointmentId: 'NA' }), token, document);
+    send: (document: Partial<PageParams> & { documentId: string }, token): Promise<unknown> => {
+      const url = itemUrl(getUrl(`${EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API}/`), document.documentId);
+      return deletePage(buildUrl(url, { appointmentId: 'NA' }), token, document);
     },
   },
   uploadRXAeDeleteDocument: {
     command: 'UPLOAD_RX_AE_DELETE_DOCUMENT',
     showsLoader: true,
-    send: (page: Page, token): Promise<unknown> => discard(pageAt(page), token, page),
+    send: (page: PageParams, token): Promise<unknown> => deletePage(getPageUrl(page), token, page),
   },
   uploadRXDeleteDocumentV1: {
     command: 'UPLOAD_RX_DELETE_DOCUMENT_V1',
     signal: 'UPLOAD_RX_DELETE_DOCUMENT_API_V1',
     slot: 'uploadRXDeleteDocumentV1',
     showsLoader: true,
-    send: (page: Page, token): Promise<unknown> => discard(pageAt(page), token),
+    send: (page: PageParams, token): Promise<unknown> => deletePage(getPageUrl(page), token),
   },
   uploadRX: {
     command: 'UPLOAD_RX_SUPPORT_TICKET',
     slot: 'uploadRXSupportTicket',
     showsLoader: true,
     send: (ticket: HomecareRxTicket, token): Promise<{ ticketId?: string }> =>
-      post(at(EndpointConst.UPLOAD_RX_SUPPORT_TICKET_API), token, ticket),
+      post(getUrl(EndpointConst.UPLOAD_RX_SUPPORT_TICKET_API), token, ticket),
   },
   uploadRXV1: {
     command: 'UPLOAD_RX_SUPPORT_TICKET_V1',
@@ -155,14 +156,17 @@ export const prescriptionUpload = defineRequests('epharmacy', {
     send: (
       { erxID, body }: { erxID: string; body: PharmacyRxTicket },
       token,
-    ): Promise<{ orderId?: string }> => post(`${prescription(erxID)}/submit`, token, body),
+    ): Promise<{ orderId?: string }> => post(`${getPrescriptionUrl(erxID)}/submit`, token, body),
   },
   getUploadedRxDetails: {
     command: 'GET_UPLOADED_RX',
     slot: 'getUploadedRxDetails',
     showsLoader: true,
-    send: ({ erxId }: { erxId: string }, token): Promise<Uploaded & { state?: string; orderId?: string }> =>
-      get(`${prescription(erxId)}/details`, token),
+    send: (
+      { erxId }: { erxId: string },
+      token,
+    ): Promise<UploadAnswer & { state?: string; orderId?: string }> =>
+      get(`${getPrescriptionUrl(erxId)}/details`, token),
   },
 });
 

@@ -3,7 +3,14 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { dataOf } from './answerParts';
-import { andPair, itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
+import {
+  extraParam,
+  itemUrl,
+  zoneQuery,
+  type ZoneListParams,
+  type QueryParams,
+  type ZoneParams,
+} from './catalogueAddress';
 import type {
   PharmacyProduct,
   ProductBucket,
@@ -13,18 +20,18 @@ import type {
 } from './types';
 import type { CatalogueAnswer } from './catalogueRecords';
 
-interface One extends InZones {
+interface ProductParams extends ZoneListParams {
   sku: string;
 }
 
-/** The things of one category or brand. */
-interface Within {
+/** The products of one category or brand. */
+interface ListParams {
   id: string | number;
-  query?: Wanted;
+  query?: QueryParams;
 }
 
 /** Products in a row: of a category, a brand, an offer, or as the shop recommends them. */
-type CarouselWanted = Wanted & { type?: string; id?: string | number };
+type CarouselParams = QueryParams & { type?: string; id?: string | number };
 
 /** An offer on a product, as a text or a picture. */
 export interface PromotionContentEntry {
@@ -37,7 +44,7 @@ export interface PromotionContentEntry {
   image?: string;
 }
 
-interface Notice {
+interface StockNotice {
   /** The product's sku. */
   eventId: string;
   userId: string;
@@ -49,56 +56,56 @@ interface Data<Kind> {
   data?: Kind;
 }
 
-const listAt =
+const readList =
   (path: () => string) =>
-  (wanted: Wanted | undefined, token: TokenRecord): Promise<ProductSearchResult> =>
-    get(buildUrl(path(), wanted), token);
+  (params: QueryParams | undefined, token: TokenRecord): Promise<ProductSearchResult> =>
+    get(buildUrl(path(), params), token);
 
-const within =
+const readListOf =
   (path: () => string) =>
-  ({ id, query }: Within, token: TokenRecord): Promise<ProductSearchResult> =>
-    get(buildUrl(itemAt(`${path()}/`, id), query), token);
+  ({ id, query }: ListParams, token: TokenRecord): Promise<ProductSearchResult> =>
+    get(buildUrl(itemUrl(`${path()}/`, id), query), token);
 
-/** Reads a list of a landing page by the page's entry for it. Pages of products begin with 1. */
-const ofLandingPage = (
-  wanted: Wanted,
+/** Reads a product list of a landing page, with the query from the page's data. The first page of products is 1. */
+const readLandingPageList = (
+  params: QueryParams,
   token: TokenRecord,
 ): Promise<Data<{ productList?: PharmacyProduct[]; metaDetails?: { id: string } }>> =>
-  get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_BY_FILTER, wanted), token);
+  get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_BY_FILTER, params), token);
 
-/** Reads a product by its name in the addresses of the website. */
-const byUrlKey = (
-  { urlKey, ...wanted }: Wanted & { urlKey: string },
+/** Reads a product by its key in the website's URLs. */
+const readByUrlKey = (
+  { urlKey, ...query }: QueryParams & { urlKey: string },
   token: TokenRecord,
 ): Promise<ProductDetails> =>
   get(
-    buildUrl(EndpointConst.BASE_URL + itemAt(EndpointConst.PRODUCT_DETAILS_URL_KEY, urlKey), wanted),
+    buildUrl(EndpointConst.BASE_URL + itemUrl(EndpointConst.PRODUCT_DETAILS_URL_KEY, urlKey), query),
     token,
   );
 
-/** Products that the shop has put together. Their address has a query already. */
-const collection = (path: () => string) => ({
+/** Products that the shop has selected. The URL already has a query. */
+const collectionRequest = (path: () => string) => ({
   owner: 'everyone' as const,
   send: (
-    { zone, offerType }: Zoned & { offerType?: string } = {},
+    { zone, offerType }: ZoneParams & { offerType?: string } = {},
     token: TokenRecord,
   ): Promise<Data<PharmacyProduct[]>> => {
     const offer = offerType && encodeURIComponent(`offerType:${offerType}`);
-    return get(path() + andPair('zone', zone) + andPair('q', offer), token);
+    return get(path() + extraParam('zone', zone) + extraParam('q', offer), token);
   },
 });
 
-/** Requests for products, and for the notice that one is back in stock. */
+/** Requests for products, and for a notice when a product is back in stock. */
 export const products = defineRequests('epharmacy', {
   getProductDetailsPDPVendure: {
     command: 'GET_PRODUCT_DETAILS_PDP_VENDURE',
     take: 'every',
     send: (
-      { sku, zoneIdList, ...wanted }: One & { languageCode?: string; pageType?: string },
+      { sku, zoneIdList, ...query }: ProductParams & { languageCode?: string; pageType?: string },
       token,
     ): Promise<CatalogueAnswer> =>
       get(
-        EndpointConst.BASE_URL + itemAt(EndpointConst.PRODUCT_DETAILS_VENDURE, sku) + getQuery(wanted),
+        EndpointConst.BASE_URL + itemUrl(EndpointConst.PRODUCT_DETAILS_VENDURE, sku) + getQuery(query),
         token,
         undefined,
         zoneIdList ? { 'x-zones': zoneIdList } : {},
@@ -107,39 +114,39 @@ export const products = defineRequests('epharmacy', {
   getRecommendedProducts: {
     command: 'GET_RECOMMENDED_PRODUCTS',
     slot: 'getRecommendedProducts',
-    send: listAt(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
+    send: readList(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
   },
   /** A landing page reads several lists at the same time. */
   getProductByFilterLanding: {
     command: 'GET_PRODUCT_BY_FILTER_LANDING',
     signal: 'GET_PRODUCT_BY_FILTER_API',
     take: 'every',
-    send: ofLandingPage,
+    send: readLandingPageList,
   },
   getProductsBySearch: {
     command: 'GET_PRODUCTS_BY_SEARCH',
-    send: listAt(() => EndpointConst.PRODUCTS_BY_SEARCH),
+    send: readList(() => EndpointConst.PRODUCTS_BY_SEARCH),
   },
   getProductsByCategory: {
     command: 'GET_PRODUCTS_BY_CATEGORY',
     take: 'every',
-    send: within(() => EndpointConst.PRODUCTS_BY_CATEGORY),
+    send: readListOf(() => EndpointConst.PRODUCTS_BY_CATEGORY),
   },
   getProductsByBrand: {
     command: 'GET_PRODUCTS_BY_BRAND',
     take: 'every',
-    send: within(() => EndpointConst.PRODUCTS_BY_BRAND),
+    send: readListOf(() => EndpointConst.PRODUCTS_BY_BRAND),
   },
   getProductPromotionRules: {
     command: 'GET_PRODUCT_PROMOTION_RULES',
-    send: (wanted: One, token): Promise<Data<{ content?: PromotionContentEntry[] }>> =>
-      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_PROMOTION_RULES, { ...wanted }), token),
+    send: (params: ProductParams, token): Promise<Data<{ content?: PromotionContentEntry[] }>> =>
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_PROMOTION_RULES, { ...params }), token),
   },
   getProductsFromCommonCarousel: {
     command: 'GET_PRODUCTS_FROM_COMMON_CAROUSEL',
     take: 'every',
-    send: (wanted: CarouselWanted, token): Promise<ProductCarousel> =>
-      get(buildUrl(EndpointConst.RE_COMMON_CAROUSEL_PRODUCTS, wanted), token),
+    send: (params: CarouselParams, token): Promise<ProductCarousel> =>
+      get(buildUrl(EndpointConst.RE_COMMON_CAROUSEL_PRODUCTS, params), token),
   },
   getFBTProductsBySearch: {
     command: 'FBT_PRODUCTS_BY_SEARCH',
@@ -148,7 +155,7 @@ export const products = defineRequests('epharmacy', {
     showsLoader: false,
     owner: 'everyone',
     take: 'every',
-    send: ({ skuIds, zone }: Zoned & { skuIds: string[] }, token): Promise<Data<PharmacyProduct[]>> =>
+    send: ({ skuIds, zone }: ZoneParams & { skuIds: string[] }, token): Promise<Data<PharmacyProduct[]>> =>
       post(EndpointConst.FBT_PRODUCTS_BY_SEARCH + zoneQuery(zone), token, skuIds),
     selectForSender: dataOf,
     select: ({ data }: Data<PharmacyProduct[]>) => data ?? [],
@@ -156,7 +163,7 @@ export const products = defineRequests('epharmacy', {
   hitNotifyForStock: {
     command: 'HIT_NOTIFY_ME',
     take: 'every',
-    send: (notice: Notice, token): Promise<Data<{ message?: string }>> =>
+    send: (notice: StockNotice, token): Promise<Data<{ message?: string }>> =>
       post(EndpointConst.BASE_URL + EndpointConst.NOTIFY_ME, token, notice),
     selectForSender: dataOf<{ message?: string }>,
   },
@@ -164,9 +171,9 @@ export const products = defineRequests('epharmacy', {
     command: 'GET_PRODUCT_DETAILS',
     slot: 'getProductDetails',
     owner: 'everyone',
-    send: ({ sku, zoneIdList }: One, token): Promise<ProductDetails> =>
+    send: ({ sku, zoneIdList }: ProductParams, token): Promise<ProductDetails> =>
       get(
-        EndpointConst.API_PELLIO_URL + itemAt(EndpointConst.PRODUCT_DETAILS, sku) + zoneQuery(zoneIdList),
+        EndpointConst.API_PELLIO_URL + itemUrl(EndpointConst.PRODUCT_DETAILS, sku) + zoneQuery(zoneIdList),
         token,
       ),
   },
@@ -174,10 +181,10 @@ export const products = defineRequests('epharmacy', {
     command: 'GET_PRODUCT_DETAILS_PDP',
     slot: 'getProductDetailsPDP',
     owner: 'everyone',
-    send: ({ sku, zoneIdList }: Required<One>, token): Promise<ProductDetails> => {
+    send: ({ sku, zoneIdList }: Required<ProductParams>, token): Promise<ProductDetails> => {
       const zone = encodeURIComponent(zoneIdList.replace(/\s/g, ''));
       return get(
-        EndpointConst.API_PELLIO_URL + itemAt(EndpointConst.PRODUCT_DETAILS_PDP, sku) + zoneQuery(zone),
+        EndpointConst.API_PELLIO_URL + itemUrl(EndpointConst.PRODUCT_DETAILS_PDP, sku) + zoneQuery(zone),
         token,
       );
     },
@@ -187,71 +194,71 @@ export const products = defineRequests('epharmacy', {
     signal: 'GET_PRODUCT_DETAILS_API_WEB',
     slot: 'getProductDetailsWeb',
     owner: 'everyone',
-    send: (wanted: Wanted = {}, token): Promise<ProductDetails> => {
-      const query = Object.keys(wanted).length ? queryWithEmptyValues(wanted) : '';
+    send: (params: QueryParams = {}, token): Promise<ProductDetails> => {
+      const query = Object.keys(params).length ? queryWithEmptyValues(params) : '';
       return get(EndpointConst.BASE_URL + EndpointConst.PRODUCT_DETAILS + query, token);
     },
   },
-  getProductDetailsWebUrlKey: { command: 'PRODUCT_DETAILS_WEB_URL_KEY', send: byUrlKey },
-  getProductDetailsWebUrlKeyOnly: { command: 'GET_PRODUCT_DETAILS_WEB_URL_KEY', send: byUrlKey },
+  getProductDetailsWebUrlKey: { command: 'PRODUCT_DETAILS_WEB_URL_KEY', send: readByUrlKey },
+  getProductDetailsWebUrlKeyOnly: { command: 'GET_PRODUCT_DETAILS_WEB_URL_KEY', send: readByUrlKey },
   getProductByFilter: {
     command: 'GET_PRODUCT_BY_FILTER',
     slot: 'getProductByFilter',
     owner: 'everyone',
-    send: ofLandingPage,
+    send: readLandingPageList,
   },
   getQuickFilter: {
     command: 'GET_QUICK_FILTER',
     slot: 'getQuickFilter',
     owner: 'everyone',
-    send: (wanted: Wanted | undefined, token): Promise<Data<ProductBucket[]>> =>
-      get(buildUrl(EndpointConst.QUICK_FILTER, wanted), token),
+    send: (params: QueryParams | undefined, token): Promise<Data<ProductBucket[]>> =>
+      get(buildUrl(EndpointConst.QUICK_FILTER, params), token),
   },
   getProductFilter: {
     command: 'GET_PRODUCT_FILTER',
     slot: 'getProductFilter',
     owner: 'everyone',
-    send: listAt(() => EndpointConst.PRODUCT_FILTER),
+    send: readList(() => EndpointConst.PRODUCT_FILTER),
   },
   getProductsByAutoSuggest: {
     command: 'GET_PRODUCTS_BY_AUTOSUGGEST',
     slot: 'getProductsByAutoSuggest',
     owner: 'everyone',
-    send: listAt(() => EndpointConst.PRODUCTS_BY_AUTOSUGGEST),
+    send: readList(() => EndpointConst.PRODUCTS_BY_AUTOSUGGEST),
   },
   getREProductsForCarousel: {
     command: 'RE_PRODUCTS_FOR_CAROUSEL',
     take: 'every',
-    send: listAt(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
+    send: readList(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
   },
   getTrendingProductsBySearch: {
     command: 'GET_TRENDING_PRODUCTS_BY_SEARCH',
     slot: 'getTrendingProductsBySearch',
-    ...collection(() => EndpointConst.TRENDING_PRODUCTS_BY_SEARCH),
+    ...collectionRequest(() => EndpointConst.TRENDING_PRODUCTS_BY_SEARCH),
   },
   getCommonProductCarouselApiBySearch: {
     command: 'GET_COMMON_PRODUCT_CAROUSEL_BY_SEARCH',
     slot: 'getCommonProductCarouselBySearch',
     take: 'every',
-    ...collection(() => EndpointConst.TOP_DEALS_PRODUCTS_BY_SEARCH),
+    ...collectionRequest(() => EndpointConst.TOP_DEALS_PRODUCTS_BY_SEARCH),
   },
   getEssentialProductsBySearch: {
     command: 'ESSENTIAL_PRODUCTS_BY_SEARCH',
     signal: 'GET_ESSENTIAL_PRODUCTS_BY_SEARCH_API',
     slot: 'getEssentialProductsBySearch',
-    ...collection(() => EndpointConst.ESSENTIAL_PRODUCTS_BY_SEARCH),
+    ...collectionRequest(() => EndpointConst.ESSENTIAL_PRODUCTS_BY_SEARCH),
   },
   getNewArrivalsProductsBySearch: {
     command: 'NEW_ARRIVALS_PRODUCTS_BY_SEARCH',
     signal: 'GET_NEW_ARRIVALS_PRODUCTS_BY_SEARCH_API',
     slot: 'getNewArrivalsProductsBySearch',
-    ...collection(() => EndpointConst.NEW_ARRIVALS_PRODUCTS_BY_SEARCH),
+    ...collectionRequest(() => EndpointConst.NEW_ARRIVALS_PRODUCTS_BY_SEARCH),
   },
   getBestSellerProductsBySearch: {
     command: 'BEST_SELLER_PRODUCTS_BY_SEARCH',
     signal: 'GET_BEST_SELLER_PRODUCTS_BY_SEARCH_API',
     slot: 'getBestSellerProductsBySearch',
-    ...collection(() => EndpointConst.BEST_SELLER_PRODUCTS_BY_SEARCH),
+    ...collectionRequest(() => EndpointConst.BEST_SELLER_PRODUCTS_BY_SEARCH),
   },
 });
 

@@ -27,13 +27,13 @@ const write = (skuId: string, stars: number, title: string) =>
       },
     },
   });
-const own = async (skuId: string) =>
+const ownReviews = async (skuId: string) =>
   (await sendRequest(getProductReviews, { params: { skuId, userPatientId, writeReview: true } })).reviews!;
 
-test('who has bought a product reviews it, once, and sees it among the others', async () => {
+test('a buyer can review a product once, and sees the review among the others', async () => {
   await write(footCream, 2, 'Too greasy');
   await write(footCream, 4, 'Better by now');
-  const [review, ...others] = await own(footCream);
+  const [review, ...others] = await ownReviews(footCream);
   expect([review!.comments!.title, review!.ratingReview.ratingValue, others]).toEqual([
     'Better by now',
     4,
@@ -47,15 +47,15 @@ test('who has bought a product reviews it, once, and sees it among the others', 
   );
 });
 
-test('who hasn’t bought it is told so, and nothing is kept', async () => {
+test('a user who hasn’t bought the product is told so, and the review isn’t stored', async () => {
   expect(await write('71111', 5, 'Lovely')).toMatchObject({ bought: false, headTwoText: expect.any(String) });
-  expect(await own('71111')).toEqual([]);
+  expect(await ownReviews('71111')).toEqual([]);
 });
 
-test('a review is liked once by each person, who can take it back', async () => {
-  const { id, likesCount = 0 } = (await own(footCream))[0]!;
+test('a user can like a review once, and take it back', async () => {
+  const { id, likesCount = 0 } = (await ownReviews(footCream))[0]!;
   const like = (isLiked: boolean) => sendRequest(addLikeToReview, { params: { id, isLiked, userPatientId } });
-  const now = async () => (await own(footCream))[0];
+  const now = async () => (await ownReviews(footCream))[0];
   await like(true);
   await like(true);
   expect(await now()).toMatchObject({ likesCount: likesCount + 1, currentUserlikeFlag: true });

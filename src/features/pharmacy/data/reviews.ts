@@ -3,7 +3,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 import { dataOf } from './answerParts';
-import { itemAt } from './catalogueAddress';
+import { itemUrl } from './catalogueAddress';
 
 export interface ProductReview {
   id: string;
@@ -13,7 +13,7 @@ export interface ProductReview {
   comments?: { title?: string; description?: string | null };
   reviewDate?: string;
   likesCount?: number;
-  /** The signed-in person likes it. */
+  /** Whether the signed-in user likes the review. */
   currentUserlikeFlag?: boolean;
 }
 
@@ -21,17 +21,17 @@ export interface ProductReviews {
   aggregateRating?: {
     ratingValue?: number;
     reviewCount?: number;
-    /** The share of each number of stars, in percent. */
+    /** The percentage of reviews with each number of stars. */
     ratingsPercent?: Partial<Record<'star1' | 'star2' | 'star3' | 'star4' | 'star5', number>>;
   };
   reviews?: ProductReview[];
-  /** Whether somebody may write one, and else what to tell them. */
+  /** Whether the user may write a review, and the texts that explain why not. */
   bought?: boolean;
   headOneText?: string;
   headTwoText?: string;
 }
 
-/** What somebody writes. With the id of their former review it takes its place. */
+/** A review that the user has written. With the id of an earlier review it replaces that one. */
 interface WrittenReview {
   name: string;
   entity: 'product';
@@ -47,7 +47,7 @@ interface WrittenReview {
   };
 }
 
-/** Requests for reviews. The answers aren't kept in the store. */
+/** Requests for reviews. The answers aren't stored. */
 export const reviews = defineRequests('epharmacy', {
   getProductReviews: {
     command: 'GET_ALL_PRODUCT_REVIEWS',
@@ -63,7 +63,7 @@ export const reviews = defineRequests('epharmacy', {
     ): Promise<ProductReviews> => {
       const address = EndpointConst.GET_ALL_PRODUCT_REVIEWS;
       const query = `?userPatientId=${encodeURIComponent(userPatientId)}&writeReview=${writeReview}`;
-      return get((skuId ? itemAt(`${address}/`, skuId) : address) + query, token);
+      return get((skuId ? itemUrl(`${address}/`, skuId) : address) + query, token);
     },
     requiredFields: 'reviews[].ratingReview.ratingValue',
   },
@@ -80,7 +80,7 @@ export const reviews = defineRequests('epharmacy', {
     ): Promise<{ data?: object }> => {
       const address = EndpointConst.ADD_LIKE_TO_PRODUCT_REVIEW;
       const query = userPatientId ? getQuery({ userPatientId: encodeURIComponent(userPatientId) }) : '';
-      return get((id ? `${itemAt(`${address}/`, id)}/${isLiked}` : address) + query, token);
+      return get((id ? `${itemUrl(`${address}/`, id)}/${isLiked}` : address) + query, token);
     },
     selectForSender: dataOf,
   },

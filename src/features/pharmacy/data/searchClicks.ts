@@ -5,8 +5,8 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { sendRequest } from '@/server/network/wrapper';
 import { suggestions, type ProductClick } from './suggestions';
 
-/** Reports to the search which of its results was opened or bought, to improve it. Failures are ignored. */
-export function tellSearch(clickType: ProductClick['clickType'], clickedOn: string) {
+/** Reports which search result was opened or bought, to improve the search. Failures are ignored. */
+export function reportSearchClick(clickType: ProductClick['clickType'], clickedOn: string) {
   const manager = UserManager.getInstance();
   if (!manager.getIsFromSuggestion()) return;
   const from = clickType === 'ADD_TO_CART' && manager.getClickRequestFrom();

@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import { replaceStore } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { sendRequest } from '@/server/network/wrapper';
@@ -10,7 +10,7 @@ import { landing } from './landing';
 import * as selectors from './selectors';
 import { trackNow } from './tracking';
 
-const mine = { cartId: '', cart_type: 'AE', page: 'CART' };
+const cartParams = { cartId: '', cart_type: 'AE', page: 'CART' };
 
 beforeAll(async () => {
   await startApplication();
@@ -37,24 +37,29 @@ test.each<
     'a cart',
     selectors.cartDataReducerSelector,
     {},
-    () => sendRequest(cart.commands.getCartDetails, { params: mine }),
+    () => sendRequest(cart.commands.getCartDetails, { params: cartParams }),
   ],
-  ['an older cart', selectors.getCartDataSelector, null, () => sendRequest(aroundCart.commands.getCartInfo)],
   [
-    'a package on its way',
+    'a cart of the older services',
+    selectors.getCartDataSelector,
+    null,
+    () => sendRequest(aroundCart.commands.getCartInfo),
+  ],
+  [
+    'a package that is being delivered',
     selectors.trackPackageSelector,
     {},
     () => sendRequest(trackNow, { params: { orderNumbers: [{ orderNo: 'T700101', qmxOrderId: '700101' }] } }),
   ],
-])('%s is read as it was answered last', async (_, select, missing, asked) => {
+])('the selector for %s returns the latest answer', async (_, select, fallback, send) => {
   const read = () => select()(store.getState());
-  expect(read()).toEqual(missing);
-  await asked();
-  expect(read()).not.toEqual(missing);
+  expect(read()).toEqual(fallback);
+  await send();
+  expect(read()).not.toEqual(fallback);
   expect(read()).toBe(read());
 });
 
-const ofHome = [
+const homeSelectors = [
   selectors.getOfferTypeSelector(),
   selectors.getTopDealsSelector(),
   selectors.getPopularCategoriesSelector(),
@@ -75,14 +80,18 @@ test.each([
     ['', [], [], ''],
   ],
   ['after an answer', answers, ['Deals', productList, productList, { points: 40 }]],
-])('deals, categories and points %s', (_, epharmacy, expected) => {
+])('the selectors for deals, categories and points return their values %s', (_, epharmacy, expected) => {
   replaceStore({ epharmacy });
-  expect(ofHome.map(select => select(store.getState()))).toEqual(expected);
+  expect(homeSelectors.map(select => select(store.getState()))).toEqual(expected);
 });
 
-test('the cart on this phone is read by its own names', () => {
-  const own = [selectors.cartQuantitySelector(), selectors.cartInfoSelector(), selectors.wholeCartShimmer()];
-  const read = () => own.map(select => select(store.getState()));
+test('the selectors for the cart on this device return its fields', () => {
+  const cartSelectors = [
+    selectors.cartQuantitySelector(),
+    selectors.cartInfoSelector(),
+    selectors.wholeCartShimmer(),
+  ];
+  const read = () => cartSelectors.map(select => select(store.getState()));
   replaceStore({ epharmacyReducer: {} });
   expect(read()).toEqual([0, [], false]);
   const cartArr = [{ sku: '1', quantity: 2 }];
@@ -100,7 +109,7 @@ test.each([
     'epharmacyReducer',
     'cartFillersReducer',
   ],
-])('%s reads its place in the store, and nothing where there is no store', (_, read, key, place) => {
+])('%s reads its slot, and returns nothing without a store', (_, read, key, slotName) => {
   const slot = {};
-  expect([read({ [key]: { [place]: slot } } as never), read()]).toEqual([slot, undefined]);
+  expect([read({ [key]: { [slotName]: slot } } as never), read()]).toEqual([slot, undefined]);
 });

@@ -1,128 +1,154 @@
-import { valueAt } from '@/base/store/parts';
+import { getValueAtPath } from '@/base/store/parts';
 import type { RequestState } from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
 import { cartOperationsPart } from './localCart';
 import type { PharmacyProduct } from './types';
 
-const list: readonly object[] = [];
+const emptyList: readonly object[] = [];
 const noProducts: readonly PharmacyProduct[] = [];
-const record: object = {};
+const emptyRecord: object = {};
 
-/** Reads a place in the store. Without a state there is nothing. */
-function part<Value>(path: string) {
-  const place = path.split('.');
-  return (state?: RootState) => valueAt(state ?? {}, place) as Value | undefined;
+/** Returns a selector for a path in the store. Without a state it returns undefined. */
+function selectPath<Value>(path: string) {
+  const keys = path.split('.');
+  return (state?: RootState) => getValueAtPath(state ?? {}, keys) as Value | undefined;
 }
 
-/** Makes selectors for a place in the store. What is missing or empty there reads as `missing`. */
-function reads<Value>(path: string, missing: Value) {
-  const read = part<Value>(path);
-  return () => (state: RootState) => read(state) || missing;
+/** Creates selectors for a path in the store. If the value is missing or empty, they return `fallback`. */
+function selectorFor<Value>(path: string, fallback: Value) {
+  const select = selectPath<Value>(path);
+  return () => (state: RootState) => select(state) || fallback;
 }
-const answer = <Value>(path: string, missing: Value) => reads(`epharmacy.${path}`, missing);
+const answerSelector = <Value>(path: string, fallback: Value) => selectorFor(`epharmacy.${path}`, fallback);
 
 /** @public */
-export const selectCartFillersDataReducer = part<{ data: unknown }>('epharmacyReducer.cartFillersReducer');
+export const selectCartFillersDataReducer = selectPath<{ data: unknown }>(
+  'epharmacyReducer.cartFillersReducer',
+);
 
 const fillers = (state: RootState): readonly PharmacyProduct[] => {
   const data = selectCartFillersDataReducer(state)?.data;
   return Array.isArray(data) ? data : noProducts;
 };
-/** What goes well with the cart, as the shop last said. */
+/** The products that the shop last recommended for the cart. */
 export const cartFillersSelector = () => fillers;
 
-// What pages outside this repository read of the shop's answers.
+// Selectors with which pages outside this repository read the shop's answers.
 
 /** @public */
-export const appointmentDetailsSelector = answer<object | null>('getUserAddress.data', null);
+export const appointmentDetailsSelector = answerSelector<object | null>('getUserAddress.data', null);
 /** @public */
-export const getAddressSelector = answer('getUserAddress.data.data', list);
+export const getAddressSelector = answerSelector('getUserAddress.data.data', emptyList);
 /** @public */
-export const addAddressSelector = answer<object | null>('addUserAddress', null);
+export const addAddressSelector = answerSelector<object | null>('addUserAddress', null);
 /** @public */
-export const updateZoneSelector = answer<object | null>('updateUserZone.data', null);
+export const updateZoneSelector = answerSelector<object | null>('updateUserZone.data', null);
 /** @public */
-export const getAllBrandsSelector = answer('getAllBrands.data.data', list);
+export const getAllBrandsSelector = answerSelector('getAllBrands.data.data', emptyList);
 /** @public */
-export const getCategoryTreeSelector = answer('getCategoryTree.data.data', list);
+export const getCategoryTreeSelector = answerSelector('getCategoryTree.data.data', emptyList);
 /** @public */
-export const getVendureCategoryTreeSelector = answer('getVendureCategoryTree.data.0.children', list);
+export const getVendureCategoryTreeSelector = answerSelector(
+  'getVendureCategoryTree.data.0.children',
+  emptyList,
+);
 /** @public */
-export const getPopularCategoriesSelector = answer('getPopularCategories.data.data', list);
+export const getPopularCategoriesSelector = answerSelector('getPopularCategories.data.data', emptyList);
 /** @public */
-export const getTopDealsSelector = answer('getTopDeals.data.data.productList', list);
+export const getTopDealsSelector = answerSelector('getTopDeals.data.data.productList', emptyList);
 /** @public */
-export const getOfferTypeSelector = answer('getTopDeals.data.data.offerType', '');
+export const getOfferTypeSelector = answerSelector('getTopDeals.data.data.offerType', '');
 /** @public */
-export const getrewardixpointsSelector = answer('getRewaridixpoints.data.data', '');
+export const getrewardixpointsSelector = answerSelector('getRewaridixpoints.data.data', '');
 /** @public */
-export const getTrendingProductsBySearchSelector = answer('getTrendingProductsBySearch.data.data', list);
+export const getTrendingProductsBySearchSelector = answerSelector(
+  'getTrendingProductsBySearch.data.data',
+  emptyList,
+);
 /** @public */
-export const getCommonProductCarouselBySearchSelector = answer(
+export const getCommonProductCarouselBySearchSelector = answerSelector(
   'getCommonProductCarouselBySearch.data.data',
-  list,
+  emptyList,
 );
 /** @public The same answer. */
-export const getTopDealsProductsBySearchSelector = answer('getCommonProductCarouselBySearch.data.data', list);
-/** @public */
-export const getEssentialProductsBySearchSelector = answer('getEssentialProductsBySearch.data.data', list);
-/** @public */
-export const getNewArrivalsProductsBySearchSelector = answer(
-  'getNewArrivalsProductsBySearch.data.data',
-  list,
+export const getTopDealsProductsBySearchSelector = answerSelector(
+  'getCommonProductCarouselBySearch.data.data',
+  emptyList,
 );
 /** @public */
-export const getBestSellerProductsBySearchSelector = answer('getBestSellerProductsBySearch.data.data', list);
+export const getEssentialProductsBySearchSelector = answerSelector(
+  'getEssentialProductsBySearch.data.data',
+  emptyList,
+);
 /** @public */
-export const getREProductsForCarouselSelector = answer('getREProductsForCarousel.data.data', list);
+export const getNewArrivalsProductsBySearchSelector = answerSelector(
+  'getNewArrivalsProductsBySearch.data.data',
+  emptyList,
+);
 /** @public */
-export const getProductsFromCommonCarouselSelector = answer('getProductsFromCommonCarousel.data.data', list);
+export const getBestSellerProductsBySearchSelector = answerSelector(
+  'getBestSellerProductsBySearch.data.data',
+  emptyList,
+);
 /** @public */
-export const cartDataReducer = part<RequestState>('epharmacy.getCartDetails');
+export const getREProductsForCarouselSelector = answerSelector(
+  'getREProductsForCarousel.data.data',
+  emptyList,
+);
 /** @public */
-export const cartDataReducerSelector = answer('getCartDetails.data.body', record);
+export const getProductsFromCommonCarouselSelector = answerSelector(
+  'getProductsFromCommonCarousel.data.data',
+  emptyList,
+);
 /** @public */
-export const erxCartDataReducer = part<RequestState>('epharmacy.createRxCart');
+export const cartDataReducer = selectPath<RequestState>('epharmacy.getCartDetails');
 /** @public */
-export const erxCartDataReducerSelector = answer('createRxCart.data.body', record);
+export const cartDataReducerSelector = answerSelector('getCartDetails.data.body', emptyRecord);
 /** @public */
-export const cartMarketBannerSelector = answer('getCartMarketBanner.data.data', list);
+export const erxCartDataReducer = selectPath<RequestState>('epharmacy.createRxCart');
 /** @public */
-export const topSellingDataSelector = answer('topSellingProducts.data.data.productList', list);
+export const erxCartDataReducerSelector = answerSelector('createRxCart.data.body', emptyRecord);
 /** @public */
-export const topSellingProductReducerSelector = answer<object | null>(
+export const cartMarketBannerSelector = answerSelector('getCartMarketBanner.data.data', emptyList);
+/** @public */
+export const topSellingDataSelector = answerSelector('topSellingProducts.data.data.productList', emptyList);
+/** @public */
+export const topSellingProductReducerSelector = answerSelector<object | null>(
   'topSellingProducts.data.data.productList',
   null,
 );
 /** @public */
-export const serviceCartDataReducer = part<RequestState>('epharmacy.getCommonServiceCartData');
+export const serviceCartDataReducer = selectPath<RequestState>('epharmacy.getCommonServiceCartData');
 /** @public */
-export const serviceCartDataReducerSelector = answer('getCommonServiceCartData.data.data', record);
+export const serviceCartDataReducerSelector = answerSelector(
+  'getCommonServiceCartData.data.data',
+  emptyRecord,
+);
 /** @public */
-export const serviceCartDataReducerFetchingStateSelector = answer(
+export const serviceCartDataReducerFetchingStateSelector = answerSelector(
   'getCommonServiceCartData.isFetching',
   false,
 );
 /** @public */
-export const addToCartDataSelector = answer<object | null>('addToCart.data.data', null);
+export const addToCartDataSelector = answerSelector<object | null>('addToCart.data.data', null);
 /** @public */
-export const updateCartDataSelector = answer<object | null>('updateCart.data.data', null);
+export const updateCartDataSelector = answerSelector<object | null>('updateCart.data.data', null);
 /** @public */
-export const getCartDataSelector = answer<object | null>('getCart.data.data', null);
+export const getCartDataSelector = answerSelector<object | null>('getCart.data.data', null);
 /** @public */
-export const cartQuantitySelector = reads('epharmacyReducer.cartReducer.cartQuantity', 0);
+export const cartQuantitySelector = selectorFor('epharmacyReducer.cartReducer.cartQuantity', 0);
 /** @public */
-export const cartInfoSelector = reads('epharmacyReducer.cartReducer.cartArr', list);
+export const cartInfoSelector = selectorFor('epharmacyReducer.cartReducer.cartArr', emptyList);
 /** @public */
-export const wholeCartShimmer = reads('epharmacyReducer.cartReducer.wholeCartShimmer', false);
+export const wholeCartShimmer = selectorFor('epharmacyReducer.cartReducer.wholeCartShimmer', false);
 /** @public */
-export const cartItemsSelector = reads('epharmacyReducer.cartReducer.data', record);
+export const cartItemsSelector = selectorFor('epharmacyReducer.cartReducer.data', emptyRecord);
 /** @public */
-export const localCartItemsSelector = reads('epharmacyReducer.cartReducer.arr', list);
+export const localCartItemsSelector = selectorFor('epharmacyReducer.cartReducer.arr', emptyList);
 /** @public */
-export const cartOperationSelector = reads(
+export const cartOperationSelector = selectorFor(
   'epharmacyNotPersist.cartOperationData',
   cartOperationsPart.initial,
 );
 /** @public */
-export const trackPackageSelector = answer('trackProductReducer.data.data.0', record);
+export const trackPackageSelector = answerSelector('trackProductReducer.data.data.0', emptyRecord);

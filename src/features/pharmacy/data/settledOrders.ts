@@ -2,31 +2,33 @@ import { store } from '@/base/store/handle';
 import type { SettledOrder } from '@/base/store/slices/preferences/shopping';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 
-const orderOf = (settled: SettledOrder) => (typeof settled === 'string' ? settled : settled.orderId);
+const orderIdOf = (settled: SettledOrder) => (typeof settled === 'string' ? settled : settled.orderId);
 
 /** Whether the patient has decided about a product of an order. */
 export const isSettled = (settled: readonly SettledOrder[], orderId: string, sku: string) =>
-  settled.some(one => orderOf(one) === orderId && (typeof one === 'string' || one.skus.includes(sku)));
+  settled.some(
+    entry => orderIdOf(entry) === orderId && (typeof entry === 'string' || entry.skus.includes(sku)),
+  );
 
-/** What the patient has decided: about some products of an order, or without any about the whole order. */
-export function withSettled(settled: readonly SettledOrder[], orderId: string, skus?: readonly string[]) {
-  const before = settled.find(one => orderOf(one) === orderId);
-  const isWhole = !skus || typeof before === 'string';
-  const known = typeof before === 'object' ? before.skus : [];
+/** Adds a decision of the patient about some products of an order, or about the whole order if `skus` is missing. */
+export function addSettledOrder(settled: readonly SettledOrder[], orderId: string, skus?: readonly string[]) {
+  const previous = settled.find(entry => orderIdOf(entry) === orderId);
+  const isWhole = !skus || typeof previous === 'string';
+  const settledSkus = typeof previous === 'object' ? previous.skus : [];
   return [
-    ...settled.filter(one => one !== before),
-    isWhole ? orderId : { orderId, skus: [...new Set([...known, ...skus])] },
+    ...settled.filter(entry => entry !== previous),
+    isWhole ? orderId : { orderId, skus: [...new Set([...settledSkus, ...skus])] },
   ];
 }
 
-interface CalledOff {
+interface Cancellation {
   orderId: string;
   items?: readonly { sku: string }[];
 }
 
-/** Remembers what the patient has called off: nobody asks them about that again. */
-export function settle(_: unknown, { params: { orderId, items } }: { params: CalledOff }) {
+/** Remembers which products the patient has cancelled, so that the app doesn't ask about them again. */
+export function rememberCancellation(_: unknown, { params: { orderId, items } }: { params: Cancellation }) {
   const skus = items?.map(({ sku }) => sku);
-  const settled = withSettled(store.getState().userReducer.settledOrders, orderId, skus);
+  const settled = addSettledOrder(store.getState().userReducer.settledOrders, orderId, skus);
   store.dispatch(userPreferencesCreators.setSettledOrders(settled));
 }

@@ -1,10 +1,10 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, type TokenRecord } from '@/server/network/send';
-import { andPair } from './catalogueAddress';
+import { extraParam } from './catalogueAddress';
 import type { PharmacyProduct } from './types';
 
-/** What somebody may mean who types a text. */
+/** A suggestion for the text in the search field. */
 interface PharmacySuggestion {
   type: 'product' | 'category' | 'brand';
   id: string;
@@ -14,7 +14,7 @@ interface PharmacySuggestion {
   product?: PharmacyProduct;
 }
 
-/** A product that somebody has opened or bought after a search. */
+/** A product that the user has opened or bought after a search. */
 export interface ProductClick {
   /** The id of the search that has found the product. */
   correlationId?: string;
@@ -26,19 +26,21 @@ export interface ProductClick {
   zone?: string;
 }
 
-interface Typed {
+interface SuggestionParams {
   query: string;
   productPageSize?: number | '';
   productPageFrom?: number | '';
 }
 
-/** The size of a page and its begin only count together. */
-function paging({ productPageSize = '', productPageFrom = '' }: Typed) {
+/** The page's size and its first entry are valid only together. */
+function paging({ productPageSize = '', productPageFrom = '' }: SuggestionParams) {
   if (productPageSize === '' || productPageFrom === '') return '';
-  return andPair('productPageSize', `${productPageSize}`) + andPair('productPageFrom', `${productPageFrom}`);
+  return (
+    extraParam('productPageSize', `${productPageSize}`) + extraParam('productPageFrom', `${productPageFrom}`)
+  );
 }
 
-const keep =
+const postSearchTerm =
   <Term>(path: () => string) =>
   (term: Term, token: TokenRecord): Promise<{ correlationId?: string }> =>
     post(EndpointConst.SEARCH_TERM + path(), token, term);
@@ -48,18 +50,18 @@ export const suggestions = defineRequests('epharmacy', {
     command: 'SEARCH_TERM_PRODUCT_INSERTION',
     // Several can be sent at the same time.
     take: 'every',
-    send: keep<ProductClick>(() => EndpointConst.SEARCH_TERM_PRODUCT_ENDPOINT),
+    send: postSearchTerm<ProductClick>(() => EndpointConst.SEARCH_TERM_PRODUCT_ENDPOINT),
   },
   searchTermInsertion: {
     command: 'SEARCH_TERM_INSERTION',
     take: 'every',
-    send: keep<Record<string, unknown>>(() => EndpointConst.SEARCH_TERM_ENDPOINT),
+    send: postSearchTerm<Record<string, unknown>>(() => EndpointConst.SEARCH_TERM_ENDPOINT),
   },
   getPharmacySearchAutoSuggestion: {
     command: 'GET_PHARMACY_SEARCH_AUTOSUGGESTION',
-    // What is typed stands in the command itself.
-    send: (_: void, token, typed: Typed): Promise<{ data?: PharmacySuggestion[] }> => {
-      const query = `?query=${encodeURIComponent(typed.query)}${paging(typed)}`;
+    // The parameters are fields of the command itself.
+    send: (_: void, token, command: SuggestionParams): Promise<{ data?: PharmacySuggestion[] }> => {
+      const query = `?query=${encodeURIComponent(command.query)}${paging(command)}`;
       return get(EndpointConst.BASE_URL + EndpointConst.GET_PHARMACY_SEARCH_AUTOSUGGESTION + query, token);
     },
     selectForSender: ({ data = [] }: { data?: PharmacySuggestion[] }) => data,

@@ -2,17 +2,17 @@ import { recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put } from '@/server/network/send';
-import { settle } from './settledOrders';
+import { rememberCancellation } from './settledOrders';
 
-/** How far a delivery has come. */
+/** A step of a delivery. */
 export interface TrackingStep {
   title: string;
-  /** Whether it is reached. */
+  /** Whether the delivery has reached this step. */
   status: boolean;
   formattedDate?: string;
 }
 
-/** A package on its way, and who brings it. */
+/** A package that is being delivered, and its driver. */
 export interface TrackedOrder {
   orderStatus?: TrackingStep[];
   trackingDetails?: { employeeName?: string; employeeContact?: string };
@@ -30,29 +30,29 @@ export interface PrescriptionOrder {
   payments?: { method?: string; currency?: string; amount?: string | number; copay?: string | number }[];
 }
 
-/** A product of an order of which the warehouse lacks something. */
+/** An ordered product of which the warehouse has too few units. */
 export interface OrderedItem {
   sku: string;
   name: string;
   quantity: number;
 }
 
-/** What can't be sent, and what still can. */
+/** The products that can't be sent, and those that still can. */
 export interface CancelledOrder {
   cancelledItems?: OrderedItem[];
   remainingItems?: OrderedItem[];
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
 
-/** What happens to an order once it is placed. */
+/** Requests for orders that were placed. */
 export const tracking = defineRequests('epharmacy', {
   trackNow: {
     command: 'TRACK_NOW',
     slot: 'trackProductReducer',
     showsLoader: true,
     send: (params: { orderNumbers: { orderNo: string; qmxOrderId: string }[] }, token): Promise<Tracking> =>
-      post(at(EndpointConst.TRACK_ORDERS), token, params),
+      post(getUrl(EndpointConst.TRACK_ORDERS), token, params),
     selectForSender: ({ data }: Tracking): TrackedOrder => data?.[0] ?? {},
   },
   getPrescriptionOrderDetails: {
@@ -60,14 +60,14 @@ export const tracking = defineRequests('epharmacy', {
     slot: 'getPrescriptionOrderDetails',
     showsLoader: true,
     send: (erxId: string, token): Promise<PrescriptionOrder> =>
-      get(recordUrl(at(EndpointConst.PRESCRIPTION_ORDER), erxId), token),
+      get(recordUrl(getUrl(EndpointConst.PRESCRIPTION_ORDER), erxId), token),
   },
   getCancelledOrderDetails: {
     command: 'GET_CANCELLED_ORDER_DETAILS',
     slot: 'getCancelledOrderDetails',
     showsLoader: true,
     send: ({ orderId }: { orderId: string }, token): Promise<{ body?: CancelledOrder }> =>
-      get(at(EndpointConst.CANCELLED_ORDER_DETAILS(recordUrl('', orderId))), token),
+      get(getUrl(EndpointConst.CANCELLED_ORDER_DETAILS(recordUrl('', orderId))), token),
   },
   CancelledOrderItem: {
     command: 'CANCEL_ORDER_ITEM',
@@ -77,8 +77,8 @@ export const tracking = defineRequests('epharmacy', {
       { orderId, items }: { orderId: string; items: { sku: string; quantity: number }[] },
       token,
     ): Promise<{ message?: string }> =>
-      put(at(EndpointConst.CANCEL_ORDER_ITEM(recordUrl('', orderId))), token, items),
-    onStored: settle,
+      put(getUrl(EndpointConst.CANCEL_ORDER_ITEM(recordUrl('', orderId))), token, items),
+    onStored: rememberCancellation,
   },
 });
 

@@ -1,6 +1,6 @@
 import type { Asset } from './assets';
 
-/** A text that stands on a product's picture. */
+/** A label on a product's picture. */
 export interface Badge {
   content: string;
   backgroundColor?: string;
@@ -9,7 +9,7 @@ export interface Badge {
   foreground_color?: string;
 }
 
-/** Several of one product for less. */
+/** A discount for buying several units of a product. */
 export interface PriceTier {
   quantity: number;
   price?: number;
@@ -22,13 +22,13 @@ export interface PharmacyProduct {
   sku: string;
   productId?: string;
   name: string;
-  /** Before any reduction. */
+  /** The price before discounts. */
   price?: number;
-  /** The price as a text, which counts before the number. */
+  /** The price as a text. If it is set, it is used instead of the number. */
   price_str?: string;
-  /** What it costs now, where that is less. */
+  /** The current price, if it is lower. */
   specialPrice?: number;
-  /** Where it is missing, the price is in the market's. */
+  /** If it is missing, the price is in the market's currency. */
   currency?: string;
   small_image: string;
   /** The picture in lists without `small_image`. */
@@ -37,52 +37,52 @@ export interface PharmacyProduct {
   /** The categories from the outermost to the innermost. */
   categoryPathDetail?: { id: string; name: string }[];
   categoryDetails?: { categoryName: string; isCategoryHierarchy: boolean }[];
-  /** How many can be had where somebody is. Not every list knows. */
+  /** How many units are available in the user's delivery zone. Some lists don't say it. */
   availableStock?: number;
-  /** The stock, by its name in the catalogue. */
+  /** The stock, under the catalogue's name for it. */
   quantity?: number;
-  /** Whether it is in stock. Records without it have one of the next two: `isInStock` reads all. */
+  /** Whether it is in stock. Records without this field have one of the next two: `isInStock` reads all. */
   inStock?: boolean;
   outOfStock?: boolean;
   /** The same in the list of saved products. */
   out_of_stock?: boolean;
   lowStock?: boolean;
-  /** One can ask to hear when it is back. */
+  /** The user can ask for a notice when the product is back in stock. */
   notifyMe?: boolean;
-  /** Comes within hours. */
+  /** Delivered within hours. */
   express_bool?: boolean;
   express?: boolean;
-  /** Comes within the hour. */
+  /** Delivered within the hour. */
   isFlash?: boolean;
-  /** When it comes, by either name. */
+  /** The delivery time, under one of two names. */
   deliverByV2?: string;
   delivery_by_V2?: string;
-  /** Only on a doctor's prescription, by either name: `needsPrescription` reads both. */
+  /** Sold only on prescription, under one of two names: `needsPrescription` reads both. */
   isRxRequired?: boolean;
   isRxProduct?: boolean;
   badgeDetails?: { offerBadge?: number; velmoBadge?: (Badge | string)[] };
   tierPrices?: PriceTier[];
   isBundled?: boolean;
-  /** Its options are chosen on its page: a lens needs a power. */
+  /** The product's options are chosen on its page. A lens, for example, needs a power. */
   showViewDetails?: boolean;
   isOpticalProduct?: boolean;
   /** The points that a purchase earns. */
   loyaltyPoints?: number;
-  /** The picture stands under "small_image" too. */
+  /** Also contains the picture, under the code "small_image". */
   customAttribute?: { attributeCode: string; value: string }[];
   /** The size of the pack. */
   packSize?: string;
-  /** Its place in the list from which it comes, for the reports. */
+  /** The position in the list from which the product comes, for the reports. */
   position?: number;
 }
 
-/** A value by which a list can be narrowed. */
+/** A value by which a list can be filtered. */
 export interface ProductBucket {
   /** For a category, its path in the tree. */
   key: string;
   displayName: string;
   count: number;
-  /** Of a category: how deep it lies. */
+  /** For a category, its depth in the tree. */
   level?: number;
   isSelected?: boolean;
 }
@@ -97,7 +97,7 @@ export interface FilterFacet {
   currency?: string;
 }
 
-/** A page of products, and what there is to say about all of them. */
+/** A page of products, with information about the whole list. */
 export interface ProductSearchResult {
   data?: PharmacyProduct[];
   totalItems?: number;
@@ -107,9 +107,9 @@ export interface ProductSearchResult {
   /** The category or the brand that is listed. */
   metaData?: { name?: string };
   filterText?: string;
-  /** What fits but can't be had. */
+  /** Matching products that are sold out. */
   oosData?: PharmacyProduct[];
-  /** What somebody may have meant who finds nothing. */
+  /** Other search texts, if nothing was found. */
   didYouMeanData?: { title: string; url?: string }[];
   recommendationData?: ProductCarousel;
   scheduledDeliveryMessage?: string;
@@ -117,7 +117,7 @@ export interface ProductSearchResult {
   redirectionUrl?: string;
 }
 
-/** Products in a row. */
+/** A row of products. */
 export interface ProductCarousel {
   data?: PharmacyProduct[];
   id?: string;
@@ -151,11 +151,11 @@ export interface ProductVariant {
   productData: Omit<PharmacyProduct, 'name'> & { name: { en: string; ar: string; localizedValue: string } };
 }
 
-/** A product on its own page, as the catalogue keeps it. */
+/** A product with all details, as the catalogue returns it for the product's page. */
 export interface ProductDetails extends PharmacyProduct {
   productName?: string;
   productType?: string;
-  /** Each HTML or plain. */
+  /** Each of these texts is HTML or plain text. */
   shortDescription?: string;
   description?: string;
   benefits?: string;
@@ -166,22 +166,22 @@ export interface ProductDetails extends PharmacyProduct {
   mediaGalleryEntries?: ProductMedia[];
   /** Videos. */
   richMedia?: ProductMedia[];
-  /** All sizes in which it comes, this one among them. */
+  /** All sizes of the product, including this one. */
   sizes?: { sku: string; name?: string; price: number }[];
-  /** What is often bought with it. */
+  /** Products that are often bought together with this one. */
   productLink?: (PharmacyProduct & { special_price?: number })[];
-  /** A doctor can prescribe it by video. */
+  /** A doctor can prescribe the product in a video visit. */
   isShowConsultNow?: boolean;
   avgRating?: number;
   reviewCount?: number;
-  /** When its reduction ends. */
+  /** When the discount ends. */
   specialToDate?: string;
   lowestPriceLabel?: string;
   /** "1" means yes. */
   isReturnable?: string;
   isCancellable?: string;
   deliveryTextV2?: string;
-  /** It comes on certain days only, of which the message tells. */
+  /** The product is delivered on certain days only, which the message names. */
   isScheduled?: boolean;
   scheduledDeliveryMessage?: string;
   orderWithin?: string;
@@ -191,7 +191,7 @@ export interface ProductDetails extends PharmacyProduct {
   };
 }
 
-/** A picture that leads somewhere. */
+/** A picture with a link. */
 export interface PharmacyBanner {
   id: string;
   name: string;

@@ -4,7 +4,7 @@ import { wishListMapSelector } from '@/server/network/commonService';
 import { sendRequest } from '@/server/network/wrapper';
 import { addToWishList, getWishList, removeFromWishList, stillSold, type SavedProduct } from './wishList';
 
-test('saved products are found by their sku, from the list as it was last read', async () => {
+test('saved products are found by their sku in the list that was read last', async () => {
   await startApplication();
   await openSession('501000007');
   const kind = { cart_type: 'AE', wishlist_type: 'AE' };
@@ -23,9 +23,9 @@ test('saved products are found by their sku, from the list as it was last read',
   globalThis.fetch = async () => new Response('', { status: 500 });
   await expect(sendRequest(getWishList, read)).rejects.toBeDefined();
   globalThis.fetch = fetch;
-  // An answer without a list leaves the known one as it is.
+  // An answer without a list doesn't change the stored one.
   expect(saved()).toEqual(['21311']);
-  // The selector returns the same record, so that nothing is drawn again.
+  // The selector returns the same object, so that nothing renders again.
   expect(wishListMapSelector(store.getState())).toBe(wishListMapSelector(store.getState()));
 });
 
@@ -35,7 +35,7 @@ test.each([
   [{ out_of_stock: true }, false],
   [{ outOfStock: false, out_of_stock: true }, true],
   [{ outOfStock: null, out_of_stock: true }, false],
-])('of a saved product with %o one can have some: %s', (told: object, canBeHad) => {
+])('a saved product with %o is in stock: %s', (stockFields: object, isInStock) => {
   const entry = { sku: '1', name: 'Zinc', price: 1, currency: 'AED', small_image: '', status: '1' };
-  expect(stillSold([{ ...entry, ...told } as SavedProduct])).toMatchObject([{ inStock: canBeHad }]);
+  expect(stillSold([{ ...entry, ...stockFields } as SavedProduct])).toMatchObject([{ inStock: isInStock }]);
 });

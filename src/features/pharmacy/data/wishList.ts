@@ -1,5 +1,5 @@
 import { hasLists } from '@/base/helpers/json';
-import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { removeNulls } from '@/base/helpers/removeNulls';
 import { store } from '@/base/store/handle';
 import { getQuery } from '@/server/network/address';
 import { serviceDataReducerSelector, updateIdentityLocalData } from '@/server/network/commonService';
@@ -7,27 +7,27 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
 import { dataOf } from './answerParts';
-import { customer } from './catalogueAddress';
+import { customerHeader } from './catalogueAddress';
 import type { PharmacyProduct } from './types';
 
-interface Change {
+interface ChangeParams {
   sku: string[];
   cart_type: string;
   wishlist_type: string;
   userId?: string;
   zones?: unknown;
 }
-export interface Changed {
+export interface WishListChangeAnswer {
   status: number;
   body?: { message?: string };
 }
 export type SavedProduct = PharmacyProduct & {
   status: string;
-  /** How many of it somebody wants. */
+  /** The quantity that the user wants. */
   qty?: number;
 };
 /**
- * A saved product as the service writes it. It has two fields for sold out products; the first one that is set counts.
+ * A saved product in the service's format. It has two fields for sold out products; the first field that is set counts.
  */
 interface SavedEntry extends SavedProduct {
   out_of_stock?: boolean;
@@ -45,7 +45,7 @@ interface WishListAnswer {
 
 /** The saved products that are still sold, in the form of other lists. Others have a status other than "1". */
 export const stillSold = (items: readonly SavedEntry[]) =>
-  withoutNulls(items)
+  removeNulls(items)
     .filter(({ status }) => status === '1')
     .map(({ out_of_stock, available_stock, ...product }): SavedProduct => {
       const { outOfStock = out_of_stock, inStock = true, availableStock = available_stock } = product;
@@ -58,22 +58,22 @@ declare module '@/server/network/commonService' {
   }
 }
 
-const address = () => EndpointConst.BASE_URL + EndpointConst.CART_WISH_LIST;
+const getUrl = () => EndpointConst.BASE_URL + EndpointConst.CART_WISH_LIST;
 
-/** Whoever asks for a change gets the shop's message. */
-const message = ({ body }: Changed) => body?.message;
+/** The sender of a change gets the shop's message. */
+const getMessage = ({ body }: WishListChangeAnswer) => body?.message;
 
-/** The products that somebody has saved for later. */
+/** Requests for the products that the user has saved for later. */
 export const wishList = defineRequests('epharmacy', {
   getWishList: {
     command: 'GET_WISH_LIST',
     slot: 'getWishList',
     showsLoader: false,
     send: (
-      { userId, ...wanted }: { userId: string; wishlist_type: string; zones?: unknown },
+      { userId, ...query }: { userId: string; wishlist_type: string; zones?: unknown },
       token,
-    ): Promise<WishListAnswer> => get(address() + getQuery(wanted), token, undefined, customer(userId)),
-    // After a refusal what is known stays, as after a failure.
+    ): Promise<WishListAnswer> => get(getUrl() + getQuery(query), token, undefined, customerHeader(userId)),
+    // After a refusal the stored list stays, as after a failure.
     selectForStore: (answer: WishListAnswer) =>
       answer.body?.items ? answer : store.getState().epharmacy.getWishList?.data,
     keepsDataOnFailure: true,
@@ -89,10 +89,10 @@ export const wishList = defineRequests('epharmacy', {
     showsLoader: true,
     take: 'every',
     send: (
-      { userId, ...product }: Change & { wishlist_name: string; is_default: boolean },
+      { userId, ...product }: ChangeParams & { wishlist_name: string; is_default: boolean },
       token,
-    ): Promise<Changed> => post(address(), token, product, customer(userId)),
-    select: message,
+    ): Promise<WishListChangeAnswer> => post(getUrl(), token, product, customerHeader(userId)),
+    select: getMessage,
   },
   removeFromWishList: {
     command: 'REMOVE_FROM_WISH_LIST',
@@ -101,10 +101,10 @@ export const wishList = defineRequests('epharmacy', {
     take: 'every',
     // With `add_to_cart` the product moves from the list to the cart.
     send: (
-      { userId, ...product }: Change & { addToCart?: false; add_to_cart?: boolean },
+      { userId, ...product }: ChangeParams & { addToCart?: false; add_to_cart?: boolean },
       token,
-    ): Promise<Changed> => remove(address(), token, product, customer(userId)),
-    select: message,
+    ): Promise<WishListChangeAnswer> => remove(getUrl(), token, product, customerHeader(userId)),
+    select: getMessage,
   },
   getWishListSkuIDs: {
     command: 'GET_WISH_LIST_SKU_IDS',
@@ -119,16 +119,16 @@ export const wishList = defineRequests('epharmacy', {
 
 export const { getWishList, addToWishList, removeFromWishList } = wishList.commands;
 
-/** Changes the known list as the shop has confirmed it, without asking for it. */
-export function noteSaved(skus: readonly string[], isKept: boolean) {
+/** Applies a change that the shop has confirmed to the stored list, without reading the list again. */
+export function updateStoredWishList(skus: readonly string[], isSaved: boolean) {
   const state = store.getState();
-  const known = state.epharmacy.getWishList?.data as WishListAnswer | undefined;
+  const storedAnswer = state.epharmacy.getWishList?.data as WishListAnswer | undefined;
   const others = (items: readonly SavedEntry[] = []) => items.filter(({ sku }) => !skus.includes(sku));
-  const added = isKept ? skus.map(sku => ({ sku, status: '1' }) as SavedEntry) : [];
-  const body = { ...known?.body, items: [...others(known?.body?.items), ...added] };
-  store.dispatch(wishList.signals.getWishList.success({ ...known, body }));
+  const added = isSaved ? skus.map(sku => ({ sku, status: '1' }) as SavedEntry) : [];
+  const body = { ...storedAnswer?.body, items: [...others(storedAnswer?.body?.items), ...added] };
+  store.dispatch(wishList.signals.getWishList.success({ ...storedAnswer, body }));
   const { wishListItems } = serviceDataReducerSelector(state);
-  // The page of saved products needs more of a new one than its number.
-  if (wishListItems && !isKept)
+  // The page of saved products needs more than the sku of a new product, so here only removed products are updated.
+  if (wishListItems && !isSaved)
     store.dispatch(updateIdentityLocalData({ wishListItems: others(wishListItems) }));
 }

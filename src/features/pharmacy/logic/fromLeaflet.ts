@@ -1,5 +1,5 @@
 import { UserManager } from '@/base/store/singletons/userManager';
-import type { AnalyticsContext } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 
 /** The source that the leaflet gives when it opens a product. */
 export const LEAFLET = 'ipaper';

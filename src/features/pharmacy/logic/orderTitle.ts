@@ -1,5 +1,5 @@
-import type { Lookup } from '@/base/texts/text';
+import type { GetText } from '@/base/texts/text';
 
 /** "Order 700102", and the word alone where the shop hasn't said its number. */
-export const orderTitle = (t: Lookup, id?: string | number) =>
+export const orderTitle = (t: GetText, id?: string | number) =>
   `${t('MyOrderDetails.orderTitle')}${id ?? ''}`.trim();

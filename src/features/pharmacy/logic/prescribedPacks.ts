@@ -1,10 +1,10 @@
 import type { RootState } from '@/base/store/state';
 import { mayTakeMoney } from '@/features/payment/shared/purchaseAdapter';
-import { ORDER_KIND, type TakenAlong } from '../data/order';
+import { ORDER_KIND, type OrderedCart } from '../data/order';
 
 interface Begun {
   skus?: readonly string[];
-  taken?: TakenAlong;
+  taken?: OrderedCart;
 }
 
 /** Which products the uploaded pages are for. */

@@ -5,7 +5,7 @@ import type { ScreenViewParams } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/wrapper';
-import type { Wanted } from '../data/catalogueAddress';
+import type { QueryParams } from '../data/catalogueAddress';
 import {
   getProductsByBrand,
   getProductsByCategory,
@@ -66,7 +66,7 @@ export const listOf = ({ item, brandId, offerType, search, searchApi }: ProductL
 /** A page of the products, counted from 0. */
 export function readProducts(
   params: ProductListParams,
-  { q, ...wanted }: Wanted & { q: string },
+  { q, ...wanted }: QueryParams & { q: string },
 ): Promise<ProductSearchResult> {
   const { item = {}, brandId, offerType } = params;
   // The typed text is personal, so it isn't logged.

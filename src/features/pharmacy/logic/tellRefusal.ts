@@ -1,5 +1,5 @@
 import { errorToast } from '@/server/network/toasts';
-import { getCartInfoAPI, type LeftOut } from '../shared/cart';
+import { getCartInfoAPI, type UnavailableProductsError } from '../shared/cart';
 
 /**
  * Says why products couldn't be added to the cart, and reads the cart, since this phone may have an old one. Returns
@@ -8,5 +8,5 @@ import { getCartInfoAPI, type LeftOut } from '../shared/cart';
 export function tellRefusal(error: unknown) {
   errorToast(error);
   void getCartInfoAPI().catch(() => {});
-  return 'leftOut' in (error as object) ? (error as LeftOut) : undefined;
+  return 'unavailableSkus' in (error as object) ? (error as UnavailableProductsError) : undefined;
 }

@@ -8,8 +8,8 @@ import { bindToSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { quantityInCart } from '../data/localCart';
 import type { PriceTier, PharmacyProduct } from '../data/types';
-import { addToCart, mostOf, updateProductQuantityAPI } from '../shared/cart';
-import type { AnalyticsContext } from '../shared/surroundings';
+import { addToCart, maxQuantityOf, updateProductQuantityAPI } from '../shared/cart';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 import { noteFromLeaflet } from './fromLeaflet';
 import { tellRefusal } from './tellRefusal';
 import { wantedQuantities } from './wanted';
@@ -80,7 +80,7 @@ export function useCartQuantity(
     name: product.name,
     // Of several lines only the shop's answer says which one has changed.
     quantity: others ? inCart - others : (wanted ?? inCart),
-    most: mostOf(product) - others,
+    most: maxQuantityOf(product) - others,
     isChanging: wanted !== undefined,
     change(quantity: number, way: Way = {}) {
       const sum = others + quantity;

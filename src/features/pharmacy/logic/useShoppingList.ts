@@ -9,9 +9,9 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { quantityInCart } from '../data/localCart';
 import { removeFromWishList, type SavedProduct } from '../data/wishList';
-import { changeThenRead, mostOf, tellChange, updateProductQuantityAPI } from '../shared/cart';
-import { readSaved, wishListKind, withSaved } from '../shared/savedProducts';
-import type { AnalyticsContext } from '../shared/surroundings';
+import { changeAndReadCart, maxQuantityOf, signalCartChange, updateProductQuantityAPI } from '../shared/cart';
+import { readSavedProducts, wishListParams, changeAndReadSaved } from '../shared/savedProducts';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 import { useWishList } from './useWishList';
 
 const inCart = (sku: string) => quantityInCart(sku)(store.getState());
@@ -19,13 +19,13 @@ const inCart = (sku: string) => quantityInCart(sku)(store.getState());
 /** Moves saved products to the cart. The shop moves one of each, however many were saved. */
 async function takeAll(products: readonly SavedProduct[], change: () => Promise<string | undefined>) {
   const before = products.map(({ sku }) => inCart(sku));
-  const message = await changeThenRead(
+  const message = await changeAndReadCart(
     change,
     products.map(({ sku }) => sku),
   );
   for (const [place, product] of products.entries()) {
     const { sku, qty = 1 } = product;
-    const wanted = Math.min(before[place]! + qty, mostOf(product));
+    const wanted = Math.min(before[place]! + qty, maxQuantityOf(product));
     // What has sold out meanwhile stays on the list.
     if (inCart(sku) > before[place]! && inCart(sku) < wanted) await updateProductQuantityAPI(sku, wanted);
   }
@@ -44,7 +44,7 @@ export function useShoppingList(page: AnalyticsContext['page'], place: ListPlace
   const take = useMutation(async (products: readonly SavedProduct[], isForCart: boolean) => {
     const sku = products.map(product => product.sku);
     const wanted = {
-      ...wishListKind,
+      ...wishListParams,
       sku,
       userId,
       add_to_cart: isForCart,
@@ -53,9 +53,9 @@ export function useShoppingList(page: AnalyticsContext['page'], place: ListPlace
     const change = () =>
       sendRequest(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
     try {
-      successToast(await (isForCart ? takeAll(products, change) : withSaved(sku, false, change())));
+      successToast(await (isForCart ? takeAll(products, change) : changeAndReadSaved(sku, false, change())));
       setChosen(undefined);
-      if (isForCart) tellChange();
+      if (isForCart) signalCartChange();
       const section = place === 'lists' ? undefined : getLocalizedText('MyShoppingList.header');
       for (const product of products) {
         if (isForCart) analyticsAddToCart({ section, product, page, quantity: product.qty ?? 1 });
@@ -66,7 +66,7 @@ export function useShoppingList(page: AnalyticsContext['page'], place: ListPlace
       errorToast(error);
     }
     // Read even after a lost answer: if the product is still shown, it could be moved to the cart twice.
-    if (isForCart) await readSaved().catch(() => {});
+    if (isForCart) await readSavedProducts().catch(() => {});
   });
 
   return {

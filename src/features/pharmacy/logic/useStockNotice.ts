@@ -9,9 +9,9 @@ import { deviceEvents } from '@/platform/events';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import type { PharmacyProduct } from '../data/types';
-import { leaveWish } from '../shared/leftWishes';
-import { wantNotice } from '../shared/savedProducts';
-import type { AnalyticsContext } from '../shared/surroundings';
+import { signInForProduct } from '../shared/productJourney';
+import { requestStockNotice } from '../shared/savedProducts';
+import type { AnalyticsContext } from '../shared/analyticsContext';
 
 const subscribe = (listener: () => void) => deviceEvents.on('NotifiedForOOS', listener);
 
@@ -23,9 +23,9 @@ export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Analyti
   );
 
   const want = useMutation(async () => {
-    if (!userId) return leaveWish(sku, 'notice');
+    if (!userId) return signInForProduct(sku, 'notice');
     try {
-      await wantNotice(sku);
+      await requestStockNotice(sku);
       successToast(getLocalizedText('ProductDetail.notedNotification'));
       notifyButtonPressAnalytics({
         ...page,

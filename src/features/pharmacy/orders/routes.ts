@@ -36,7 +36,7 @@ const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 /** In the home's tab too, where links open it. */
 export const orderPage: ScreenEntry = {
   name: 'MyOrderDetails',
-  about: ({ order_id }) => order_id,
+  getContentId: ({ order_id }) => order_id,
   screen: async () => (await import('./screens/MyOrderDetails')).MyOrderDetails,
   initialParams: { screen_name: 'order details', page_type: 'order details page', pellio_category },
 };

@@ -10,9 +10,9 @@ interface Props {
   onPress: () => void;
 }
 
-const SIGN = { width: 84, height: 42 };
+const LOGO_SIZE = { width: 84, height: 42 };
 
-/** The logo of a brand, which opens it. */
+/** The logo of a brand. A press opens the brand. */
 export function BrandItem({ title, image, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
@@ -20,10 +20,10 @@ export function BrandItem({ title, image, onPress }: Props) {
       accessibilityRole="link"
       accessibilityLabel={title}
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.tile}
     >
-      <ProgressiveImage source={{ uri: fastly(image, SIGN) }} showSmallDefaultLogo style={SIGN} />
+      <ProgressiveImage source={{ uri: fastly(image, LOGO_SIZE) }} showSmallDefaultLogo style={LOGO_SIZE} />
     </Press>
   );
 }

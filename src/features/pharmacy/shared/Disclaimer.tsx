@@ -11,25 +11,25 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 const ids = PharmacyAutomationIds.PRESCRIPTION_ORDER;
 
 interface Props {
-  /** The entry of the configuration with its words. It may name hours in which it isn't needed. */
+  /** The name of the notice's entry in the configuration. The entry may name hours in which the notice is hidden. */
   name: string;
 }
 
-/** A notice that the configuration wants, such as that prescriptions aren't read at night. */
-export function Disclaimer({ name: wanted }: Props) {
+/** A notice from the configuration, such as that prescriptions aren't read at night. */
+export function Disclaimer({ name: entryName }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const words = useSelector(state => {
-    const entry = appConfigSelector(state as never)?.find(({ name }) => name === wanted);
+  const notice = useSelector(state => {
+    const entry = appConfigSelector(state as never)?.find(({ name }) => name === entryName);
     // The text "false" counts as active, too: the service switches the notice off with an empty field.
     if (!entry?.active || isTimeBetween(entry.minValue, entry.maxValue)) return '';
     return getConfigValueByLang(entry) as string;
   });
-  if (!words) return null;
+  if (!notice) return null;
   return (
     <Text style={styles.text} {...renderAutomationIDs(ids.DISCLAIMER)}>
       <Text style={styles.label}>{t('Prescription_eRx.Disclaimer')}</Text>
-      <Text {...renderAutomationIDs(ids.DISCLAIMER_WORDS)}>{words}</Text>
+      <Text {...renderAutomationIDs(ids.DISCLAIMER_WORDS)}>{notice}</Text>
     </Text>
   );
 }

@@ -17,24 +17,24 @@ import { TitleHeading } from '../components/TitleHeading';
 import { landing } from '../data/landing';
 import { slideOf } from '../logic/slideOf';
 import { ProductRow } from './ProductRow';
-import type { AnalyticsContext } from './surroundings';
+import type { AnalyticsContext } from './analyticsContext';
 import { useCarousel } from './useCarousel';
 
 interface Props {
-  /** What the page is about, such as a speciality as `key`. */
+  /** The subject of the page, such as a speciality as `key`. */
   requestParam: Readonly<Record<string, string>>;
   page: AnalyticsContext['page'];
-  /** Set on the pages of a visit, which have banners of their own. */
+  /** Set on the pages of a visit, which show no banners of the pharmacy. */
   visit?: AnalyticsContext['visit'];
 }
 
-/** The pharmacy's products for the page of another feature. Nothing if it doesn't deliver or has none. */
+/** The pharmacy's products on a page of another feature. Renders nothing if there are none, or no delivery zone. */
 export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
   const zone = useZone();
-  const about = Object.entries(requestParam).filter(([, text]) => text);
-  const { data } = useOptionalQuery(about.length && zone ? { about, zone } : null, async wanted => {
-    const encoded = wanted.about.map(([name, text]) => [name, encodeURIComponent(text)]);
-    const params = { ...Object.fromEntries(encoded), zone: wanted.zone };
+  const subject = Object.entries(requestParam).filter(([, text]) => text);
+  const { data } = useOptionalQuery(subject.length && zone ? { subject, zone } : null, async query => {
+    const encoded = query.subject.map(([name, text]) => [name, encodeURIComponent(text)]);
+    const params = { ...Object.fromEntries(encoded), zone: query.zone };
     return (await sendRequest(landing.commands.getCrossModuleComponentData, { params, showLoader: false }))
       .body?.data;
   });
@@ -43,7 +43,7 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
   const banners = visit ? [] : (data?.banners ?? []);
   const { speciality, mode, doctor, facility } = visit ?? {};
   const reportOnce = useImpressionFilter();
-  const tellSeen = () =>
+  const reportView = () =>
     analyticsViewItemCrossModuleList({
       section: title,
       products,
@@ -58,7 +58,7 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
     });
   if (!products.length && !banners.length) return null;
 
-  function openWhole() {
+  function openAll() {
     if (visit)
       handleCrossModuleViewAllClick(
         {
@@ -75,10 +75,10 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
   }
   return (
     <View style={styles.section}>
-      <TitleHeading title={title} onViewAll={isViewAll && redirectionUrl ? openWhole : undefined} />
+      <TitleHeading title={title} onViewAll={isViewAll && redirectionUrl ? openAll : undefined} />
       {products.length > 0 && (
-        <InViewPort style={styles.row} onChange={isVisible => isVisible && reportOnce(0, tellSeen)}>
-          <ProductRow products={products} around={{ section: title, page, visit }} isSmall />
+        <InViewPort style={styles.row} onChange={isVisible => isVisible && reportOnce(0, reportView)}>
+          <ProductRow products={products} analyticsContext={{ section: title, page, visit }} isSmall />
         </InViewPort>
       )}
       {banners.length > 0 && (

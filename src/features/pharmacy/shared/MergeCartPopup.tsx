@@ -10,25 +10,27 @@ import { sendRequest } from '@/server/network/wrapper';
 import { CartQuestion } from '../components/CartQuestion';
 import { cancelMergeCart, mergeCart, newMergeCart } from '../data/cart';
 import { cartQuantitySelector, localCart } from '../data/localCart';
-import { changeThenRead } from './cart';
+import { changeAndReadCart } from './cart';
 
 interface Props {
-  /** Called once the cart is as they want it. */
+  /** Called after the user has chosen. */
   onChange?: () => void;
 }
 
-/** Asks who had a cart of their own before they filled one as a guest what to keep. It ends with the answer. */
+/** Asks users who had a cart before they filled one as a guest which products to keep. It closes with the answer. */
 export function MergeCartPopup({ onChange }: Props) {
   const t = useText();
-  const isSeen = useIsFocused();
+  const isFocused = useIsFocused();
   const { name } = useSelector(signedInAccount);
   const quantity = useSelector(cartQuantitySelector);
 
   const { mutate } = useMutation(async (choice: typeof mergeCart) => {
     try {
-      successToast(await changeThenRead(() => sendRequest(choice, { params: userZoneValueSendToAPIs({}) })));
+      successToast(
+        await changeAndReadCart(() => sendRequest(choice, { params: userZoneValueSendToAPIs({}) })),
+      );
     } catch (error) {
-      // The carts are merged already, so this choice needs no answer of the server.
+      // The carts are merged already, so this choice doesn't need an answer from the server.
       if (choice === mergeCart) store.dispatch(localCart.setIsJoined(false));
       else errorToast(error);
     }
@@ -37,7 +39,7 @@ export function MergeCartPopup({ onChange }: Props) {
   const answer = (title: string, choice: typeof mergeCart) => ({ title, onPress: () => void mutate(choice) });
   return (
     <CartQuestion
-      isVisible={isSeen}
+      isVisible={isFocused}
       title={`${t('MergeCart.Hey')} ${name || ''}!`}
       description={`${t('MergeCart.SubTxt1')}${quantity}${t('MergeCart.SubTxt2')}`}
       answers={[

@@ -19,9 +19,9 @@ import { hasPage, statusNow, timelineOf } from '../logic/timeline';
 import { useTracking } from '../logic/useTracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
 
-/** A delivery, as the home's cards and an order's page know it. */
+/** A delivery with the data that the home screen's cards and an order's page have. */
 export interface TrackedDelivery {
-  /** The id for tracking. `orderIdOf` returns the order's. */
+  /** The id for tracking. `orderIdOf` returns the order's id. */
   id?: string;
   trackId?: string;
   status?: string;
@@ -46,37 +46,45 @@ interface Props {
   /** Opens the order. Left out on the order's own page. */
   onViewDetails?: () => void;
   /** Called when the delivery has a newer state than `modalitem`. */
-  onMoved?: () => void;
+  onStatusChange?: () => void;
 }
 
-/** The state of a delivery, until it has a page of its own, which then opens. Needs a new `key` for each delivery. */
-export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDetails, onMoved }: Props) {
+/**
+ * Shows the state of a delivery until it has a page of its own, which then opens. Needs a new `key` for each delivery.
+ */
+export function OrderTrackingModal({
+  modalitem: item,
+  visible,
+  onClose,
+  onViewDetails,
+  onStatusChange,
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  // Whoever has gone elsewhere from the sheet isn't led away from there.
-  const isSeen = useIsFocused() && visible;
-  const tracked = useTracking(item, isSeen);
-  const now = statusNow(tracked.data?.orderStatus, item);
+  // If the user has left the screen below the sheet, no other page opens.
+  const isShown = useIsFocused() && visible;
+  const query = useTracking(item, isShown);
+  const currentStatus = statusNow(query.data?.orderStatus, item);
 
-  const isOver = isSeen && !!tracked.data && hasPage(now.type, item);
-  const goOn = useEffectEvent(() => {
+  const hasOwnPage = isShown && !!query.data && hasPage(currentStatus.type, item);
+  const openDetails = useEffectEvent(() => {
     onClose();
     navigationRef.navigate('OrderTrackingDetails', { item, isFromHome: !!onViewDetails });
   });
   useEffect(() => {
-    if (isOver) goOn();
-  }, [isOver]);
-  const hasMoved = !!tracked.data && now.status !== item.deliveryTitle;
-  const tell = useEffectEvent(() => onMoved?.());
+    if (hasOwnPage) openDetails();
+  }, [hasOwnPage]);
+  const hasChanged = !!query.data && currentStatus.status !== item.deliveryTitle;
+  const notifyChange = useEffectEvent(() => onStatusChange?.());
   useEffect(() => {
-    if (hasMoved) tell();
-  }, [hasMoved, now.status]);
+    if (hasChanged) notifyChange();
+  }, [hasChanged, currentStatus.status]);
   return (
     <BottomModal visible={visible} onClose={onClose}>
       <SensitiveView style={styles.content}>
         <View style={styles.row}>
           <OverlayTitle style={styles.title}>{t('MyOrderDetails.trackShip')}</OverlayTitle>
-          {!!now.status && <OrderStatus {...now} />}
+          {!!currentStatus.status && <OrderStatus {...currentStatus} />}
         </View>
         <View style={styles.row}>
           <Text style={styles.text}>
@@ -90,7 +98,7 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
             {withTextDirection(item.orderDetails?.deliveryDetails?.address)}
           </Text>
         </View>
-        <QueryBody query={tracked}>
+        <QueryBody query={query}>
           {({ orderStatus = [] }) => <OrderTimeline steps={timelineOf(orderStatus, item)} />}
         </QueryBody>
         {onViewDetails && (

@@ -18,19 +18,19 @@ import type { PrescriptionOrder } from '../data/tracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
 
 interface Props {
-  /** Without one the sheet is closed. */
+  /** Undefined while the sheet is closed. */
   order?: PrescriptionOrder;
-  /** How far it is, as the opener knows it. */
+  /** The state of the order, as the screen that opens the sheet knows it. */
   state?: ComponentProps<typeof OrderStatus>;
   onClose: () => void;
   /** Opens the order. Left out on the order's own page. */
   onViewDetails?: () => void;
 }
 
-/** What a pharmacy fills against a prescription: where it goes, who prepares it, and what the patient pays. */
-export const PrescriptionOrderSheet = ({ order, onClose, ...given }: Props) => (
+/** An order that a pharmacy fills for a prescription: the delivery address, the pharmacy, and what the patient pays. */
+export const PrescriptionOrderSheet = ({ order, onClose, ...props }: Props) => (
   <BottomModal visible={!!order} onClose={onClose}>
-    {order && <Content order={order} {...given} />}
+    {order && <Content order={order} {...props} />}
   </BottomModal>
 );
 
@@ -40,10 +40,10 @@ function Content({ order, state, onViewDetails }: Omit<Props, 'onClose'> & Requi
   const { addressType, address } = order.delivery_details ?? {};
   const [payment] = order.payments ?? [];
   const { method, currency = '', amount = '', copay = '' } = payment ?? {};
-  const row = (name: string | undefined, sum: string | number) => (
+  const renderRow = (name: string | undefined, value: string | number) => (
     <View style={styles.row}>
       <Text style={styles.text}>{name}</Text>
-      <Text style={styles.sum}>{sum === '' ? '' : getPriceWithCurrency(sum, currency)}</Text>
+      <Text style={styles.sum}>{value === '' ? '' : getPriceWithCurrency(value, currency)}</Text>
     </View>
   );
   return (
@@ -66,13 +66,13 @@ function Content({ order, state, onViewDetails }: Omit<Props, 'onClose'> & Requi
             <Text style={styles.heading}>{t('OrderTracking.payment')}</Text>
             <View style={styles.method}>
               <Graphic source={ActivityImages.CASH} style={styles.icon} />
-              <View style={styles.wide}>{row(method, amount)}</View>
+              <View style={styles.wide}>{renderRow(method, amount)}</View>
             </View>
           </View>
           <View style={styles.section}>
             <Text style={styles.heading}>{t('MyOrderDetails.orderSummary')}</Text>
-            {row(t('MyOrderDetails.orderValue'), amount)}
-            {row(t('Checkout.CoPay'), copay)}
+            {renderRow(t('MyOrderDetails.orderValue'), amount)}
+            {renderRow(t('Checkout.CoPay'), copay)}
           </View>
         </>
       ) : (

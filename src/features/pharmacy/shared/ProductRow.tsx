@@ -7,47 +7,47 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { MicroProductItem } from '../components/MicroProductItem';
 import { ProductCard } from '../components/ProductCard';
-import { tellSearch } from '../data/searchClicks';
+import { reportSearchClick } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
-import type { AnalyticsContext } from './surroundings';
+import type { AnalyticsContext } from './analyticsContext';
 import { productOutlines } from './productOutlines';
-import { useListSeen } from './useListSeen';
+import { useReportListView } from './useReportListView';
 import { useOpenProduct } from './useOpenProduct';
 import { useSavedProducts } from './useSavedProducts';
 
 const EDGE = 16;
 
 interface Props {
-  /** Undefined while they are being read: then outlines are shown. */
+  /** Undefined while the products are being read. Then placeholders are shown. */
   products?: readonly PharmacyProduct[];
-  around: AnalyticsContext;
+  analyticsContext: AnalyticsContext;
   isSmall?: boolean;
   /** For rows in the cart: draws small cards, or the smallest if the shop's flag says so. */
   isBesideCart?: boolean;
   /** Reports when the row has been seen. */
   isReported?: boolean;
-  /** What a press on one does instead. */
+  /** Replaces the opening of the product's page. */
   onOpen?: (product: PharmacyProduct) => void;
 }
 
-/** Products beside each other. A press on one opens its page. */
-export function ProductRow({ products, around, isSmall, isBesideCart, isReported, onOpen }: Props) {
+/** A row of products. A press on a product opens its page. */
+export function ProductRow({ products, analyticsContext, isSmall, isBesideCart, isReported, onOpen }: Props) {
   const openProduct = useOpenProduct();
-  const saved = useSavedProducts(around);
+  const saved = useSavedProducts(analyticsContext);
   const isMicro = useFlag(FLAGSMITH_FLAGS.MICRO_MINI_CAROUSEL) === 'micro' && isBesideCart;
-  const see = useListSeen(products, around);
+  const reportView = useReportListView(products, analyticsContext);
   const looksSmall = isSmall || isBesideCart;
   if (!products) {
     const outline = productOutlines[isMicro ? 'micro' : looksSmall ? 'small' : 'large'];
     return <Skeleton shapes={[[outline, outline, outline]]} style={{ paddingHorizontal: EDGE }} />;
   }
 
-  const placed = products.map((product, position) => ({ ...product, position }));
+  const positionedProducts = products.map((product, position) => ({ ...product, position }));
   const open = (product: PharmacyProduct) => {
-    const { page_type, screen_name, referrer_page, page_id } = around.page;
+    const { page_type, screen_name, referrer_page, page_id } = analyticsContext.page;
     openProduct({ item: product, referrer_page: screen_name }, () => {
       localEventEmitter.emit('onMoveToPDP', false);
-      const { section, visit } = around;
+      const { section, visit } = analyticsContext;
       analyticsProductClick({
         section,
         product,
@@ -57,7 +57,7 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
         pageId: page_id,
         ...visit,
       });
-      tellSearch('PRODUCT', product.sku);
+      reportSearchClick('PRODUCT', product.sku);
     });
   };
   const row = (
@@ -67,18 +67,18 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
       // Otherwise the first press below a search would only close the keyboard.
       keyboardShouldPersistTaps="handled"
       {...overScrollMode}
-      data={placed}
-      // More don't fit beside each other. The others follow.
+      data={positionedProducts}
+      // More products don't fit on the screen. The others follow.
       initialNumToRender={isMicro ? 4 : 3}
       keyExtractor={({ sku }) => sku}
       contentContainerStyle={{ gap: 8, paddingHorizontal: EDGE }}
       renderItem={({ item }) =>
         isMicro ? (
-          <MicroProductItem product={item} around={around} onPress={() => (onOpen ?? open)(item)} />
+          <MicroProductItem product={item} around={analyticsContext} onPress={() => (onOpen ?? open)(item)} />
         ) : (
           <ProductCard
             product={item}
-            around={around}
+            around={analyticsContext}
             saved={saved}
             isSmall={looksSmall}
             onPress={() => (onOpen ?? open)(item)}
@@ -87,5 +87,5 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
       }
     />
   );
-  return isReported ? <InViewPort onChange={see}>{row}</InViewPort> : row;
+  return isReported ? <InViewPort onChange={reportView}>{row}</InViewPort> : row;
 }

@@ -21,15 +21,15 @@ import { InViewPort } from '@/components/visibility/InViewPort';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { PromoBanner } from '../data/checkout';
 import { openCatalogueLink } from './openCatalogueLink';
-import type { AnalyticsContext } from './surroundings';
+import type { AnalyticsContext } from './analyticsContext';
 
 const ids = CartAutomationIds.PROMOTION;
 
 type OnViewable = (seen: { viewableItems: { index?: number | null }[] }) => void;
 
 const WIDTH = 300;
-/** Of a picture that has the words in it: any other would squeeze them. */
-const WHOLE_WIDTH = 352;
+/** The width of a picture that contains its text. Any other width would distort the text. */
+const TEXT_PICTURE_WIDTH = 352;
 const HEIGHT = 90;
 const EDGE = 16;
 
@@ -39,40 +39,40 @@ export function openOffer({ deepLinkUrl, deepLinkUrlApp = deepLinkUrl }: PromoBa
   if (link && !/^\d+$/.test(link)) openCatalogueLink(link);
 }
 
-const pageNames = ({ name, ruleId }: PromoBanner) => ({
+const defaultNames = ({ name, ruleId }: PromoBanner) => ({
   banner_name: name,
   banner_id: JSON.stringify(ruleId),
 });
 
 interface Props {
   promotions: readonly PromoBanner[];
-  /** The title above them. */
+  /** The title above the promotions. */
   section?: string | null;
   page: AnalyticsContext['page'];
-  /** The names of a banner in reports. */
+  /** The names of a promotion in reports. */
   namesOf?: (promotion: PromoBanner, index: number) => { banner_id?: string; banner_name?: string };
-  /** What a press on one does instead of leading to its products. */
+  /** Replaces the opening of the promotion's products. */
   onOpen?: (promotion: PromoBanner) => void;
-  /** A picture without an icon has the words in it. */
-  hasDrawnWords?: boolean;
+  /** Pictures without an icon contain the text themselves. */
+  hasTextInPictures?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** What banks and others give somebody who buys from the pharmacy, from one edge of the screen to the other. */
+/** Offers of banks and partners to buyers, across the whole width of the screen. */
 export function PromotionsNew({
   promotions,
   section,
   page,
-  namesOf = pageNames,
+  namesOf = defaultNames,
   onOpen = openOffer,
-  hasDrawnWords = false,
+  hasTextInPictures = false,
   style,
 }: Props) {
   const { width, height } = useWindowDimensions();
   const [isSeen, setIsSeen] = useState(false);
   const [visible, setVisible] = useState<number[]>([]);
   // A list doesn't accept another function later, so this one is never replaced.
-  const [follow] = useState(
+  const [updateVisible] = useState(
     (): OnViewable =>
       ({ viewableItems }) =>
         setVisible(viewableItems.map(({ index }) => index!)),
@@ -109,13 +109,13 @@ export function PromotionsNew({
         {...overScrollMode}
         data={promotions}
         keyExtractor={(_, index) => `${index}`}
-        onViewableItemsChanged={follow}
+        onViewableItemsChanged={updateVisible}
         contentContainerStyle={styles.row}
         renderItem={({ item }) => (
           <PromotionalOfferV2
             promotion={item}
             isOnly={promotions.length === 1}
-            isPictureAlone={hasDrawnWords && !!item.fullImageBanner && !item.iconImage}
+            isPictureAlone={hasTextInPictures && !!item.fullImageBanner && !item.iconImage}
             onPress={() => onOpen(item)}
           />
         )}
@@ -124,11 +124,11 @@ export function PromotionsNew({
   );
 }
 
-const plain = (text = '') => text.replaceAll('**', '');
+const withoutAsterisks = (text = '') => text.replaceAll('**', '');
 
 interface CardProps {
   promotion: PromoBanner;
-  /** It has the whole width, unless that would stretch the words in its picture. */
+  /** The only promotion has the whole width, unless that would distort the text in its picture. */
   isOnly: boolean;
   isPictureAlone: boolean;
   onPress: () => void;
@@ -136,18 +136,18 @@ interface CardProps {
 
 function PromotionalOfferV2({ promotion, isOnly, isPictureAlone, onPress }: CardProps) {
   const { title, subTitle, fullImageBanner, iconImage, name } = promotion;
-  const looks = Styles(useTokenizedTheme());
+  const cardStyles = Styles(useTokenizedTheme());
   const window = useWindowDimensions();
-  const width = isPictureAlone ? WHOLE_WIDTH : WIDTH;
+  const width = isPictureAlone ? TEXT_PICTURE_WIDTH : WIDTH;
   const rowWidth = window.width - 2 * EDGE;
   const onlyWidth = isPictureAlone ? Math.min(width, rowWidth) : rowWidth;
   return (
     <Press
       accessibilityRole="link"
-      accessibilityLabel={joinLabels(plain(title), plain(subTitle)) || name}
+      accessibilityLabel={joinLabels(withoutAsterisks(title), withoutAsterisks(subTitle)) || name}
       onPress={onPress}
-      heldOpacity={0.8}
-      style={[looks.card, { width: isOnly ? onlyWidth : width }]}
+      pressedOpacity={0.8}
+      style={[cardStyles.card, { width: isOnly ? onlyWidth : width }]}
     >
       <Graphic
         source={fastly(fullImageBanner, { width, height: HEIGHT })}
@@ -155,20 +155,20 @@ function PromotionalOfferV2({ promotion, isOnly, isPictureAlone, onPress }: Card
         style={StyleSheet.absoluteFill}
       />
       {!isPictureAlone && !!(title || subTitle) && (
-        <View style={looks.words}>
+        <View style={cardStyles.words}>
           {!!iconImage && (
             <Graphic
               source={fastly(iconImage, { width: 50, height: 50 })}
-              style={looks.icon}
+              style={cardStyles.icon}
               {...renderAutomationIDs(ids.ICON)}
             />
           )}
-          <View style={looks.texts}>
-            <Text numberOfLines={1} style={looks.title} {...renderAutomationIDs(ids.TITLE)}>
-              {plain(title)}
+          <View style={cardStyles.texts}>
+            <Text numberOfLines={1} style={cardStyles.title} {...renderAutomationIDs(ids.TITLE)}>
+              {withoutAsterisks(title)}
             </Text>
-            <Text numberOfLines={2} style={looks.text} {...renderAutomationIDs(ids.TEXT)}>
-              {renderBoldText(subTitle, looks.bold)}
+            <Text numberOfLines={2} style={cardStyles.text} {...renderAutomationIDs(ids.TEXT)}>
+              {renderBoldText(subTitle, cardStyles.bold)}
             </Text>
           </View>
         </View>

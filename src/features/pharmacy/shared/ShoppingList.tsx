@@ -3,7 +3,7 @@ import { openHome } from '@/base/navigation/home';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { DIMMED, Press } from '@/components/buttons/Press';
+import { DIMMED_OPACITY, Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -11,22 +11,22 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyShoppingListItem } from '../components/MyShoppingListItem';
 import { useShoppingList, type ListPlace, type ShoppingListState } from '../logic/useShoppingList';
-import type { AnalyticsContext } from './surroundings';
+import type { AnalyticsContext } from './analyticsContext';
 import { useOpenProduct } from './useOpenProduct';
 
 interface Props {
-  /** On which page the list stands. */
+  /** The page that contains the list. */
   page: AnalyticsContext['page'];
   place?: ListPlace;
 }
 
-/** What somebody has saved in the pharmacy, to buy it later. */
+/** The products that the user has saved in the pharmacy to buy them later. */
 export function ShoppingList({ page, place }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openProduct = useOpenProduct();
   const list = useShoppingList(page, place);
-  const nothing = (
+  const emptyList = (
     <PlaceholderView
       image={PharmacyImages.EMPTY_LIST}
       title={t('MyShoppingList.YourCartisEmpty')}
@@ -38,9 +38,9 @@ export function ShoppingList({ page, place }: Props) {
       {list.isGuest && <SignInButton referrerPage={page.screen_name ?? ''} />}
     </PlaceholderView>
   );
-  if (list.isGuest) return nothing;
+  if (list.isGuest) return emptyList;
   return (
-    <QueryBody query={list.saved} isEmpty={() => !list.items.length} empty={nothing}>
+    <QueryBody query={list.saved} isEmpty={() => !list.items.length} empty={emptyList}>
       {() => (
         <>
           <FlatList
@@ -48,7 +48,7 @@ export function ShoppingList({ page, place }: Props) {
             data={list.items}
             keyExtractor={({ sku }) => sku}
             contentContainerStyle={styles.list}
-            ListHeaderComponent={<Head list={list} />}
+            ListHeaderComponent={<ListHeader list={list} />}
             renderItem={({ item }) => (
               <MyShoppingListItem
                 product={item}
@@ -57,14 +57,14 @@ export function ShoppingList({ page, place }: Props) {
               />
             )}
           />
-          {list.isChoosing && <ChosenBar list={list} />}
+          {list.isChoosing && <SelectionBar list={list} />}
         </>
       )}
     </QueryBody>
   );
 }
 
-function Head({ list }: { list: ShoppingListState }) {
+function ListHeader({ list }: { list: ShoppingListState }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -73,7 +73,7 @@ function Head({ list }: { list: ShoppingListState }) {
       <Press
         disabled={list.isChoosing}
         onPress={list.startChoosing}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={[styles.select, list.isChoosing && styles.dimmed]}
       >
         <Text style={styles.link}>{t('MyShoppingList.selectItems')}</Text>
@@ -82,7 +82,7 @@ function Head({ list }: { list: ShoppingListState }) {
   );
 }
 
-function ChosenBar({ list }: { list: ShoppingListState }) {
+function SelectionBar({ list }: { list: ShoppingListState }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { chosen } = list;
@@ -111,7 +111,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
     count: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     select: { minHeight: 44, minWidth: 44, justifyContent: 'center' },
-    dimmed: { opacity: DIMMED },
+    dimmed: { opacity: DIMMED_OPACITY },
     link: { ...typography.content_bold, color: text.action },
     bar: {
       gap: 8,

@@ -12,19 +12,19 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { green, neutral } from '@/base/theme/ramps';
+import { green, neutral } from '@/base/theme/colors';
 
 const prescription = discIcon(FileText, neutral.white, green._700);
 
 const { PHARMACY, HOMECARE } = PharmacyAutomationIds.PRESCRIPTION_BANNER;
 
-const words = {
+const textKeys = {
   pharmacy: ['EpharmacyHome.UploadPrescription', 'EpharmacyHome.medicinesEasily', 'EpharmacyHome.Upload'],
   homecare: ['Homecare.bookInsurance', 'Homecare.uploadClaim', 'Homecare.upload'],
 } as const;
 
 interface Props {
-  /** The page on which it stands. */
+  /** The page that contains the card. */
   screenName?: string;
   isFromUploadHomecare?: boolean;
 }
@@ -34,7 +34,7 @@ export function UploadPrescription({ screenName = '', isFromUploadHomecare = fal
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const [title, text, action] = words[isFromUploadHomecare ? 'homecare' : 'pharmacy'];
+  const [title, text, action] = textKeys[isFromUploadHomecare ? 'homecare' : 'pharmacy'];
 
   function open() {
     void createEvent(GA_LOG_EVENT_HOME.UPLOAD_PRESCRIPTIOM, {
@@ -51,7 +51,7 @@ export function UploadPrescription({ screenName = '', isFromUploadHomecare = fal
     <Press
       onPress={open}
       accessibilityLabel={`${t(title)} ${t(text)}`}
-      heldOpacity={0.8}
+      pressedOpacity={0.8}
       style={styles.card}
       {...renderAutomationIDs(
         isFromUploadHomecare ? HomecareAutomationIds.HC_HOMEPAGE.UPLOAD_BUTTON : undefined,

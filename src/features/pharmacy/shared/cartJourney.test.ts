@@ -18,11 +18,11 @@ beforeAll(async () => {
 
 test.each([
   ['MyCart', {}, cart],
-  // The sign-in for care at home was given up before.
+  // The user has abandoned an earlier sign-in for care at home.
   ['MyCart', { isFromHomecare: true }, cart],
   ['Cart', {}, cart],
   ['Cart', { isFromHomecare: true, isFromLogin: false }, { name: 'HCCart' }],
-])('a guest who has left “%s” %j to sign in finds that cart again, once', async (page, slot, expected) => {
+])('a guest who leaves “%s” %j to sign in gets back to that cart, once', async (page, slot, expected) => {
   await openRoutes('TabBar', 'HCCart', 'LoginSSO');
   await logoutProcess();
   navigationRef.navigate('LoginSSO');

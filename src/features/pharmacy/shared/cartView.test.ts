@@ -6,28 +6,28 @@ const inStock = (available_stock: number, id: number, ...qty: number[]) => ({
   delivery_type: 'STANDARD',
   items: qty.map(count => ({ sku: 'a', qty: count, available_stock, product: { shipmentGroupId: id } })),
 });
-const own = (shipmentGroupId: number | undefined, value: number, code = 'standardDeliveryCharge') => ({
+const chargeFor = (shipmentGroupId: number | undefined, value: number, code = 'standardDeliveryCharge') => ({
   code,
   value,
   shipmentGroupId,
 });
 
-test('null in place of a list or a record counts as empty', () => {
+test('null instead of a list or an object counts as empty', () => {
   const groups = [
     { delivery_type: 'STANDARD', items: null },
     { delivery_type: 'rx', items: [{ sku: 'a', extension_attributes: null }] },
   ];
-  const told: unknown = { delivery_groups: groups, charges: null, discounts: null, coupon_code: null };
-  const view = cartView(told as PharmacyCart);
+  const cart: unknown = { delivery_groups: groups, charges: null, discounts: null, coupon_code: null };
+  const view = cartView(cart as PharmacyCart);
   expect(view).toMatchObject({ lines: [{ sku: 'a' }], isRxOnly: true, coupon: '', couponDiscount: 0 });
   expect(view.lines.map(isGift)).toEqual([false]);
   expect(cartView({ delivery_groups: null } as unknown as PharmacyCart).groups).toEqual([]);
 });
 
 test.each([
-  ['of its own', [own(1, 8), own(2, 12)], [8, 12], 20],
-  ['of its own, and another is free', [own(1, 3, 'serviceFee'), own(1, 8)], [8, 0], 8],
-  ['for all of its kind', [own(undefined, 8)], [8, 8], 8],
+  ['of its own', [chargeFor(1, 8), chargeFor(2, 12)], [8, 12], 20],
+  ['of its own, and another is free', [chargeFor(1, 3, 'serviceFee'), chargeFor(1, 8)], [8, 0], 8],
+  ['that all of its kind share', [chargeFor(undefined, 8)], [8, 8], 8],
 ])('a delivery has a charge %s', (_, charges, expected, sum) => {
   const view = cartView({
     charges,
@@ -43,12 +43,15 @@ test.each([
   ['there are 4 in all', [4, 4], [{ sku: 'a', qty: 4 }]],
   ['there are 3 today and 2 tomorrow', [3, 2], []],
   ['there are 3 today and 1 tomorrow', [3, 1], [{ sku: 'a', qty: 4 }]],
-])('of five packs in two deliveries nobody is offered fewer than can be had: %s', (_, stocks, scarce) => {
-  const told = { delivery_groups: [inStock(stocks[0]!, 1, 3), inStock(stocks[1]!, 2, 2)] };
-  expect(cartView(told as unknown as PharmacyCart).scarce).toMatchObject(scarce);
-});
+])(
+  'a buyer of five packs in two deliveries isn’t told to take fewer than are available: %s',
+  (_, stocks, scarce) => {
+    const cart = { delivery_groups: [inStock(stocks[0]!, 1, 3), inStock(stocks[1]!, 2, 2)] };
+    expect(cartView(cart as unknown as PharmacyCart).scarce).toMatchObject(scarce);
+  },
+);
 
-test('a free pack that is sold out holds up nobody who has bought the product', () => {
+test('a sold out gift doesn’t prevent the order of its product', () => {
   const gift = { sku: 'a', qty: 1, extension_attributes: { is_gift: '1' } };
   const view = (...items: object[]) =>
     cartView({
@@ -58,13 +61,13 @@ test('a free pack that is sold out holds up nobody who has bought the product', 
   expect(view({ ...gift, sku: 'b' }).soldOut).toMatchObject([{ sku: 'b' }]);
 });
 
-test('rows that the shop doesn’t tell apart have a key each', () => {
-  const told = { delivery_groups: [delivery(1, 3, 1), delivery(2, 2)] } as unknown as PharmacyCart;
-  expect(new Set(cartView(told).lines.map(keyOf)).size).toBe(3);
+test('rows with the same id from the shop get different keys', () => {
+  const cart = { delivery_groups: [delivery(1, 3, 1), delivery(2, 2)] } as unknown as PharmacyCart;
+  expect(new Set(cartView(cart).lines.map(keyOf)).size).toBe(3);
 });
 
-test('a delivery without a type is an ordinary one', () => {
+test('a delivery without a type is a standard delivery', () => {
   const [{ items }] = [delivery(1, 2)];
-  const told = { delivery_groups: [{ delivery_type: null, items }] } as unknown as PharmacyCart;
-  expect(cartView(told).groups).toMatchObject([{ kind: 'standard' }]);
+  const cart = { delivery_groups: [{ delivery_type: null, items }] } as unknown as PharmacyCart;
+  expect(cartView(cart).groups).toMatchObject([{ kind: 'standard' }]);
 });

@@ -1,8 +1,8 @@
 import type { LoggedInUser } from '@/base/store/slices/user';
 
-/** The person's email address and telephone number, by which the shop also knows their coupons. */
+/** The user's email address and phone number. The shop also finds their coupons by these. */
 export function contactOf({ userId, email = '', mobileNumber, userProfileList }: LoggedInUser) {
-  const own = userProfileList.find(({ resource }) => String(resource.id) === String(userId))?.resource;
-  const userEmail = own?.telecom?.find(({ system }) => system === 'email')?.value ?? email;
+  const profile = userProfileList.find(({ resource }) => String(resource.id) === String(userId))?.resource;
+  const userEmail = profile?.telecom?.find(({ system }) => system === 'email')?.value ?? email;
   return { userEmail, userMobile: mobileNumber };
 }

@@ -12,9 +12,9 @@ export const openOrder = (item: TrackedDelivery) =>
     isFlash: isFlash(item),
   });
 
-/** Opens the page of a delivery whose rider can be followed. False where there is none. */
-export function followRider(item: TrackedDelivery) {
-  const isPossible = hasRider({ package_status: item.status, deliveryMethod: item.deliveryMethod });
-  if (isPossible) navigationRef.navigate('OrderTrackingDetails', { item, isFromHome: true });
-  return isPossible;
+/** Opens the page on which the user can follow the rider. Returns false if the delivery has no rider. */
+export function openRiderTracking(item: TrackedDelivery) {
+  const canFollow = hasRider({ package_status: item.status, deliveryMethod: item.deliveryMethod });
+  if (canFollow) navigationRef.navigate('OrderTrackingDetails', { item, isFromHome: true });
+  return canFollow;
 }

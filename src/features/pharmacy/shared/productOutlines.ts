@@ -1,7 +1,7 @@
-import type { Shape } from '@/components/loaders/Skeleton';
+import type { SkeletonShape } from '@/components/loaders/Skeleton';
 
-/** The outlines of a card: its picture, texts and button. */
-const card = (width: number, pictureHeight: number): Shape => [
+/** The placeholders for a product's card: its picture, texts and button. */
+const card = (width: number, pictureHeight: number): SkeletonShape => [
   { width, height: pictureHeight, borderRadius: 12 },
   { width, height: 14 },
   { width: width / 2, height: 14 },
@@ -9,7 +9,7 @@ const card = (width: number, pictureHeight: number): Shape => [
   { width, height: 46, borderRadius: 23 },
 ];
 
-/** The outlines of cards in a row, by size. */
+/** The placeholders for the cards in a row, by size. */
 export const productOutlines = {
   large: card(176, 208),
   small: card(152, 176),

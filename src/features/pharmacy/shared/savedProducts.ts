@@ -5,73 +5,77 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { deviceEvents } from '@/platform/events';
 import { sendRequest } from '@/server/network/wrapper';
 import { hitNotifyForStock } from '../data/products';
-import { addToWishList, getWishList, noteSaved, removeFromWishList } from '../data/wishList';
+import { addToWishList, getWishList, updateStoredWishList, removeFromWishList } from '../data/wishList';
 import { contactOf } from './contactOf';
 
-/** The parameters that name the list of saved products and its cart. */
-export const wishListKind = { cart_type: 'AE', wishlist_type: 'AE' };
+/** The parameters for the list of saved products and its cart. */
+export const wishListParams = { cart_type: 'AE', wishlist_type: 'AE' };
 
-const person = () => store.getState().userReducer.loggedInUser;
+const getUser = () => store.getState().userReducer.loggedInUser;
 
 /**
- * Waits for a change of the saved products, and reads them again, even after a failure: the change may have worked though
- * its answer was lost. Where they can't be read, what the shop has confirmed counts until the next time.
+ * Waits for a change of the saved products, and then reads them again, even after a failure: the change may have been
+ * made although its answer was lost. If they can't be read, the stored list is updated with the confirmed change.
  */
-export async function withSaved<Answer>(skus: readonly string[], isKept: boolean, change: Promise<Answer>) {
+export async function changeAndReadSaved<Answer>(
+  skus: readonly string[],
+  isSaved: boolean,
+  change: Promise<Answer>,
+) {
   let isDone = false;
   try {
     const answer = await change;
     isDone = true;
     return answer;
   } finally {
-    await readSaved().catch(() => isDone && noteSaved(skus, isKept));
+    await readSavedProducts().catch(() => isDone && updateStoredWishList(skus, isSaved));
   }
 }
 
-/** Saves a product or removes it from the saved ones. Resolves to the shop's message, after the list was read again. */
-export async function keepProduct(sku: string, isKept: boolean) {
-  const { userId } = person();
-  const wanted = userZoneValueSendToAPIs({ ...wishListKind, sku: [sku], userId }, true, true, true);
-  const change = isKept
+/** Saves a product or removes it from the saved ones, and reads the list again. Resolves with the shop's message. */
+export async function setProductSaved(sku: string, isSaved: boolean) {
+  const { userId } = getUser();
+  const params = userZoneValueSendToAPIs({ ...wishListParams, sku: [sku], userId }, true, true, true);
+  const change = isSaved
     ? sendRequest(addToWishList, {
-        params: { ...wanted, wishlist_name: 'Shopping List 1', is_default: true },
+        params: { ...params, wishlist_name: 'Shopping List 1', is_default: true },
         showLoader: false,
       })
-    : sendRequest(removeFromWishList, { params: { ...wanted, addToCart: false }, showLoader: false });
-  return withSaved([sku], isKept, change);
+    : sendRequest(removeFromWishList, { params: { ...params, addToCart: false }, showLoader: false });
+  return changeAndReadSaved([sku], isSaved, change);
 }
 
-/** What somebody has saved for later. */
-export async function readSaved() {
-  const { userId } = person();
+/** Reads the products that the user has saved for later. */
+export async function readSavedProducts() {
+  const { userId } = getUser();
   const params = userZoneValueSendToAPIs({ userId: userId!, wishlist_type: 'AE' }, false, true, true);
   const list = await sendRequest(getWishList, { params, showLoader: false });
-  // A refusal comes as if it were a list.
+  // A refusal is a successful answer without a list.
   if (!list?.items) throw { data: list };
   return list;
 }
 
-let asked: { zone: string; answer: ReturnType<typeof readSaved> } | undefined;
-onSessionEnd(() => void (asked = undefined));
+let pendingRead: { zone: string; answer: ReturnType<typeof readSavedProducts> } | undefined;
+onSessionEnd(() => void (pendingRead = undefined));
 
-/** The same, asked for once where many places of a page want it at one moment. */
-export function savedNow(zone: string) {
-  if (asked?.zone === zone) return asked.answer;
-  const answer = readSaved().finally(() => void (asked = undefined));
-  asked = { zone, answer };
+/** Reads the saved products once if several parts of a page need them at the same time. */
+export function readSavedProductsOnce(zone: string) {
+  if (pendingRead?.zone === zone) return pendingRead.answer;
+  const answer = readSavedProducts().finally(() => void (pendingRead = undefined));
+  pendingRead = { zone, answer };
   return answer;
 }
 
-/** Asks the shop for a notice when a product is back in stock. All places that show the product are updated. */
-export async function wantNotice(sku: string) {
-  const somebody = person();
+/** Asks the shop for a notice when a product is back in stock. All parts that show the product are updated. */
+export async function requestStockNotice(sku: string) {
+  const user = getUser();
   const manager = UserManager.getInstance();
   try {
     const { message } = await sendRequest(hitNotifyForStock, {
       params: {
         eventId: sku,
-        userId: somebody.userId,
-        email: contactOf(somebody).userEmail,
+        userId: user.userId,
+        email: contactOf(user).userEmail,
         zones: [...userZone()],
       },
     });

@@ -4,9 +4,9 @@ const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABL
 const pom = { flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: [FLAG_KEYS.POM_ENABLED] };
 const guests = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.GUEST_CHECKOUT_ENABLED] };
 
-/** Whether riders bring things within the hour. */
+/** Whether the pharmacy delivers within the hour. */
 export const useFlashEnabled = () => !!useEndFlagObject(flash);
-/** Whether medicines on prescription are sold. */
+/** Whether the pharmacy sells medicines on prescription. */
 export const usePomEnabled = () => !!useEndFlagObject(pom);
-/** Whether guests come as far as the checkout. */
+/** Whether guests can open the checkout. */
 export const useGuestCheckout = () => !!useEndFlagObject(guests);

@@ -6,13 +6,13 @@ import { readCarousel, titleOf, type CarouselRecord, type ProductRow } from '../
 /** Reads the products of a row for the delivery zone. Without a zone nothing is read. */
 export function useCarousel(record: CarouselRecord): ProductRow & { isLoading: boolean } {
   const zone = useZone();
-  const asked = useOptionalQuery(
+  const query = useOptionalQuery(
     record.data || zone ? { record, zone } : null,
     input => readCarousel(input.record, input.zone),
     record.data ? undefined : 'carousel',
   );
-  useOnReturn(asked.refetch);
-  const row = asked.data ?? { title: titleOf(record), products: [] };
+  useOnReturn(query.refetch);
+  const row = query.data ?? { title: titleOf(record), products: [] };
   // A record with its own products is never loading.
-  return { ...row, isLoading: asked.isLoading && !asked.data && !record.data };
+  return { ...row, isLoading: query.isLoading && !query.data && !record.data };
 }

@@ -2,8 +2,8 @@ import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAllBrands } from '../data/categories';
 
-const FIRST = { pageSize: 10, pageFrom: 0, key: 'promoted', value: true };
+const PROMOTED_BRANDS = { pageSize: 10, pageFrom: 0, key: 'promoted', value: true };
 
-/** The first of the brands that the shop is proud of; none when they can't be had. */
+/** The first brands that the shop promotes; an empty list if they can't be read. */
 export const useFeaturedBrands = () =>
-  useOptionalQuery('first', () => sendRequest(getAllBrands, { params: FIRST })).data?.data ?? [];
+  useOptionalQuery('first', () => sendRequest(getAllBrands, { params: PROMOTED_BRANDS })).data?.data ?? [];

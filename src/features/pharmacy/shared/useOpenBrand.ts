@@ -3,7 +3,7 @@ import type { StackNavigation } from '@/base/navigation/routes';
 import { analyticsBrandItemClick } from '@/base/analytics/events/content';
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { openCatalogueLink } from './openCatalogueLink';
-import { pageOf } from './surroundings';
+import { getAnalyticsPage } from './analyticsContext';
 
 interface Brand {
   id?: string | number;
@@ -11,10 +11,10 @@ interface Brand {
   link?: string;
 }
 
-/** Opens what a brand makes, or the page that it has of its own. */
+/** Returns a function that opens a brand's own page, or else its products. */
 export function useOpenBrand(section = '') {
   const { push } = useNavigation<StackNavigation>();
-  const { page_id: _, ...page } = pageOf(useRoute().params);
+  const { page_id: _, ...page } = getAnalyticsPage(useRoute().params);
   return ({ id = '', title = '', link }: Brand, index: number) => {
     analyticsBrandItemClick({
       ...page,

@@ -4,16 +4,16 @@ import type { Routes, StackNavigation } from '@/base/navigation/routes';
 /** How long a second press on the same product is ignored, while its page opens. */
 const OPENING_MS = 1000;
 
-let last = { sku: '', at: -Infinity };
+let lastOpened = { sku: '', at: -Infinity };
 
-/** Opens the page of a product: once, however often it is tapped meanwhile. `report` tells of it first. */
+/** Returns a function that opens a product's page, once for several quick presses. It calls `report` first. */
 export function useOpenProduct() {
   const { push } = useNavigation<StackNavigation>();
   return (params: Routes['ProductDetails'], report?: () => void) => {
     const { sku } = params.item;
-    const at = performance.now();
-    if (sku === last.sku && at - last.at < OPENING_MS) return;
-    last = { sku, at };
+    const now = performance.now();
+    if (sku === lastOpened.sku && now - lastOpened.at < OPENING_MS) return;
+    lastOpened = { sku, at: now };
     report?.();
     push('ProductDetails', params);
   };

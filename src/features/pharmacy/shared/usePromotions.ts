@@ -5,7 +5,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { listOfCouponCode } from '../data/checkout';
 import { contactOf } from './contactOf';
 
-/** What banks and others give somebody who buys from the pharmacy; nothing when that can't be had. */
+/** Offers of banks and partners to the pharmacy's buyers; an empty list if they can't be read. */
 export function usePromotions() {
   const user = useSelector(signedInAccount);
   const params = {
@@ -14,8 +14,8 @@ export function usePromotions() {
     userId: user.userId,
     promoBannerType: ['bank_offers', 'others'],
   };
-  const read = useOptionalQuery(params, wanted =>
-    sendRequest(listOfCouponCode, { params: wanted, showLoader: false }),
+  const query = useOptionalQuery(params, request =>
+    sendRequest(listOfCouponCode, { params: request, showLoader: false }),
   );
-  return read.data?.body?.promoBanners ?? [];
+  return query.data?.body?.promoBanners ?? [];
 }

@@ -9,27 +9,27 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import type { PharmacyProduct } from '../data/types';
 import { useWishList } from '../logic/useWishList';
 import { wantedMarks } from '../logic/wanted';
-import { leaveWish } from './leftWishes';
-import { keepProduct } from './savedProducts';
-import type { AnalyticsContext } from './surroundings';
+import { signInForProduct } from './productJourney';
+import { setProductSaved } from './savedProducts';
+import type { AnalyticsContext } from './analyticsContext';
 
-/** What somebody has saved for later, and how to save more. A guest signs in for it. */
+/** The user's saved products, and a function that saves or removes one. A guest has to sign in first. */
 export function useSavedProducts({ section, page }: AnalyticsContext) {
   const { userId } = useWishList();
   const { data } = useSelector(wishListMapSelector);
-  const wanted = wantedMarks.useAll();
-  const isSaved = ({ sku }: PharmacyProduct) => !!userId && (wanted[sku] ?? sku in data);
+  const pendingChanges = wantedMarks.useAll();
+  const isSaved = ({ sku }: PharmacyProduct) => !!userId && (pendingChanges[sku] ?? sku in data);
 
   async function change(product: PharmacyProduct) {
     const { sku } = product;
-    if (!userId) return leaveWish(sku, 'keep');
-    const isKept = !isSaved(product);
-    await wantedMarks.during(sku, isKept, async () => {
+    if (!userId) return signInForProduct(sku, 'keep');
+    const shouldSave = !isSaved(product);
+    await wantedMarks.during(sku, shouldSave, async () => {
       try {
-        successToast(await bindToSession(keepProduct(sku, isKept)));
+        successToast(await bindToSession(setProductSaved(sku, shouldSave)));
         const { screen_name, page_type, pellio_category } = page;
-        const report = isKept ? analyticsAddToWishlist : analyticsRemoveFromWishlist;
-        // These events take over whatever they are given.
+        const report = shouldSave ? analyticsAddToWishlist : analyticsRemoveFromWishlist;
+        // These events report all fields that they get.
         report(section, product, { screen_name, page_type, pellio_category });
       } catch (error) {
         errorToast(error);

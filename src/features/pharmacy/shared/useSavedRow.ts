@@ -1,4 +1,4 @@
 import { useWishList } from '../logic/useWishList';
 
-/** What somebody has saved and can still buy, for a row of it. */
+/** The saved products that the user can still buy. */
 export const useSavedRow = () => useWishList().items;

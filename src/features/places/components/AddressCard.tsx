@@ -56,7 +56,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
           accessibilityRole="radio"
           aria-checked={isSelected}
           onPress={setSelected}
-          heldOpacity={0.7}
+          pressedOpacity={0.7}
           style={styles.choice}
         >
           <Graphic
@@ -71,7 +71,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
       <View style={styles.actions}>
         <ThemedTransparentButton
           title={t('EpharmacyAddress.Remove')}
-          about={line}
+          itemName={line}
           disabled={given.isDefaultSelectedAddress}
           onPress={() => setIsAsking(true)}
           buttonStyle={styles.action}
@@ -79,7 +79,7 @@ export function AddressCard({ address, setSelected, isSelected = false, ...given
         />
         <ThemedTransparentButton
           title={t('EpharmacyAddress.Edit')}
-          about={line}
+          itemName={line}
           onPress={given.editAddress}
           buttonStyle={styles.action}
         />

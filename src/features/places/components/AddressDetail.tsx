@@ -7,9 +7,9 @@ import { MobileNumberInput } from '@/components/fields/MobileNumberInput';
 import { TitleTextBox } from '@/components/fields/TitleTextBox';
 import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { nameInUse } from '@/components/sheets/namesByLanguage';
+import { getLocalizedName } from '@/components/sheets/namesByLanguage';
 import { Screen } from '@/components/screen/Screen';
-import { nationalNumber } from '@/base/helpers/nationalNumber';
+import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
@@ -52,7 +52,7 @@ export function AddressDetail({
   const styles = Styles(useTokenizedTheme());
   const { errors, change, leave, check } = useAddressForm(form, onChange, onFault);
   const countries = useCountries();
-  const { scroll, at, scrollToField } = useScrollToField<keyof typeof form>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof typeof form>();
   const inputs = useRef<Partial<Record<TextField, TextInputInstance | null>>>({});
   const error = (field: keyof typeof errors) => errors[field] && t(errors[field]);
 
@@ -62,7 +62,7 @@ export function AddressDetail({
     next?: TextField,
     more?: Partial<ComponentProps<typeof TitleTextBox>>,
   ) => (
-    <View {...at(field)}>
+    <View {...getFieldProps(field)}>
       <TitleTextBox
         title={t(label)}
         textValue={form[field]}
@@ -99,7 +99,7 @@ export function AddressDetail({
         <Text style={styles.area}>{place.areaName}</Text>
         <Text style={styles.detail}>{place.formattedAddress}</Text>
       </SensitiveView>
-      <View {...at('addressType')}>
+      <View {...getFieldProps('addressType')}>
         <SegmentControl
           title={t('AddressForm.type')}
           isEdit
@@ -120,21 +120,21 @@ export function AddressDetail({
         tooltipText: t('AddressForm.landmarkTip'),
       })}
       {box('userName', 'AddressForm.name')}
-      <View {...at('phoneNumber')}>
+      <View {...getFieldProps('phoneNumber')}>
         <MobileNumberInput
           title={t('AddressForm.mobile')}
           country={form.country}
           countryData={countries.map(country => ({
             ...country,
             value: digitsOf(country.countryCode),
-            label: `${nameInUse(country)} ${country.countryCode}`,
+            label: `${getLocalizedName(country)} ${country.countryCode}`,
           }))}
           flagData={Object.fromEntries(
             countries.map(({ countryCode, flagPath }) => [digitsOf(countryCode), flagPath ?? '']),
           )}
           onChangeCountry={country => change({ country, phoneNumber: form.phoneNumber })}
           mobileNumber={form.phoneNumber}
-          onChangeText={typed => change({ phoneNumber: nationalNumber(typed, `+${form.country}`) })}
+          onChangeText={typed => change({ phoneNumber: parseNationalNumber(typed, `+${form.country}`) })}
           onBlur={() => leave('phoneNumber')}
           keyboardType="phone-pad"
           maxLength={20}

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { Press } from '@/components/buttons/Press';
-import { floating } from '@/base/theme/shadows';
+import { floatingShadow } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { LocationRemark } from '../logic/locationHints';
 import { LiveView } from '@/components/visibility/LiveView';
@@ -11,7 +11,7 @@ export function LocationHintBubble({ hint, onAct }: { hint: LocationRemark; onAc
   return (
     <LiveView style={styles.bubble}>
       <Text style={styles.message}>{hint.tooltipMessage}</Text>
-      <Press onPress={onAct} heldOpacity={0.6}>
+      <Press onPress={onAct} pressedOpacity={0.6}>
         <Text style={styles.action}>{hint.tooltipAction?.text}</Text>
       </Press>
     </LiveView>
@@ -30,7 +30,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       padding: 12,
       borderRadius: 12,
       backgroundColor: surface.surface_card,
-      boxShadow: floating,
+      boxShadow: floatingShadow,
     },
     message: { ...typography.content_regular, color: text.text_heading },
     action: { ...typography.content_bold, color: text.action },

@@ -7,7 +7,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import { nationalNumber } from '@/base/helpers/nationalNumber';
+import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -69,7 +69,7 @@ function Waitlist({ extractedAddressDetails: { cityName }, closeBottomSheet }: P
             onSelectCountryCode={waitlist.setCountry}
             mobileNumber={waitlist.form.mobileNumber}
             onChangeMobile={typed =>
-              waitlist.change({ mobileNumber: nationalNumber(typed, waitlist.country.countryCode!) })
+              waitlist.change({ mobileNumber: parseNationalNumber(typed, waitlist.country.countryCode!) })
             }
             error={waitlist.errors.mobileNumber}
           />

@@ -37,7 +37,7 @@ export function PinMap({ map, region, onRegionChange, onShowDevice, children }: 
       </View>
       <Press
         onPress={onShowDevice}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         accessibilityLabel={t('EpharmacyAddress.myLocation')}
         style={styles.device}
       >

@@ -48,7 +48,7 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
         customSearchContainerStyle={styles.field}
         clearID="close_search"
         inputProps={combobox}
-        found={isOpen ? places?.length : undefined}
+        resultCount={isOpen ? places?.length : undefined}
       />
       {isOpen && (
         <ScrollView style={styles.list} keyboardShouldPersistTaps="handled" {...listbox} id={listId}>
@@ -60,7 +60,7 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
               role="option"
               aria-selected={index === reached}
               onPress={() => search.pick(place)}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={[styles.row, index === reached && styles.reached]}
               {...renderAutomationIDs('search_Result_Txt_1')}
             >

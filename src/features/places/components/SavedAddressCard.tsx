@@ -24,7 +24,7 @@ export function SavedAddressCard({ address, isInUse, onPress }: Props) {
         accessibilityRole="radio"
         aria-checked={isInUse}
         onPress={onPress}
-        heldOpacity={0.7}
+        pressedOpacity={0.7}
         style={[styles.card, isInUse && styles.inUse]}
       >
         <View style={styles.head}>

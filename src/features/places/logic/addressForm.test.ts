@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/replaceStore';
 import { processValues } from '@/base/store/singletons/processValues';
 import { emptyGuestUser, emptyLoggedInUser } from '@/base/store/slices/user';
 import {

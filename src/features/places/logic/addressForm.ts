@@ -3,7 +3,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { DEFAULT_SELECTED_COUNTRY_DATA, defaultCountryCodes } from '@/base/constants/markets';
 import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
-import { dialled, nationalNumber } from '@/base/helpers/nationalNumber';
+import { formatAfterCallingCode, parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 import { isValidMobileNumber } from '@/base/helpers/validators';
 import type { TextKey } from '@/base/texts/text';
 import type { SavedAddress } from '../data/addressDetails';
@@ -52,7 +52,7 @@ export function formOf(address?: SavedAddress): AddressForm {
     landmark: address?.landmark ?? '',
     userName,
     country,
-    phoneNumber: nationalNumber(phoneNumber, `+${country}`),
+    phoneNumber: parseNationalNumber(phoneNumber, `+${country}`),
     primary: address?.primary ?? false,
   };
 }
@@ -101,7 +101,7 @@ export function isAnyChangeHappenInAddress(form: AddressForm, first: AddressForm
 /** The fields of the address that the form fills. */
 export const addressFields = ({ country, ...form }: AddressForm) => ({
   userName: form.userName.trim(),
-  mobileNumber: `+${country}-${dialled(`+${country}`, form.phoneNumber.trim())}`,
+  mobileNumber: `+${country}-${formatAfterCallingCode(`+${country}`, form.phoneNumber.trim())}`,
   buildingName: form.buildingName.trim(),
   flatNumber: form.flatNumber.trim(),
   landmark: form.landmark.trim(),

@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { startStore } from '@/app/start/store';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -23,7 +23,7 @@ test.each<[LocationSelectionParams, string]>([
   [{ routeToBeNavigated: 'TeleConsult', onAddressSaveCallBack() {} }, 'AddressList'],
 ])('a journey of %j goes on at %s', async (params, expected) => {
   const Nothing = () => null;
-  await drawScreens(below.map(name => ({ name, component: Nothing })) as unknown as ScreenEntry[]);
+  await renderScreens(below.map(name => ({ name, component: Nothing })) as unknown as ScreenEntry[]);
   await act(() => navigationRef.reset({ index: 3, routes: below.map(name => ({ name })) }));
   const prescriptions: unknown[] = [];
   const stop = deviceEvents.on('orderPrescriptionIntiated', order => prescriptions.push(order));

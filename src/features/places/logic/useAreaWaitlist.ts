@@ -8,7 +8,7 @@ import { signedInAccount } from '@/base/store/patient';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { defaultCountryCodes } from '@/base/constants/markets';
-import { dialled } from '@/base/helpers/nationalNumber';
+import { formatAfterCallingCode } from '@/base/helpers/parseNationalNumber';
 import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
@@ -46,7 +46,7 @@ export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
   const joinWaitlist = useMutation(async () => {
     if (!userId && !isFormValidated()) return;
     const { countryCode = '' } = country;
-    const typed = form.mobileNumber && `${countryCode}-${dialled(countryCode, form.mobileNumber)}`;
+    const typed = form.mobileNumber && `${countryCode}-${formatAfterCallingCode(countryCode, form.mobileNumber)}`;
     const person = userId ? { userId, email, mobile } : { email: form.email, mobile: typed };
     try {
       await sendRequest(captureAreaLead, { params: { user_area: area, ...person } });

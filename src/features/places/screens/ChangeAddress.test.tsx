@@ -1,9 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { called, press } from '../../../../testing/person';
+import { labelPattern, press } from '../../../../testing/userActions';
 import { signIn, startApplication } from '../../../../testing/application';
 import { settleWithClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { delay } from '@/base/helpers/promises';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -24,12 +24,12 @@ const inUse = () =>
     .filter(({ selected }) => selected)
     .map(({ addressType }) => addressType);
 const openNow = () => navigationRef.getCurrentRoute();
-const buttons = (name: string) => screen.findAllByRole('button', { name: called(name) }, { timeout: 3000 });
+const buttons = (name: string) => screen.findAllByRole('button', { name: labelPattern(name) }, { timeout: 3000 });
 
 async function open(params: AddressListParams, mobile?: string) {
   const Home = () => <Text>Home</Text>;
   const Map = () => <Text>A map</Text>;
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Home },
     { name: 'EpharmChangeAddress', component: ChangeAddress },
     { name: 'EpharmLocationSelection', component: Map },

@@ -2,9 +2,9 @@ import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/rea
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { loseResponses } from '../../../../testing/paymentPage';
-import { press, type, hasFocusedError } from '../../../../testing/person';
+import { press, type, hasFocusedError } from '../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
@@ -62,7 +62,7 @@ async function goTo(country: 'AE' | 'SA') {
 
 async function open(params: LocationSelectionParams = {}, mobile?: string) {
   const Home = () => <Text>Home</Text>;
-  await drawScreens([{ name: 'TabBar', component: Home }, ...placesRoutes]);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...placesRoutes]);
   if (mobile) await signIn(mobile);
   await act(() => navigationRef.navigate('EpharmLocationSelection', params));
 }

@@ -31,7 +31,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
     navigation.setParams({ dynamic_props: { pellio_category: params.pellioCategory } } as never);
   }, []);
 
-  const leaveQuestion = <LeaveConfirmation isDue={confirmation.isUnfinished} />;
+  const leaveQuestion = <LeaveConfirmation isUnsaved={confirmation.isUnfinished} />;
   if (confirmation.isFormShown && place)
     return (
       <>

@@ -2,8 +2,8 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState, Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
-import { press } from '../../../../testing/person';
+import { renderScreens } from '../../../../testing/renderScreens';
+import { press } from '../../../../testing/userActions';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
@@ -50,7 +50,7 @@ const line = (name: string) => screen.findByRole('button', { name }, { timeout: 
 async function open(mobile?: string) {
   const Home = () => <LocationView />;
   const Map = () => <Text>A map</Text>;
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Home },
     { name: 'EpharmLocationSelection', component: Map },
   ]);

@@ -64,7 +64,7 @@ export function LocationView() {
       <SensitiveView>
         <Press
           onPress={changeAddress}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           accessibilityHint={t('Prescription_eRx.changeAddress')}
           style={styles.line}
           {...renderAutomationIDs(HomecareAutomationIds.HC_HOMEPAGE.LOCATION_CLICK)}

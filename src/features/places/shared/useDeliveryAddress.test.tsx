@@ -2,7 +2,7 @@ import { act, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { store } from '@/base/store/handle';
@@ -35,7 +35,7 @@ const inUse = (): SavedAddress => store.getState().userReducer.epharmacyUserAddr
 
 async function open(how: typeof wanted) {
   application = await startApplication();
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Empty },
     { name: 'LoginSSO', component: Brought },
   ] as ScreenEntry[]);

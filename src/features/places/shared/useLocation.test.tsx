@@ -2,7 +2,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -24,7 +24,7 @@ test('a screen learns where things go, and leads guests to the map and patients 
   await startApplication();
   const place = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14, 55.23' };
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place));
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Cart, initialParams: reported } as ScreenEntry,
     { name: 'EpharmLocationSelection', component: Next },
     { name: 'EpharmChangeAddress', component: Next },

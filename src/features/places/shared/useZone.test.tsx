@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { openSession, startApplication } from '../../../../testing/application';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { deliverTo } from '../logic/deliverTo';
 import { useZone } from './useZone';
 
@@ -10,7 +10,7 @@ const Rail = () => <Text>{`brought in ${useZone() || 'no zone'}`}</Text>;
 test('what stands on a screen follows the address, within its own market', async () => {
   await startApplication();
   await openSession();
-  await drawScreens([{ name: 'TabBar', component: Rail }]);
+  await renderScreens([{ name: 'TabBar', component: Rail }]);
 
   await act(() => deliverTo({ latLong: '25.08,55.14' }));
   await screen.findByText('brought in DXB');

@@ -2,7 +2,7 @@ import { act, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { settleWithClock } from '../../../../testing/clock';
-import { drawScreens } from '../../../../testing/screens';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -41,7 +41,7 @@ const address = () => store.getState().userReducer.epharmacyUserAddress;
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Nothing },
     { name: 'Cart', component: Cart },
     { name: 'EpharmLocationSelection', component: Nothing },

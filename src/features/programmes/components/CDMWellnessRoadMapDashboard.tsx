@@ -135,7 +135,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRe
       {dashboard?.displayHealthFeed && <HealthFeed />}
       <Press
         onPress={() => navigate('CarePlan', { ...member, referrerPage: 'wellness plan' })}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={[styles.card, styles.plan]}
       >
         <View style={styles.texts}>

@@ -12,7 +12,7 @@ export function SupportLine({ number }: { number?: string }) {
   const styles = Styles(useTokenizedTheme());
   if (!number) return null;
   return (
-    <Press onPress={() => void openDielpad(number)} heldOpacity={0.6} style={styles.line}>
+    <Press onPress={() => void openDielpad(number)} pressedOpacity={0.6} style={styles.line}>
       <Graphic source={CommonImages.NEW_CALL_ICON} style={styles.icon} />
       <Text style={styles.text}>{t('CareProgramme.call')}</Text>
     </Press>

@@ -56,7 +56,7 @@ export function VisitCard({ visit, time }: { visit: ProgrammeVisit; time: string
   );
   return (
     <View style={styles.card}>
-      <Press disabled={!id} onPress={openVisit} heldOpacity={0.6} style={styles.visit}>
+      <Press disabled={!id} onPress={openVisit} pressedOpacity={0.6} style={styles.visit}>
         <DoctorPhoto source={doctorImageMobile} size={48} />
         <View style={styles.texts}>
           <Text style={styles.name}>{doctorName}</Text>
@@ -67,7 +67,7 @@ export function VisitCard({ visit, time }: { visit: ProgrammeVisit; time: string
       {ways.length > 0 && (
         <View style={styles.ways}>
           {ways.map(route => (
-            <Press key={route} onPress={() => openRecord(route)} heldOpacity={0.6} style={styles.way}>
+            <Press key={route} onPress={() => openRecord(route)} pressedOpacity={0.6} style={styles.way}>
               <Text style={styles.label}>{t(records[route].label)}</Text>
             </Press>
           ))}

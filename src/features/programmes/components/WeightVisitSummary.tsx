@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { getFormattedTextParts } from '@/base/helpers/boldText';
-import { callCentre } from '@/base/helpers/callCentre';
+import { getCallCentreNumber } from '@/base/helpers/getCallCentreNumber';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
@@ -18,7 +18,7 @@ export function WeightVisitSummary({ visit: { patientName = '', startTime = '' }
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const doctor = { name: t('MounjaroAppointmentSummary.doctorType'), speciality: '', picture: '' };
-  const number = callCentre();
+  const number = getCallCentreNumber();
   const sentence = (before: string, strong: string, after: string) => (
     <>
       {`${before} `}

@@ -1,4 +1,4 @@
-import { nextSlot } from '../../../../gateway/doctors/slots';
+import { findNextSlot } from '../../../../gateway/doctors/slots';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { openSession, startApplication } from '../../../../testing/application';
 import { createAppointment } from '@/features/appointments/data/appointments';
@@ -13,7 +13,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeAll(async () => void (application = await startApplication()));
 
 const book = () => {
-  const slot = nextSlot(application.gateway.state, Date.now(), doctors[0]!, 'online')!;
+  const slot = findNextSlot(application.gateway.state, Date.now(), doctors[0]!, 'online')!;
   return sendRequest(createAppointment, {
     params: {
       resourceType: 'Appointment',

@@ -1,4 +1,4 @@
-import { customer } from '@/features/pharmacy/data/catalogueAddress';
+import { customerHeader } from '@/features/pharmacy/data/catalogueAddress';
 import { recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
@@ -48,7 +48,7 @@ export const weight = defineRequests(['teleconsultant', 'velmocore'], {
       token,
       { id, userId }: { id: string; userId?: string },
     ): Promise<object> =>
-      put(recordUrl(`${at(EndpointConst.CONSULTATION_STATUS)}/`, id), token, status, customer(userId)),
+      put(recordUrl(`${at(EndpointConst.CONSULTATION_STATUS)}/`, id), token, status, customerHeader(userId)),
   },
 });
 

@@ -7,7 +7,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { endedVisitFor } from '@/features/pharmacy/data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
-import { addToCartAPI, cartSettled, getCartInfoAPI, type LeftOut } from '@/features/pharmacy/shared/cart';
+import { addToCartAPI, waitForCartChanges, getCartInfoAPI, type UnavailableProductsError } from '@/features/pharmacy/shared/cart';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 
@@ -16,7 +16,7 @@ import { useMutation } from '@/server/network/useMutation';
  * received an earlier press whose answer was lost. One available product is enough for the visit.
  */
 async function addSkuItemsToCart(itemIds: string) {
-  await cartSettled();
+  await waitForCartChanges();
   const skus = itemIds.split(',').filter(Boolean);
   const missing = () => skus.filter(sku => !quantityInCart(sku)(store.getState()));
   const knownId = () => store.getState().epharmacyReducer.cartReducer.cartId;
@@ -27,7 +27,7 @@ async function addSkuItemsToCart(itemIds: string) {
   try {
     return (await addToCartAPI(items)).cart_id;
   } catch (error) {
-    const isPartial = !!(error as Partial<LeftOut>).leftOut && missing().length < skus.length;
+    const isPartial = !!(error as Partial<UnavailableProductsError>).unavailableSkus && missing().length < skus.length;
     if (!isPartial) throw error;
     errorToast(error);
     // This attempt may have created the cart.

@@ -13,7 +13,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { SectionError } from '@/components/screen/SectionError';
 import { Screen } from '@/components/screen/Screen';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
-import { holderFirstName } from '@/features/person/shared/holderFirstName';
+import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { BookingFooter } from '../components/BookingFooter';
 import { CDMWellnessRoadMapDashboard } from '../components/CDMWellnessRoadMapDashboard';
 import { CDMWellnessRoadMapLanding } from '../components/CDMWellnessRoadMapLanding';
@@ -28,7 +28,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const userId = useSelector(accountHolderId);
-  const name = useSelector(holderFirstName);
+  const name = useSelector(accountHolderFirstName);
   const services = useHomeCDMServices({ findsDoctor: false });
   const booking = useProgrammeBooking(member, () =>
     analyticsCdmBookAppointmentClick({
@@ -83,7 +83,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
     >
       <Screen
         {...frame}
-        isClear
+        isTransparent
         header={
           <HeaderWithIcons
             {...header}

@@ -14,7 +14,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { forgetVisit, leaveVisit } from '@/features/pharmacy/data/endedVisit';
+import { forgetVisit, skipPrescription } from '@/features/pharmacy/data/endedVisit';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
@@ -58,7 +58,7 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
       });
       // A prescription that isn't written yet is found through the visit.
       if (isPrescribed) forgetVisit();
-      else leaveVisit();
+      else skipPrescription();
       const cart = { screen: 'Cart', params: { isDoctorIntentGiven: isPrescribed } };
       // Only if somebody is still on this screen.
       if (navigation.isFocused())

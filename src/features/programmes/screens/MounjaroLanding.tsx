@@ -44,7 +44,7 @@ export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'Mounjar
       style={styles.ground}
     >
       <Screen
-        isClear
+        isTransparent
         header={<WithIconsContainer title={t('WeightProgramme.title')} handleNavigation={goBackOrHome} />}
         style={styles.content}
         footer={

@@ -1,9 +1,9 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
-import { changeResponses } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -33,7 +33,7 @@ const isAt = (name: string, params: object) =>
 
 async function openHome(mobile: string) {
   await ensureGuestToken({ renew: true });
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Tabs },
     ...programmeScreens,
     { name: 'MyAppointmentsDetails', component: Opened },

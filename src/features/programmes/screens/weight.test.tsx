@@ -1,8 +1,8 @@
 import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { MOUNJARO_WAITING_ROOM_URL } from '@/base/constants/websites';
@@ -26,7 +26,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens([...others, ...weightScreens]);
+  await renderScreens([...others, ...weightScreens]);
 });
 
 const here = () => navigationRef.getCurrentRoute();

@@ -65,7 +65,7 @@ export function EarlierSearches({ searchAgain }: Props) {
               <Press
                 key={index}
                 onPress={() => searchAgain(item, index, false)}
-                heldOpacity={0.6}
+                pressedOpacity={0.6}
                 style={styles.chip}
               >
                 <Text numberOfLines={1} style={styles.chipText}>
@@ -87,7 +87,7 @@ export function EarlierSearches({ searchAgain }: Props) {
         <Press
           key={index}
           onPress={() => searchAgain(item, index, true)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.row}
         >
           <Text style={styles.name}>{item.searchKeyword}</Text>

@@ -12,7 +12,7 @@ export function GroupTitle({ title, viewAll }: { title: string; viewAll: () => v
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <TransparentButton text={t('GlobalSearch.ViewAll')} about={title} onPress={viewAll} />
+      <TransparentButton text={t('GlobalSearch.ViewAll')} itemName={title} onPress={viewAll} />
     </View>
   );
 }

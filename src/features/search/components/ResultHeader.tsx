@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { countChosen } from '@/components/filters/facets';
+import { countSelectedValues } from '@/components/filters/facets';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { FilterText } from '@/components/filters/FilterText';
 import { resultKinds, totalOf, type ResultKind } from '../logic/resultKinds';
@@ -19,7 +19,7 @@ const narrowsDoctors = (kinds: readonly ResultKind[]) =>
 export function ResultHeader({ results, openFilters }: { results: Results; openFilters: () => void }) {
   const t = useText();
   const { result, kinds, facets, choose } = results;
-  const chosen = countChosen(facets);
+  const chosen = countSelectedValues(facets);
   const flip = (kind: ResultKind) =>
     choose(kinds.includes(kind) ? kinds.filter(other => other !== kind) : [...kinds, kind]);
   return (
@@ -37,7 +37,7 @@ export function ResultHeader({ results, openFilters }: { results: Results; openF
         ))}
       {/* What is chosen can always be let go. */}
       {(chosen > 0 || narrowsDoctors(kinds)) && facets.length > 0 && (
-        <FilterButton chosen={chosen} onPress={openFilters} />
+        <FilterButton selectedCount={chosen} onPress={openFilters} />
       )}
     </View>
   );

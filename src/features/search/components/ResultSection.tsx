@@ -27,7 +27,7 @@ export function ResultSection({ title, more, showAll, automation, children }: Pr
       {more !== 0 && (
         <TransparentButton
           notRequiredHorizontalSpace
-          about={title}
+          itemName={title}
           text={more === 'all' ? t('GlobalSearch.ViewAll') : t('TeleSearch.more', { count: more })}
           onPress={showAll}
           textAutomationID={automation}

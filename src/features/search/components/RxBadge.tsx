@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import { Graphic } from '@/components/images/Graphic';
 
 /** Marks a medicine that needs a prescription, at the corner of what it stands in. */

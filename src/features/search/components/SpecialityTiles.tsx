@@ -20,7 +20,7 @@ export function SpecialityTiles({ specialities, words, onPress }: Props) {
         <Press
           key={speciality.id}
           onPress={() => onPress(speciality)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           accessibilityLabel={speciality.name}
           style={styles.tile}
         >

@@ -25,7 +25,7 @@ export function SuggestionRow({ picture, title, subTitle, isRx, words, onPress }
   return (
     <Press
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       accessibilityLabel={joinLabels(title, subTitle, isRx && t('rx.rxRequired'))}
       style={styles.row}
     >

@@ -1,6 +1,6 @@
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 
-const row: Shape = [
+const row: SkeletonShape = [
   { width: 32, height: 32, borderRadius: 16 },
   [
     { width: 200, height: 16 },

@@ -10,7 +10,7 @@ import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { SEARCH_API_REGEX } from '@/base/helpers/searchTexts';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { UserManager } from '@/base/store/singletons/userManager';
-import type { Wanted } from '@/features/pharmacy/data/catalogueAddress';
+import type { QueryParams } from '@/features/pharmacy/data/catalogueAddress';
 import { getProductsBySearch } from '@/features/pharmacy/data/products';
 import type { SearchTerm } from '@/features/doctors/data/search';
 import { suggestionRoute } from '@/features/homecare/shared/suggestionRoute';
@@ -71,7 +71,7 @@ function openLink(path: string, moduleType?: string) {
 async function findPage(text: string) {
   const params = userZoneValueSendToAPIs({ page: 0, pageSize: 10, text }, false, true);
   const found = await sendRequest(getProductsBySearch, {
-    params: params as Wanted,
+    params: params as QueryParams,
     timeoutMs: SHORT_TIMEOUT_MS,
   }).catch(() => undefined);
   return found?.redirectionUrl;

@@ -4,7 +4,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
 import type { Facet } from '@/components/filters/facets';
-import { facetQuery, keepChosen } from '@/components/filters/facets';
+import { getFacetQuery, keepSelection } from '@/components/filters/facets';
 import { offeredFacets } from '@/features/doctors/shared/offeredFacets';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { onlyKind, type ResultKind } from './resultKinds';
@@ -28,7 +28,7 @@ interface Found {
 export function useResults(term: string, isOfAll: boolean) {
   const { lat, long } = useDistanceOrigin();
   const [wish, setWish] = useState<Wish>({ kinds: [], facets: [], page: 0 });
-  const q = facetQuery(wish.facets);
+  const q = getFacetQuery(wish.facets);
   const params = {
     text: encodeURIComponent(term.trim()),
     q,
@@ -58,7 +58,7 @@ export function useResults(term: string, isOfAll: boolean) {
     /** Of what is on the screen. */
     shownKinds: chosenOr(found?.wish.kinds ?? []),
     kinds: chosenOr(wish.kinds),
-    facets: keepChosen(offeredFacets(found?.result.facetList), wish.facets),
+    facets: keepSelection(offeredFacets(found?.result.facetList), wish.facets),
     page: wish.page,
     error,
     isLoading,

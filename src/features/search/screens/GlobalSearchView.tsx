@@ -21,7 +21,7 @@ import { hitSearchEvent } from '@/base/analytics/events/globalSearch';
 import { groupsOf } from '../logic/suggestionGroups';
 import { useGlobalSearch } from '../logic/useGlobalSearch';
 import { useSuggestions } from '@/components/search/useSuggestions';
-import { useTyped } from '@/components/search/useTyped';
+import { useSearchText } from '@/components/search/useSearchText';
 
 const LEAST = 3;
 
@@ -35,7 +35,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
     ? 'VelmoHome.searchPlaceholder'
     : 'Home.SearchPlaceholder';
   const isEnterDisabled = useEndFlagObject<boolean>(enterKey) === true;
-  const [typed, setTyped] = useTyped(params);
+  const [typed, setTyped] = useSearchText(params);
   // A side of the application that can't be searched by itself is searched with all others.
   const moduleType = moduleOf(params.moduleType)?.code;
   const context = { ...params, moduleType };
@@ -77,7 +77,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
       onChangeText={setTyped}
       placeholder={t(searchHints[moduleType ?? ''] ?? generalPlaceholder)}
       onSubmit={() => (isEnterDisabled ? Keyboard.dismiss() : void search.submit(found?.rows))}
-      found={found?.rows.flatMap(({ suggestions }) => suggestions).length}
+      resultCount={found?.rows.flatMap(({ suggestions }) => suggestions).length}
     >
       {body()}
     </SearchFrame>

@@ -20,7 +20,7 @@ import { WaitingRows } from '../components/WaitingRows';
 import { foundKinds, navigateToRespectiveScreen } from '../logic/foundKinds';
 import { useMarkedWords } from '../logic/useMarkedWords';
 import { useSuggestions } from '@/components/search/useSuggestions';
-import { useTyped } from '@/components/search/useTyped';
+import { useSearchText } from '@/components/search/useSearchText';
 
 const LEAST = 3;
 
@@ -29,7 +29,7 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
   const t = useText();
   const { navigate } = useNavigation();
   const styles = Styles(useTokenizedTheme());
-  const [searchKey, setSearchKey] = useTyped(params);
+  const [searchKey, setSearchKey] = useSearchText(params);
 
   const letters = searchKey.replace(/\s/g, '').length;
   // Such a text finds nothing, so nobody is asked.
@@ -96,7 +96,7 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
       text={searchKey}
       onChangeText={setSearchKey}
       placeholder={t('DoctorListing.SearchPlaceholder')}
-      found={found?.rows.length}
+      resultCount={found?.rows.length}
       onSubmit={() => found?.rows.length && navigate('TeleSearchView', { searchKey })}
     >
       {body()}

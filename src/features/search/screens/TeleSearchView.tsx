@@ -10,7 +10,7 @@ import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { countChosen } from '@/components/filters/facets';
+import { countSelectedValues } from '@/components/filters/facets';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
 import { NothingFound } from '../components/NothingFound';
 import { OtherSides } from '../components/OtherSides';
@@ -98,7 +98,7 @@ function Results({
           choose={results.choose}
           more={more}
         />
-        {!results.kinds.length && !countChosen(facets) && (
+        {!results.kinds.length && !countSelectedValues(facets) && (
           <>
             <ProductResults term={searchKey} found={products} />
             <OtherSides term={searchKey} found={others} />
@@ -127,7 +127,7 @@ function Results({
       }}
       onChangeText={typeAnew}
       listRef={list}
-      found={undefined}
+      resultCount={undefined}
     >
       <View style={styles.content}>
         <ResultHeader results={results} openFilters={() => setAreFiltersOpen(true)} />

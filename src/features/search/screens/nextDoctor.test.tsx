@@ -1,7 +1,7 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { bookingScreens } from '@/features/booking/routes';
 import { clinicRoutes } from '@/features/doctors/clinics/routes';
@@ -32,7 +32,7 @@ test.each([
   async (list, params) => {
     await startApplication();
     await ensureGuestToken();
-    await drawScreens([
+    await renderScreens([
       { name: 'TabBar', component: Home },
       ...searchScreens,
       ...listingRoutes,

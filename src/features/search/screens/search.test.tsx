@@ -1,8 +1,8 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { press } from '../../../../testing/person';
-import { drawScreens } from '../../../../testing/screens';
+import { press } from '../../../../testing/userActions';
+import { renderScreens } from '../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
@@ -35,7 +35,7 @@ beforeEach(async () => {
 
 /** Opened over the home, by somebody who is signed in or not. */
 async function open(name: RouteName, params: object = {}, mobileNumber?: string, more: object[] = []) {
-  await drawScreens([...others, ...searchScreens, ...more] as never);
+  await renderScreens([...others, ...searchScreens, ...more] as never);
   if (mobileNumber) await signIn(mobileNumber);
   await advanceClock(500);
   openRoute(name, params);

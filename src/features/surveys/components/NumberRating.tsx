@@ -4,7 +4,7 @@ import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 
 interface Props {
-  /** What is rated, for those who don't see it. */
+  /** What is rated, for screen readers. */
   label?: string;
   answer?: number;
   onClick: (score: number) => void;
@@ -12,13 +12,13 @@ interface Props {
 
 const scores = Array.from({ length: 10 }, (_, index) => index + 1);
 
-/** A score from 1 to 10. Its ends are named in English everywhere, as the survey was calibrated. */
+/** A score from 1 to 10. The labels of its ends are always in English, since the survey was calibrated with them. */
 export function NumberRating({ label, answer, onClick }: Props) {
   const theme = useTokenizedTheme();
   const { width } = useWindowDimensions();
   const styles = Styles(theme);
   const { status_error_50, status_alert_50, status_success_50 } = theme.colors;
-  const groundOf = (score: number) =>
+  const getBackground = (score: number) =>
     score <= 6 ? status_error_50 : score <= 8 ? status_alert_50 : status_success_50;
   return (
     <View style={styles.whole}>
@@ -27,15 +27,15 @@ export function NumberRating({ label, answer, onClick }: Props) {
           <Press
             key={score}
             accessibilityRole="radio"
-            // Wider areas would lie over the scores beside them.
+            // Larger hit areas would overlap the scores beside them.
             isLarge
             aria-checked={answer === score}
             accessibilityLabel={String(score)}
             onPress={() => onClick(score)}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={[
               styles.box,
-              { width: Math.floor((width - 32) / 10), backgroundColor: groundOf(score) },
+              { width: Math.floor((width - 32) / 10), backgroundColor: getBackground(score) },
               score === 1 && styles.first,
               score === 10 && styles.last,
               answer === score && styles.chosen,

@@ -7,12 +7,12 @@ import { RadioGroup } from '@/components/choices/RadioGroup';
 interface Props {
   label?: string;
   options: readonly { optionName: string }[];
-  /** One choice, or in a list as many as one likes. */
+  /** The selected option, or a list of them if the user can select several. */
   answer?: string | string[];
   onChange: (answer: string | string[]) => void;
 }
 
-/** The choices of a question. */
+/** The options of a survey question. */
 export function SurveyOptions({ label, options, answer, onChange }: Props) {
   const styles = Styles(useTokenizedTheme());
   if (Array.isArray(answer))
@@ -22,7 +22,7 @@ export function SurveyOptions({ label, options, answer, onChange }: Props) {
         label={optionName}
         isOn={answer.includes(optionName)}
         onChange={isOn =>
-          onChange(isOn ? [...answer, optionName] : answer.filter(chosen => chosen !== optionName))
+          onChange(isOn ? [...answer, optionName] : answer.filter(name => name !== optionName))
         }
       />
     ));
@@ -34,7 +34,7 @@ export function SurveyOptions({ label, options, answer, onChange }: Props) {
           accessibilityRole="radio"
           aria-checked={answer === optionName}
           onPress={() => onChange(optionName)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={[styles.pill, answer === optionName && styles.chosen]}
         >
           <Text style={[styles.text, answer === optionName && styles.chosenText]}>{optionName}</Text>

@@ -13,14 +13,14 @@ import { SurveyOptions } from './SurveyOptions';
 
 interface Props {
   question: NPSQuestion;
-  /** The page's own, which stands over its first question. */
+  /** The title of the page, which is shown above its first question. */
   pageTitle?: string;
   answer?: SurveyAnswer;
   isMissing: boolean;
   onAnswer: (answer: SurveyAnswer) => void;
 }
 
-/** One question of the survey, with what answers it. */
+/** A question of the survey with its input. */
 export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswer }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -58,7 +58,7 @@ export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswe
     ),
   };
   const isBlue = questionType === NPSQuestionType.STORE;
-  const stars = () => (
+  const renderStars = () => (
     <StarRating label={label} answer={answer as number} isBlue={isBlue} onClick={onAnswer} />
   );
   return (
@@ -66,7 +66,7 @@ export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswe
       {!!questionTitle && questionType !== NPSQuestionType.TEXT && (
         <Text style={styles.title}>{questionTitle}</Text>
       )}
-      {(controls[questionType] ?? stars)()}
+      {(controls[questionType] ?? renderStars)()}
     </View>
   );
 }

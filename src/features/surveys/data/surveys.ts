@@ -16,12 +16,12 @@ export interface NPSEvent {
   eventId: string;
   title?: string;
   description?: string;
-  /** It is only to be seen: nobody answers it. */
+  /** The user can see the questions, but not answer them. */
   disable?: boolean;
   questions: NPSQuestion[];
 }
 
-/** Which step follows: the one whose relation holds between the answer to its question and its number. */
+/** A possible next step: it follows if the answer to `questionId` has this `relation` to `value`. */
 export interface NPSNode {
   questionId?: string;
   config?: { relation: string; value: string | number };
@@ -33,20 +33,20 @@ export interface NPSAnswerBody {
   eventId: string;
   userId: string;
   orderId: string;
-  /** One for each question; several choices are joined with ",", and no answer is null. */
+  /** One answer per question. Several options are joined with ",", and a missing answer is null. */
   answers: { questionId: string; answer: string | number | null }[];
 }
 
-interface WantedOrders {
+interface LatestOrderParams {
   customer_id: string;
   status: string;
   size: number;
   userId?: string;
 }
 
-const at = (path: string) => EndpointConst.NPS_URL + path;
+const getUrl = (path: string) => EndpointConst.NPS_URL + path;
 
-/** Asks how satisfied people are. */
+/** The requests of the satisfaction survey. */
 export const surveys = defineRequests('velmocore', {
   NPSCommonGet: {
     command: 'NPS_COMMON_GET',
@@ -56,7 +56,7 @@ export const surveys = defineRequests('velmocore', {
       token,
     ): Promise<{ body?: { data?: { event: NPSEvent; children?: NPSNode[] }[] } }> =>
       get(
-        at(recordUrl(EndpointConst.NPS_COMMON_GET_URL, eventName)) + queryWithEmptyValues({ userId }),
+        getUrl(recordUrl(EndpointConst.NPS_COMMON_GET_URL, eventName)) + queryWithEmptyValues({ userId }),
         token,
       ),
   },
@@ -66,7 +66,7 @@ export const surveys = defineRequests('velmocore', {
     showsLoader: false,
     take: 'every',
     send: (answer: NPSAnswerBody, token): Promise<unknown> =>
-      post(at(EndpointConst.NPS_COMMON_POST_URL), token, answer),
+      post(getUrl(EndpointConst.NPS_COMMON_POST_URL), token, answer),
   },
   NPSCheck: {
     command: 'NPS_CHECK',
@@ -75,18 +75,18 @@ export const surveys = defineRequests('velmocore', {
       { orderId, eventName }: { orderId: string; eventName: string },
       token,
     ): Promise<{ data?: { isFeedback?: boolean } }> =>
-      get(at(recordUrl(`${recordUrl(EndpointConst.NPS_CHECK_URL, orderId)}/`, eventName)), token),
+      get(getUrl(recordUrl(`${recordUrl(EndpointConst.NPS_CHECK_URL, orderId)}/`, eventName)), token),
   },
-  /** The last order that was delivered, about which a pharmacy's survey asks. */
+  /** The latest delivered order, about which the survey of the pharmacy asks. */
   getNPSMyOrderJson: {
     command: 'GET_NPS_MY_ORDER_JSON',
     slot: 'getNPSMyOrderJson',
     send: (
-      { userId, ...wanted }: WantedOrders,
+      { userId, ...params }: LatestOrderParams,
       token,
     ): Promise<{ body?: { orders?: { order_id: string }[] } }> =>
       get(
-        EndpointConst.BASE_URL + EndpointConst.MY_ORDER_LIST + getQuery(wanted),
+        EndpointConst.BASE_URL + EndpointConst.MY_ORDER_LIST + getQuery(params),
         token,
         undefined,
         userId ? { 'x-user-qmxId': userId } : undefined,

@@ -16,29 +16,29 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { NPS_SHOW_FROM } from '../shared/rules';
 import {
-  answersOf,
-  followUp,
+  formatAnswers,
+  getFollowUpPage,
   NPSQuestionType,
-  answerKey,
+  getAnswerKey,
   type SurveyAnswer,
   type SurveyAnswers,
 } from './survey';
 
-const signedIn = () => store.getState().userReducer.loggedInUser.userId;
+const getUserId = () => store.getState().userReducer.loggedInUser.userId;
 
-/** The orders about which somebody didn't want to say anything. They are asked again after the next start. */
-const closed = new Set<string>();
-onSessionEnd(() => closed.clear());
+/** The orders whose survey the user has skipped. The user is asked again in the next session. */
+const skippedOrderIds = new Set<string>();
+onSessionEnd(() => skippedOrderIds.clear());
 
-async function readSurvey(about: { orderId: string; eventName: string }) {
-  if (closed.has(about.orderId)) return undefined;
-  const { data } = await sendRequest(NPSCheck, { params: about, showLoader: false });
+async function fetchSurvey(params: { orderId: string; eventName: string }) {
+  if (skippedOrderIds.has(params.orderId)) return undefined;
+  const { data } = await sendRequest(NPSCheck, { params: params, showLoader: false });
   if (data?.isFeedback) return undefined;
-  const wanted = { eventName: about.eventName, userId: signedIn() };
-  return (await sendRequest(NPSCommonGet, { params: wanted, showLoader: false })).body?.data?.[0];
+  const surveyParams = { eventName: params.eventName, userId: getUserId() };
+  return (await sendRequest(NPSCommonGet, { params: surveyParams, showLoader: false })).body?.data?.[0];
 }
 
-function openStore() {
+function openAppStore() {
   const configuration = appConfigSelector(store.getState());
   const name = device.platform === 'ios' ? 'iosPatientAppUrl' : 'androidPatientAppUrl';
   const address = configValue(configuration, name);
@@ -46,59 +46,60 @@ function openStore() {
 }
 
 /**
- * The survey about an order or a booking, its pages so far, and what has been answered. In Saudi Arabia there is none about
- * bookings.
+ * The survey about an order or a booking: its pages so far, and the user's answers. In Saudi Arabia there is no survey
+ * about bookings.
  */
 export function useSurvey(orderId: string | undefined, eventName: string) {
   const isSaudi = useSelector(isSaudiMarket);
-  const isHeld = !isSaudi || eventName === NPS_SHOW_FROM.AE_ORDER_DELIVERED_NATIVE;
-  const { data: survey } = useQuery(orderId && isHeld ? { orderId, eventName } : null, readSurvey);
+  const isAvailable = !isSaudi || eventName === NPS_SHOW_FROM.AE_ORDER_DELIVERED_NATIVE;
+  const { data: survey } = useQuery(orderId && isAvailable ? { orderId, eventName } : null, fetchSurvey);
   const [answers, setAnswers] = useRestorableState<SurveyAnswers>('survey', {});
-  /** The answers that the service has, by page. */
-  const [saved, setSaved] = useRestorableState<Record<string, string>>('saved of survey', {});
-  const [next, setNext] = useRestorableState<NPSEvent>('next of survey');
-  const [isOver, setIsOver] = useState(false);
+  /** The answers that the server has already stored, by page. */
+  const [storedAnswers, setStoredAnswers] = useRestorableState<Record<string, string>>('saved of survey', {});
+  const [nextPage, setNextPage] = useRestorableState<NPSEvent>('next of survey');
+  const [isFinished, setIsFinished] = useState(false);
   const [isScoreMissing, setIsScoreMissing] = useState(false);
-  const pages = survey ? [survey.event, ...(next ? [next] : [])] : [];
-  const asked = pages.filter(({ disable }) => !disable);
-  const isForStore = next?.questions[0]?.questionType === NPSQuestionType.STORE;
+  const pages = survey ? [survey.event, ...(nextPage ? [nextPage] : [])] : [];
+  const pagesToAnswer = pages.filter(({ disable }) => !disable);
+  // The page that asks for a rating in the app store.
+  const isForStore = nextPage?.questions[0]?.questionType === NPSQuestionType.STORE;
 
-  function answer(page: NPSEvent, questionId: string, given: SurveyAnswer) {
-    setAnswers(known => ({ ...known, [answerKey(page, questionId)]: given }));
+  function answer(page: NPSEvent, questionId: string, value: SurveyAnswer) {
+    setAnswers(previous => ({ ...previous, [getAnswerKey(page, questionId)]: value }));
     const { eventId, questions } = survey!.event;
-    // Only the first page's score leads to another page.
-    if (typeof given !== 'number' || page.eventId !== eventId || questionId !== questions[0]?.questionId)
+    // Only the score on the first page leads to another page.
+    if (typeof value !== 'number' || page.eventId !== eventId || questionId !== questions[0]?.questionId)
       return;
     setIsScoreMissing(false);
-    setNext(shown => followUp(survey!, given) ?? shown);
+    setNextPage(previous => getFollowUpPage(survey!, value) ?? previous);
   }
 
-  /** Sends each page, unless it was saved with these answers before another one failed. */
-  const send = () =>
+  /** Sends each page that the server hasn't stored yet with these answers. */
+  const sendAnswers = () =>
     Promise.all(
-      asked.map(async page => {
+      pagesToAnswer.map(async page => {
         const { eventId } = page;
-        const given = answersOf(page, answers);
-        const written = JSON.stringify(given);
-        if (saved[eventId] === written) return;
-        const params = { eventId, userId: signedIn(), orderId: orderId!, answers: given };
+        const pageAnswers = formatAnswers(page, answers);
+        const serializedAnswers = JSON.stringify(pageAnswers);
+        if (storedAnswers[eventId] === serializedAnswers) return;
+        const params = { eventId, userId: getUserId(), orderId: orderId!, answers: pageAnswers };
         await sendRequest(NPSCommonPost, { params, showLoader: false });
-        setSaved(known => ({ ...known, [eventId]: written }));
+        setStoredAnswers(previous => ({ ...previous, [eventId]: serializedAnswers }));
       }),
     );
 
   const submit = useMutation(async () => {
-    const isMissing = asked.some(page =>
+    const isMissing = pagesToAnswer.some(page =>
       page.questions.some(
         ({ questionId, questionType }) =>
-          questionType === NPSQuestionType.NUMBER && !answers[answerKey(page, questionId)],
+          questionType === NPSQuestionType.NUMBER && !answers[getAnswerKey(page, questionId)],
       ),
     );
     if (isMissing) return setIsScoreMissing(true);
     try {
-      await send();
-      setIsOver(true);
-      if (isForStore) openStore();
+      await sendAnswers();
+      setIsFinished(true);
+      if (isForStore) openAppStore();
       else successToast(getLocalizedText('NPS.feedbackMessage'));
     } catch (error) {
       errorToast(error);
@@ -106,18 +107,18 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
   });
 
   function skip() {
-    setIsOver(true);
-    closed.add(orderId!);
-    // The score was given already, whether or not the application is rated in the store.
-    if (isForStore) send().catch(() => {});
+    setIsFinished(true);
+    skippedOrderIds.add(orderId!);
+    // The user has already given a score, which counts even without a rating in the app store.
+    if (isForStore) sendAnswers().catch(() => {});
   }
 
   return {
     pages,
-    isOpen: !!survey && !isOver,
+    isOpen: !!survey && !isFinished,
     isForStore,
     isScoreMissing,
-    answerTo: (page: NPSEvent, questionId: string) => answers[answerKey(page, questionId)],
+    answerTo: (page: NPSEvent, questionId: string) => answers[getAnswerKey(page, questionId)],
     answer,
     submit,
     skip,

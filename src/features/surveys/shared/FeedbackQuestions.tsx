@@ -24,8 +24,8 @@ interface Props {
 
 const ids = AutomationIds.POST_CONSULTATION;
 
-/** The ways to answer, by the kind of the question. */
-const views = {
+/** The inputs by the type of the question. */
+const inputs = {
   star: ({ question, rating, onAnswer }: Props) => (
     <StarRating label={question.description} count={question.maxValue} answer={rating} onClick={onAnswer} />
   ),
@@ -45,7 +45,7 @@ function NumberRating({ question, rating, onAnswer }: Props) {
           accessibilityLabel={`${number}`}
           aria-checked={rating === number}
           onPress={() => onAnswer(number)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={[styles.number, rating === number && styles.chosen]}
           {...renderAutomationIDs(ids.RATING)}
         >
@@ -83,18 +83,18 @@ function FreeText({ question, comments, onAnswer }: Props) {
 
 interface QuestionsProps {
   feedback: ReturnType<typeof useFeedbackAnswers>;
-  /** Finds a question by its place, for a page that leads to what is missing. */
-  at?: ReturnType<typeof useScrollToField<string>>['at'];
+  /** `at` of `useScrollToField`, for a screen that scrolls to the first missing answer. */
+  at?: ReturnType<typeof useScrollToField<string>>['getFieldProps'];
 }
 
-/** The questions about a visit, each with what is missing. */
+/** The questions about a visit. Questions without a required answer show an error. */
 export function FeedbackQuestions({ feedback, at }: QuestionsProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return feedback.questions.map((question, index) => {
-    const Answer = views[question.type];
+    const AnswerInput = inputs[question.type];
     const { rating, comments } = feedback.answers[index]!;
-    const missing = t(
+    const defaultError = t(
       question.type === 'star'
         ? 'PostConsultation.Pleaserateyourexperience'
         : 'PostConsultation.PleaseRateYourRecommandation',
@@ -107,7 +107,7 @@ export function FeedbackQuestions({ feedback, at }: QuestionsProps) {
             <Text style={styles.optional}>{` ${t('PostConsultation.Optional')}`}</Text>
           )}
         </Text>
-        <Answer
+        <AnswerInput
           question={question}
           rating={rating}
           comments={comments}
@@ -120,7 +120,7 @@ export function FeedbackQuestions({ feedback, at }: QuestionsProps) {
               style={styles.icon}
               {...renderAutomationIDs(ids.ICON_ERROR)}
             />
-            <Text style={styles.missingText}>{question.illustration || missing}</Text>
+            <Text style={styles.missingText}>{question.illustration || defaultError}</Text>
           </View>
         )}
       </View>
@@ -133,7 +133,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     question: { gap: 8, paddingVertical: 16, borderBottomWidth: 1, borderBottomColor: border.border_default },
     description: { ...typography.subhead_bold, color: text.text_heading },
     optional: { ...typography.content_regular, color: text.text_body },
-    // Rows of five: the best marks would lie beyond the edge of a single one.
+    // Five numbers in a row: in a single row the highest numbers would be outside of the screen.
     numbers: { flexDirection: 'row', flexWrap: 'wrap' },
     number: { width: '20%', minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
     chosen: { backgroundColor: surface.surface_primary },

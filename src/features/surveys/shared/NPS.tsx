@@ -10,22 +10,22 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 import { Graphic } from '@/components/images/Graphic';
 import { FirstImages } from '@/base/pictures/firstImages';
 import { SurveyQuestion } from '../components/SurveyQuestion';
-import { storePage } from '../logic/survey';
+import { getAppStorePage } from '../logic/survey';
 import { useSurvey } from '../logic/useSurvey';
 
 interface Props {
-  /** What it asks about. Without one it asks nothing. */
+  /** The order or booking that the survey is about. Without it there is no survey. */
   orderId?: string;
   /** One of `NPS_SHOW_FROM`. */
   eventName: string;
 }
 
-/** Asks how satisfied somebody is, if the survey service wants to know. Another order wants another `key`. */
+/** Shows the satisfaction survey if the survey service has one. Use another `key` for another order. */
 export function NPS({ orderId, eventName }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const survey = useSurvey(orderId, eventName);
-  const pages = survey.isForStore ? survey.pages.slice(-1).map(storePage) : survey.pages;
+  const pages = survey.isForStore ? survey.pages.slice(-1).map(getAppStorePage) : survey.pages;
   const content = (
     <View style={styles.content}>
       {survey.isForStore && <Graphic source={FirstImages.VELMO_ONE_GRADIENT} style={styles.logo} />}

@@ -7,7 +7,7 @@ export interface FeedbackAnswer {
   comments?: string;
 }
 
-/** The kinds of questions, as the configuration names them. */
+/** The types of questions, as the configuration names them. */
 export const FeedbackQuestionType = { star: 'star', number: 'number', text: 'text' } as const;
 
 type Kind = keyof typeof FeedbackQuestionType;
@@ -16,33 +16,35 @@ export interface FeedbackQuestion {
   id: string;
   type: Kind;
   description: string;
-  /** The highest choice, or the length of a text. */
+  /** The highest rating, or the maximum length of a text. */
   maxValue: number;
-  /** Says what is missing. */
+  /** The error text for a missing answer. */
   illustration: string;
 }
 
-const LONGEST_TEXT = 100;
+const MAX_TEXT_LENGTH = 100;
 const isKind = (type: unknown): type is Kind => Object.hasOwn(FeedbackQuestionType, String(type));
 
-/** The questions that can be shown. One without choices could never be answered. */
-export const questionsOf = (entries: readonly AppConfigEntry[] | null): FeedbackQuestion[] =>
+/** The questions that the user can answer. Ratings without a highest value are left out. */
+export const getFeedbackQuestions = (entries: readonly AppConfigEntry[] | null): FeedbackQuestion[] =>
   (entries ?? []).flatMap(entry => {
     const { id = '', type, active } = entry;
     if (!isKind(type) || active === 'false') return [];
     const isText = type === FeedbackQuestionType.text;
-    const maxValue = Number(entry.maxValue ?? (isText ? LONGEST_TEXT : 0)) || 0;
+    const maxValue = Number(entry.maxValue ?? (isText ? MAX_TEXT_LENGTH : 0)) || 0;
     if (!isText && maxValue < 1) return [];
-    // Nobody can rate what isn't asked, so English is better than nothing.
-    const word = (field: string) => getConfigValueByLang(entry, field) || (entry[field] ?? '');
-    return [{ id, type, maxValue, description: word('description'), illustration: word('illustration') }];
+    // Without a text the user couldn't answer the question, so English replaces a missing translation.
+    const getText = (field: string) => getConfigValueByLang(entry, field) || (entry[field] ?? '');
+    return [
+      { id, type, maxValue, description: getText('description'), illustration: getText('illustration') },
+    ];
   });
 
-export const emptyAnswers = (questions: readonly FeedbackQuestion[]): FeedbackAnswer[] =>
+export const createEmptyAnswers = (questions: readonly FeedbackQuestion[]): FeedbackAnswer[] =>
   questions.map(({ id, type }) => ({
     feedbackQuestionId: id,
     ...(type === FeedbackQuestionType.text ? { comments: '' } : { rating: 0 }),
   }));
 
-/** Only ratings have to be given. */
+/** Only ratings are required. */
 export const isMissing = ({ rating }: FeedbackAnswer) => rating !== undefined && rating <= 0;

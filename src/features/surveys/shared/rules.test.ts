@@ -7,8 +7,8 @@ test.each([
   ['>=', [false, true, true]],
   ['>', [false, false, true]],
   ['toString', [false, false, false]],
-])('6, 7 and 8 %s 7', (relation, outcome) => {
-  expect([6, 7, 8].map(answer => evaluateRelation(relation, answer, 7))).toEqual(outcome);
+])('whether the answers 6, 7 and 8 are %s 7', (relation, expected) => {
+  expect([6, 7, 8].map(answer => evaluateRelation(relation, answer, 7))).toEqual(expected);
   expect(evaluateRelation(relation, 6, NaN)).toBe(false);
 });
 
@@ -17,6 +17,6 @@ test.each([
   ['false', 0],
   ['', 0],
   [undefined, 0],
-])('with the survey set to %s', (value, outcome) =>
-  expect(NpsCheck([{ name: 'npsEnabled', value }], 5)).toBe(outcome),
+])('with the setting %s the survey returns %s', (value, expected) =>
+  expect(NpsCheck([{ name: 'npsEnabled', value }], 5)).toBe(expected),
 );

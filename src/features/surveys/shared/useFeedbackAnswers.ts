@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { emptyAnswers, FeedbackQuestionType, isMissing, type FeedbackQuestion } from './feedback';
+import { createEmptyAnswers, FeedbackQuestionType, isMissing, type FeedbackQuestion } from './feedback';
 
-/** What somebody answers. `known` is what they have answered before. */
+/** The user's answers to the questions about a visit. `previousAnswers` are the user's answers from before. */
 export function useFeedbackAnswers(
   questions: readonly FeedbackQuestion[],
-  known: Record<number, string | number | undefined> = {},
+  previousAnswers: Record<number, string | number | undefined> = {},
 ) {
-  const [given, setGiven] = useRestorableState('feedback', known);
+  const [values, setValues] = useRestorableState('feedback', previousAnswers);
   const [showsMissing, setShowsMissing] = useState(false);
-  const answers = emptyAnswers(questions).map((empty, index) => {
-    const value = given[index];
+  const answers = createEmptyAnswers(questions).map((empty, index) => {
+    const value = values[index];
     if (value === undefined) return empty;
     const field = questions[index]!.type === FeedbackQuestionType.text ? 'comments' : 'rating';
     return { ...empty, [field]: value };
@@ -18,13 +18,14 @@ export function useFeedbackAnswers(
   return {
     questions,
     answers,
-    /** Something differs from what was answered before. */
-    isChanged: questions.some((_, index) => (given[index] || '') !== (known[index] || '')),
-    /** The place of the first question that has to be answered, for `useScrollToField`. */
+    /** Whether an answer differs from the previous ones. */
+    isChanged: questions.some((_, index) => (values[index] || '') !== (previousAnswers[index] || '')),
+    /** The index of the first question without a required answer, for `useScrollToField`. */
     firstMissing: `${answers.findIndex(isMissing)}`,
     isMissingAt: (index: number) => showsMissing && isMissing(answers[index]!),
-    answer: (index: number, value: string | number) => setGiven(before => ({ ...before, [index]: value })),
-    /** Whether they can be sent. From now on it shows what is missing. */
+    answer: (index: number, value: string | number) =>
+      setValues(previous => ({ ...previous, [index]: value })),
+    /** Returns whether the answers can be sent. From then on missing answers are marked. */
     check() {
       setShowsMissing(true);
       return !answers.some(isMissing);

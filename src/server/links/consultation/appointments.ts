@@ -6,28 +6,31 @@ import { store } from '@/base/store/handle';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { isPastDate } from '@/base/helpers/marketTime';
 import { getAppointmentDetails } from '@/server/network/featureCommands';
-import { deeplinkNavigationTypeFunction, whileThere } from '../navigator';
+import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
 import { asText, navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
-import { isId } from './ids';
+import { isSafeId } from './ids';
 
-/** Whoever takes part in an appointment carries fields of the application's own. */
-type Actor = Reference & { extension?: Extension[] };
+/** A participant of an appointment, with the app's own extensions. */
+type Participant = Reference & { extension?: Extension[] };
 
-const actorOf = ({ participant }: Appointment, type: string): Actor =>
+const getParticipant = ({ participant }: Appointment, type: string): Participant =>
   participant.map(({ actor }) => actor).find(actor => actor?.type === type) ?? {};
 
-const isOfFamily = (patientId: string | undefined) =>
+const isFamilyMember = (patientId: string | undefined) =>
   store.getState().userReducer.loggedInUser.userProfileList.some(({ resource }) => resource.id === patientId);
 
-/** Opens an appointment of the account's own people; somebody else's stays closed. */
+/** Opens an appointment, if it belongs to the user or a family member. */
 export const navigateAppointmentDetails: Redirection = async link => {
   const id = link.appointmentId;
-  if (!isId(id)) return;
-  const appointment = await whileThere(
+  if (!isSafeId(id)) return;
+  const appointment = await unlessUserLeft(
     sendRequest(getAppointmentDetails, { params: id, timeoutMs: SHORT_TIMEOUT_MS }),
   );
-  const [patient, doctor] = [actorOf(appointment, 'Patient'), actorOf(appointment, 'Practitioner')];
-  if (!patient.reference || !isOfFamily(patient.reference)) return;
+  const [patient, doctor] = [
+    getParticipant(appointment, 'Patient'),
+    getParticipant(appointment, 'Practitioner'),
+  ];
+  if (!patient.reference || !isFamilyMember(patient.reference)) return;
   const isPast = Boolean(appointment.end) && isPastDate(appointment.end!);
   deeplinkNavigationTypeFunction('MyAppointmentsDetails', {
     id,
@@ -45,7 +48,7 @@ export const navigateAppointmentDetails: Redirection = async link => {
   });
 };
 
-const chips = new Map([
+const chipsByScreen = new Map([
   ['All', 'all'],
   ['In-Person', 'inperson'],
   ['Video Consultation', 'video'],
@@ -55,7 +58,7 @@ export const navigateAppointmentListing: Redirection = link =>
   navigateWithTabBarAndIntermediate('Home', 'Appointments', {
     params: {
       item: link,
-      chip: chips.get(asText(link.screen) ?? '') ?? 'homecare',
+      chip: chipsByScreen.get(asText(link.screen) ?? '') ?? 'homecare',
       order: link.type === 'PAST' ? 'Past' : 'Upcoming',
     },
   });

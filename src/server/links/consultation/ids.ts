@@ -1,6 +1,6 @@
 /**
- * Whether a text from a link can stand as an id in the path of a request. With slashes or dots in it, it could lead to
- * another address.
+ * Whether a text from a link can be used as an id in the path of a request. With slashes or dots, the text could lead
+ * to another URL.
  */
-export const isId = (text: unknown): text is string =>
+export const isSafeId = (text: unknown): text is string =>
   typeof text === 'string' && text !== '' && !/[/\\]|\.\./.test(text);

@@ -12,29 +12,29 @@ import {
 
 const HOME = 'HOME_VIEW';
 
-/** Each word with a capital, the query left out, encoded. */
+/** Capitalizes each word, removes the query, and encodes the text. */
 function titleCase(text: string): string {
   const words = text.toLowerCase().split(' ');
   const title = words.map(word => word.slice(0, 1).toUpperCase() + word.slice(1)).join(' ');
   return encode(withoutQuery(title));
 }
 
-const spoken = (segment: string) => segment.replaceAll('-', ' ');
-const withId = (route: string) => withLastSegment(route, HOME, titleCase);
+const replaceDashes = (segment: string) => segment.replaceAll('-', ' ');
+const withIdSegment = (route: string) => withLastSegment(route, HOME, titleCase);
 
 function generateDoctorListingDeepLink(link: string) {
   const speciality = lastSegment(link);
   if (!speciality) return HOME;
   const facilityType = getQueryParamValueFromUrl({ param: 'facilitytype', urlLink: link });
   const filter = facilityType && `&facilitytype=${facilityType}`;
-  return `AT_DOCTOR_LISTING?speciality=${titleCase(spoken(speciality))}${filter}`;
+  return `AT_DOCTOR_LISTING?speciality=${titleCase(replaceDashes(speciality))}${filter}`;
 }
 
 function generateDoctorFacilityListingDeepLink(link: string) {
   const segment = lastSegment(link);
   if (!segment.includes('list?type')) return `FACILITY_DETAIL?facilityId=${titleCase(segment)}`;
   const [name = '', id = ''] = link.split('/').slice(-3, -1);
-  return `DOCTOR_FACILITY_LISTING?facilityName=${spoken(name)}&facilityId=${id}`;
+  return `DOCTOR_FACILITY_LISTING?facilityName=${replaceDashes(name)}&facilityId=${id}`;
 }
 
 const appointmentModes = ['All', 'In-Person', 'Video+Consultation', 'HOME'];
@@ -51,34 +51,34 @@ function redirectToRecordsScreen(link: string) {
   const query = queryPart(link);
   if (!query.includes('screen')) return HOME;
   const [tab = '', key] = ['screen', 'lnk'].map(param => getQueryParamValueFromUrl({ param, urlLink: link }));
-  // A guest has been sent the key of a lab report.
+  // A guest can open a lab report with the key that was sent in the link.
   if (key && App_Common_Configs.APP_CONFIG_FLAGS?.app_common.isGuestLabEnabled)
     return `RECORD_DETAIL?key=${key}`;
   return recordTabs.includes(tab) ? `MyRecords?${query}` : HOME;
 }
 
-const filtered = (route: string, by: string, otherwise: string) => (link: string) =>
-  queryPart(link).includes(by) ? `${route}?${queryPart(link)}` : otherwise;
+const withQuery = (route: string, param: string, fallback: string) => (link: string) =>
+  queryPart(link).includes(param) ? `${route}?${queryPart(link)}` : fallback;
 
 const patterns: Pattern[] = [
   ['/d/', withLastSegment('AT_DOCTOR_DETAIL?doctor_name=', HOME)],
   ['/s/', generateDoctorListingDeepLink],
   ['/f/', generateDoctorFacilityListingDeepLink],
   ['/clinic-list', 'FACILITY_LIST'],
-  ['/appointments/detail/', withId('APPOINTMENT_DETAIL?appointmentId=')],
+  ['/appointments/detail/', withIdSegment('APPOINTMENT_DETAIL?appointmentId=')],
   ['/quickbooking', 'QUICK_BOOK_LANDING_PAGE'],
   ['/lp/', withLastSegment('AT_DYNAMIC_LANDING_PAGE?lp=', 'AT_DYNAMIC_LANDING_PAGE', encode)],
   ['instantgp/details', 'INSTANT_GP_DETAILS_LANDING_PAGE'],
   ['/packages', 'ALL_PACKAGELIST'],
-  ['/packages/details/', withId('ALL_PACKAGEDETAILS?packageId=')],
+  ['/packages/details/', withIdSegment('ALL_PACKAGEDETAILS?packageId=')],
   ['/appointments/list?screen=', redirectToAppointmentListing],
   ['/records?', redirectToRecordsScreen],
-  ['/records/', withId('RECORD_DETAIL?encounterId=')],
+  ['/records/', withIdSegment('RECORD_DETAIL?encounterId=')],
   ['/speciality-list', 'ALL_SPECIALITIES'],
-  ['/packages?category=', filtered('CATEGORY_PACKAGE_LIST', 'category', HOME)],
-  ['/clinic-list?facilityType=', filtered('FACILITY_LIST_TYPE', 'facilityType', '')],
+  ['/packages?category=', withQuery('CATEGORY_PACKAGE_LIST', 'category', HOME)],
+  ['/clinic-list?facilityType=', withQuery('FACILITY_LIST_TYPE', 'facilityType', '')],
   ['wellness_roadmap', 'CDM_WELLNESS_ROADMAP_DASHBOARD'],
 ];
 
-/** Empty when nothing matches in a complete web address: other families may know it. */
+/** The route string of a link; "" if the link is a complete web URL without a match, which other families may know. */
 export const parseATDeepLinks = (link: string) => lastMatch(patterns, link, isValidUrl(link) ? '' : HOME);

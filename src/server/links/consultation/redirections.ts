@@ -4,33 +4,33 @@ import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { checkEligibility, getCmsClinicDetails } from '@/server/network/featureCommands';
-import { deeplinkNavigationTypeFunction, whileThere } from '../navigator';
+import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
 import {
   asText,
-  inTab,
+  openScreenInTab,
   navigateWithTabBarAndIntermediate,
-  onTop,
-  take,
+  openScreenOnTop,
+  pickParams,
   type Redirection,
   type RedirectionTable,
 } from '../opener';
 import { withoutQuery } from '../routeString';
 import { navigateAppointmentDetails, navigateAppointmentListing } from './appointments';
-import { isId } from './ids';
+import { isSafeId } from './ids';
 import { getRecordDetailAndNavigate, navigateRecordsScreen } from './records';
 
-const navigatePackageList = inTab('Home', 'PackageList', ({ category, name }) =>
+const navigatePackageList = openScreenInTab('Home', 'PackageList', ({ category, name }) =>
   category || name
     ? { isCategory: true, categoryParam: category, categoryName: safeDecodeURIComponent(asText(name)) }
     : {},
 );
 
-/** The doctors of a clinic, which are listed by its name. */
+/** Opens the doctors of a clinic. The list needs the clinic's name, so the clinic is loaded first. */
 const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
-  if (!isId(facilityId)) return;
+  if (!isSafeId(facilityId)) return;
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
   const params = { facilityId, lat, long, pageSize: 1 };
-  const { data } = await whileThere(
+  const { data } = await unlessUserLeft(
     sendRequest(getCmsClinicDetails, { params, timeoutMs: SHORT_TIMEOUT_MS }),
   );
   const clinic = data?.facilityDetails?.facilityAttributes;
@@ -44,11 +44,11 @@ const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
   });
 };
 
-/** The care programme's roadmap, for members who may book its consultations. */
+/** Opens the roadmap of the care programme, if the member can book its consultations. */
 const checkCDMAppointmentEligibility: Redirection = async () => {
-  // The account holder is the member, whoever's profile is in use.
+  // The member is always the account holder, even if another patient is active.
   const userId = accountHolderId(store.getState());
-  const answer = await whileThere(
+  const answer = await unlessUserLeft(
     sendRequest(checkEligibility, { params: { userId }, timeoutMs: SHORT_TIMEOUT_MS }),
   );
   if (!answer.bookAppointmentEligibility) return;
@@ -56,35 +56,37 @@ const checkCDMAppointmentEligibility: Redirection = async () => {
   deeplinkNavigationTypeFunction('CDMWellnessRoadMap', { isNewUser, condition });
 };
 
-const home = { lp: 'teleconsultation' };
-const clinicList = onTop('ClinicListing', take('facilityType'));
+const homeParams = { lp: 'teleconsultation' };
+const clinicList = openScreenOnTop('ClinicListing', pickParams('facilityType'));
 
 export const TeleconsultantRedirection: RedirectionTable = {
-  HOME_VIEW: inTab('Home', 'DynamicLandingPageContainer', () => home),
-  AT_DOCTOR_DETAIL: onTop('DoctorBookAppointment', ({ doctor_name }) => ({
+  HOME_VIEW: openScreenInTab('Home', 'DynamicLandingPageContainer', () => homeParams),
+  AT_DOCTOR_DETAIL: openScreenOnTop('DoctorBookAppointment', ({ doctor_name }) => ({
     id: withoutQuery(asText(doctor_name) ?? ''),
     profileId: nextBookingPatientId(store.getState()),
   })),
-  AT_DOCTOR_LISTING: inTab('Home', 'DoctorListing', ({ speciality, facilitytype }) => ({
-    // An Arabic name stands encoded in the link itself.
+  AT_DOCTOR_LISTING: openScreenInTab('Home', 'DoctorListing', ({ speciality, facilitytype }) => ({
+    // The link contains an Arabic name in encoded form.
     title: safeDecodeURIComponent(asText(speciality)),
     facilitytype,
     isFromSpeciality: true,
   })),
   DOCTOR_FACILITY_LISTING: navigateDoctorFacilityList,
-  FACILITY_DETAIL: onTop('ClinicDetails', ({ facilityId }) => ({ id: facilityId })),
+  FACILITY_DETAIL: openScreenOnTop('ClinicDetails', ({ facilityId }) => ({ id: facilityId })),
   FACILITY_LIST: clinicList,
   FACILITY_LIST_TYPE: clinicList,
   APPOINTMENT_DETAIL: navigateAppointmentDetails,
   APPOINTMENT_LISTING: navigateAppointmentListing,
-  QUICK_BOOK_LANDING_PAGE: onTop('QuickBooking'),
-  AT_DYNAMIC_LANDING_PAGE: inTab('Home', 'DynamicLandingPageContainer', ({ lp }) => (lp ? { lp } : home)),
-  INSTANT_GP_DETAILS_LANDING_PAGE: onTop('InformationView'),
+  QUICK_BOOK_LANDING_PAGE: openScreenOnTop('QuickBooking'),
+  AT_DYNAMIC_LANDING_PAGE: openScreenInTab('Home', 'DynamicLandingPageContainer', ({ lp }) =>
+    lp ? { lp } : homeParams,
+  ),
+  INSTANT_GP_DETAILS_LANDING_PAGE: openScreenOnTop('InformationView'),
   ALL_PACKAGELIST: navigatePackageList,
   CATEGORY_PACKAGE_LIST: navigatePackageList,
-  ALL_PACKAGEDETAILS: onTop('PackageDetails', take('packageId')),
+  ALL_PACKAGEDETAILS: openScreenOnTop('PackageDetails', pickParams('packageId')),
   MyRecords: navigateRecordsScreen,
   RECORD_DETAIL: getRecordDetailAndNavigate,
-  ALL_SPECIALITIES: onTop('Specialities', take('mode')),
+  ALL_SPECIALITIES: openScreenOnTop('Specialities', pickParams('mode')),
   CDM_WELLNESS_ROADMAP_DASHBOARD: checkCDMAppointmentEligibility,
 };

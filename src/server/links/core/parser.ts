@@ -5,7 +5,7 @@ export const VELMO_HOME = 'VELMO_HOME';
 const redirectToAppointments = (screen: string, type: string) =>
   `APPOINTMENT_LISTING?screen=${screen}&type=${type}`;
 
-/** What stands behind the name of the screen: the kind of card to add. */
+/** The route for adding an insurance card. The second parameter of the link is the kind of card. */
 const redirectToAddInsurance = (link: string) => `ADD_INSURANCE?${lastSegment(link).split('&')[1] ?? ''}`;
 
 const patterns: Pattern[] = [
@@ -30,7 +30,7 @@ const patterns: Pattern[] = [
   ['lists', 'MyDoctor'],
   ['profile/managefamilymembers', 'FAMILY_MEMBER'],
   ['mypackage', 'MyPackages'],
-  // Which one, and whose it is, stands in the link's own query.
+  // The ids of the booking and its patient are in the link's own query.
   ['mypackage?bookingId=', 'MyPackageDetails'],
   ['settings', 'MySettings'],
   ['managepayment', 'MyPayments'],
@@ -39,7 +39,7 @@ const patterns: Pattern[] = [
   ['promotion-leaflet', 'LeafLedWebView'],
   ['/html/lp', 'ZEKO_HTML_LANDING_PAGE'],
   ['skinAi', 'SkinAI'],
-  // The exercise stands in the link's own query.
+  // The id of the exercise is in the link's own query.
   ['/breathingExercise?exerciseId=', 'BreathingExercise'],
   ['/search', 'GLOBAL_SEARCH_VIEW'],
   ['verify?', 'VerifyEmailViaDeeplink'],

@@ -3,10 +3,10 @@ import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { activeProfile } from '@/base/store/patient';
 import { htmlLandingPage } from '../htmlLandingPage';
 import {
-  inTab,
+  openScreenInTab,
   navigateWithTabBarAndScreen,
-  onTop,
-  take,
+  openScreenOnTop,
+  pickParams,
   type DeepLinkParams,
   type RedirectionTable,
 } from '../opener';
@@ -15,8 +15,8 @@ import { VELMO_HOME } from './parser';
 
 const loggedInUser = () => store.getState().userReducer.loggedInUser;
 
-/** The new card is for the patient in use. */
-function newInsurance({ type }: DeepLinkParams) {
+/** The new insurance card is for the active patient. */
+function getInsuranceParams({ type }: DeepLinkParams) {
   const patient = activeProfile(store.getState());
   return {
     selectedProfile: patient && { resource: patient },
@@ -27,41 +27,41 @@ function newInsurance({ type }: DeepLinkParams) {
   };
 }
 
-const landingPage = inTab('Home', 'DynamicLandingPageContainer', ({ lp = 'zeko' }) => ({ lp }));
+const landingPage = openScreenInTab('Home', 'DynamicLandingPageContainer', ({ lp = 'zeko' }) => ({ lp }));
 
-const signIn = onTop('LoginSSO', () => ({ isFromDeeplink: true }));
+const signIn = openScreenOnTop('LoginSSO', () => ({ isFromDeeplink: true }));
 
 export const ZekoRedirection: RedirectionTable = {
   [VELMO_HOME]: () => navigateWithTabBarAndScreen('Home', { screen: 'home', pop: true }),
-  MY_PROFILE: onTop('ProfileDetails'),
+  MY_PROFILE: openScreenOnTop('ProfileDetails'),
   ZEKO_LANDING_PAGE: landingPage,
   DynamicLandingPageContainer: landingPage,
-  MY_INSURANCE: onTop('MyInsurance'),
-  ADD_INSURANCE: onTop('AddNewInsurance', newInsurance),
-  COMPLETE_PROFILE: onTop('CompleteProfile'),
-  EDIT_PROFILE: onTop('CompleteProfile', () => ({ isEdit: true })),
-  ADD_FAMILY_MEMBER: onTop('AddEditFamilyMember'),
+  MY_INSURANCE: openScreenOnTop('MyInsurance'),
+  ADD_INSURANCE: openScreenOnTop('AddNewInsurance', getInsuranceParams),
+  COMPLETE_PROFILE: openScreenOnTop('CompleteProfile'),
+  EDIT_PROFILE: openScreenOnTop('CompleteProfile', () => ({ isEdit: true })),
+  ADD_FAMILY_MEMBER: openScreenOnTop('AddEditFamilyMember'),
   MORE_MENU: () => navigateWithTabBarAndScreen('Account', { screen: 'Account', pop: true }),
-  WEB_VEW_HOME_DELIVERY: onTop('Webview', ({ receivedTitle }) => ({
+  WEB_VEW_HOME_DELIVERY: openScreenOnTop('Webview', ({ receivedTitle }) => ({
     uri: `${DYNAMIC_WEBSITE_URL()}home-delivery`,
     title: receivedTitle,
   })),
   RESET_PASSWORD: navigateResetPassword,
-  HelpCenterView: onTop('HelpCenterView'),
+  HelpCenterView: openScreenOnTop('HelpCenterView'),
   LOGIN: link => !loggedInUser().userId && signIn(link),
-  MyDoctor: onTop('MyDoctor'),
-  FAMILY_MEMBER: inTab('Account', 'FamilyMemberView'),
-  MyPackages: onTop('MyPackages'),
-  MyPackageDetails: onTop('MyPackageDetails', take('bookingId', 'userId')),
-  MySettings: inTab('Account', 'MySettings'),
-  MyPayments: onTop('MyPayments'),
-  EpharmChangeAddress: onTop('EpharmChangeAddress', ({ navigationParams }) => ({
+  MyDoctor: openScreenOnTop('MyDoctor'),
+  FAMILY_MEMBER: openScreenInTab('Account', 'FamilyMemberView'),
+  MyPackages: openScreenOnTop('MyPackages'),
+  MyPackageDetails: openScreenOnTop('MyPackageDetails', pickParams('bookingId', 'userId')),
+  MySettings: openScreenInTab('Account', 'MySettings'),
+  MyPayments: openScreenOnTop('MyPayments'),
+  EpharmChangeAddress: openScreenOnTop('EpharmChangeAddress', ({ navigationParams }) => ({
     routeToBeNavigated: navigationParams?.routeToBeNavigated ?? 'EpharmChangeAddress',
   })),
-  LoyaltyDashboard: inTab('Account', 'LoyaltyDashboard'),
+  LoyaltyDashboard: openScreenInTab('Account', 'LoyaltyDashboard'),
   ZEKO_HTML_LANDING_PAGE: htmlLandingPage,
-  SkinAI: onTop('SkinAI'),
-  BreathingExercise: onTop('BreathingExercise', take('exerciseId')),
-  GLOBAL_SEARCH_VIEW: onTop('GlobalSearchView', take('text', 'moduleType')),
-  VerifyEmailViaDeeplink: onTop('VerifyEmailViaDeeplink', take('code')),
+  SkinAI: openScreenOnTop('SkinAI'),
+  BreathingExercise: openScreenOnTop('BreathingExercise', pickParams('exerciseId')),
+  GLOBAL_SEARCH_VIEW: openScreenOnTop('GlobalSearchView', pickParams('text', 'moduleType')),
+  VerifyEmailViaDeeplink: openScreenOnTop('VerifyEmailViaDeeplink', pickParams('code')),
 };

@@ -1,13 +1,13 @@
 import { isRoute } from '@/base/navigation/ref';
-import { leaveAfterConfirming } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { activePatientId } from '@/base/store/patient';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
 import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { activateAccountHolder } from '@/server/session/family';
-import { deeplinkNavigationTypeFunction, whileThere } from '../navigator';
-import { onTop, type Redirection, type RedirectionTable } from '../opener';
+import { deeplinkNavigationTypeFunction, unlessUserLeft } from '../navigator';
+import { openScreenOnTop, type Redirection, type RedirectionTable } from '../opener';
 import { lastMatch, type Pattern } from '../routeString';
 
 const HOME = 'HEALTH_PROFILE_HOME_PAGE';
@@ -25,24 +25,24 @@ export const parseHealthCareDeepLinks = (link: string) => lastMatch(patterns, li
 
 const DASHBOARD = 'HealthProfileDashboard';
 const LANDING_PAGE = 'HealthProfileLandingPage';
-/** Nobody waits longer behind a link. */
-const LINK_MS = 10_000;
+/** The user waits no longer than this for the screen of a link. */
+const TIMEOUT_MS = 10_000;
 
-/** A link is about the account holder. Whoever has no health profile yet begins one instead. */
-const toProfile =
+/** Opens a screen of the account holder's health profile. Without a health profile, the user can start one. */
+const openProfileScreen =
   (screen: RouteName): Redirection =>
   async link => {
     const { userId } = store.getState().userReducer.loggedInUser;
     try {
-      const { body } = await whileThere(
-        sendRequest(getFirstTimeAcess, { params: { userId }, timeoutMs: LINK_MS }),
+      const { body } = await unlessUserLeft(
+        sendRequest(getFirstTimeAcess, { params: { userId }, timeoutMs: TIMEOUT_MS }),
       );
-      const wanted = isRoute(screen) ? screen : DASHBOARD;
+      const profileScreen = isRoute(screen) ? screen : DASHBOARD;
       const open = () => {
         activateAccountHolder();
-        onTop(body ? wanted : LANDING_PAGE)(link);
+        openScreenOnTop(body ? profileScreen : LANDING_PAGE)(link);
       };
-      // What is being answered for somebody else mustn't turn into answers about the holder.
+      // The current page may have unsaved input about another patient, which must not be saved for the account holder.
       if (activePatientId(store.getState()) === userId) open();
       else leaveAfterConfirming(open);
     } catch (error) {
@@ -51,11 +51,11 @@ const toProfile =
   };
 
 export const HealthCareRedirection: RedirectionTable = {
-  [HOME]: toProfile(DASHBOARD),
-  HEALTH_PROFILE_DASHBOARD_PAGE: toProfile(DASHBOARD),
-  HEALTH_PROFILE_GL_DETAIL_PAGE: toProfile('GlucoseDetails'),
-  HEALTH_PROFILE_BM_DETAIL_PAGE: toProfile('BodyMeasurementDetails'),
-  HEALTH_PROFILE_BP_DETAIL_PAGE: toProfile('BloodPressureDetails'),
-  HEALTH_PROFILE_LANDING_PAGE: onTop(LANDING_PAGE),
-  HEALTH_PROFILE_ONBOARDING_PAGE: onTop(LANDING_PAGE),
+  [HOME]: openProfileScreen(DASHBOARD),
+  HEALTH_PROFILE_DASHBOARD_PAGE: openProfileScreen(DASHBOARD),
+  HEALTH_PROFILE_GL_DETAIL_PAGE: openProfileScreen('GlucoseDetails'),
+  HEALTH_PROFILE_BM_DETAIL_PAGE: openProfileScreen('BodyMeasurementDetails'),
+  HEALTH_PROFILE_BP_DETAIL_PAGE: openProfileScreen('BloodPressureDetails'),
+  HEALTH_PROFILE_LANDING_PAGE: openScreenOnTop(LANDING_PAGE),
+  HEALTH_PROFILE_ONBOARDING_PAGE: openScreenOnTop(LANDING_PAGE),
 };

@@ -1,6 +1,6 @@
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
-import { asText, inTab, onTop, take, type RedirectionTable } from '../opener';
+import { asText, openScreenInTab, openScreenOnTop, pickParams, type RedirectionTable } from '../opener';
 import { encode, lastMatch, queryPart, withLastSegment, withoutQuery, type Pattern } from '../routeString';
 
 const HOME = 'HOMECARE_HOME_PAGE';
@@ -8,66 +8,66 @@ const SERVICES = 'HOMECARE_SERVICES_PAGE';
 const SEARCH = 'HOMECARE_SERVICE_SEARCH_PRODUCT_PAGE';
 const { UPCOMING } = APPOINTMENT_TYPE;
 
-/** "blood-tests" as "Blood tests", which is also how the catalogue knows it. */
-const named = (segment = '') => encode(capitalizeFirstLetter(segment.replaceAll('-', ' ').trim()));
+/** Converts "blood-tests" to "Blood tests", the name in the catalogue. */
+const toTitle = (segment = '') => encode(capitalizeFirstLetter(segment.replaceAll('-', ' ').trim()));
 
-/** What follows "home-care/services/", or another word in its place. */
+/** The segments of the path after "home-care/services/", or after another word instead of "services". */
 const segmentsOf = (link: string) => withoutQuery(link).split('/').slice(2).filter(Boolean);
 
-/** A service has its name and its id at the end. */
-function service(segments: readonly string[]) {
+/** The route of a service, whose name and id are the last two segments. */
+function getServiceRoute(segments: readonly string[]) {
   const [title, id] = segments.slice(-2);
-  return title && id ? `HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE?title=${named(title)}&HISId=${id}` : SERVICES;
+  return title && id ? `HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE?title=${toTitle(title)}&HISId=${id}` : SERVICES;
 }
 
-function category(link: string) {
+function getServicesRoute(link: string) {
   const segments = segmentsOf(link);
-  if (segments.length > 1) return service(segments);
+  if (segments.length > 1) return getServiceRoute(segments);
   if (!segments[0]) return SERVICES;
-  if (queryPart(link)) return `${SEARCH}?title=${named(segments[0])}&type=Packages&fromGlobalSearch=true`;
-  return `HOMECARE_PRODUCT_CATEGORY_PAGE?category=${named(segments[0])}`;
+  if (queryPart(link)) return `${SEARCH}?title=${toTitle(segments[0])}&type=Packages&fromGlobalSearch=true`;
+  return `HOMECARE_PRODUCT_CATEGORY_PAGE?category=${toTitle(segments[0])}`;
 }
 
-function found(link: string) {
+function getSearchRoute(link: string) {
   const segments = segmentsOf(link);
-  if (segments.length === 2) return service(segments);
-  const words = queryPart(link).split('=').at(-1);
-  return words ? `${SEARCH}?query=${words}&fromGlobalSearch=true` : SERVICES;
+  if (segments.length === 2) return getServiceRoute(segments);
+  const searchText = queryPart(link).split('=').at(-1);
+  return searchText ? `${SEARCH}?query=${searchText}&fromGlobalSearch=true` : SERVICES;
 }
 
 const patterns: Pattern[] = [
-  ['/services', category],
-  ['/searchresult', found],
-  ['/services/searchresult', link => service(segmentsOf(link).slice(1))],
+  ['/services', getServicesRoute],
+  ['/searchresult', getSearchRoute],
+  ['/services/searchresult', link => getServiceRoute(segmentsOf(link).slice(1))],
   ['/my-cart', 'HOMECARE_SERVICE_CART_PRODUCT_PAGE'],
   ['/feedback', 'HOMECARE_FEEDBACK_PAGE'],
   ['/appointments/detail/', withLastSegment('HOMECARE_APPOINTMENT?id=', HOME)],
   ['/lp/', withLastSegment('HOME_DYNAMIC_LANDING_PAGE?lp=', HOME, encode)],
 ];
 
-/** Of care at home. What stands before the family's name, such as a language, says nothing. */
+/** The route string of a home care link. Anything before "home-care", such as a language, is ignored. */
 export const parseHomeCareDeepLinks = (link: string) =>
   lastMatch(patterns, link.slice(Math.max(0, link.indexOf('home-care'))), HOME);
 
-const bare = (text?: string) => text && withoutQuery(text);
+const removeQuery = (text?: string) => text && withoutQuery(text);
 
 export const HomeCareRedirection: RedirectionTable = {
-  [HOME]: inTab('Home', 'HCLandingPage'),
-  [SERVICES]: onTop('Explore'),
-  HOMECARE_PRODUCT_CATEGORY_PAGE: onTop('ServiceAndPackageList', ({ category: categoryId }) => ({
+  [HOME]: openScreenInTab('Home', 'HCLandingPage'),
+  [SERVICES]: openScreenOnTop('Explore'),
+  HOMECARE_PRODUCT_CATEGORY_PAGE: openScreenOnTop('ServiceAndPackageList', ({ category: categoryId }) => ({
     categoryId,
   })),
-  HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE: onTop('ServiceDetails', take('title', 'HISId')),
-  [SEARCH]: onTop('ServiceAndPackageList', link => ({
-    ...take('title', 'type', 'fromGlobalSearch')(link),
+  HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE: openScreenOnTop('ServiceDetails', pickParams('title', 'HISId')),
+  [SEARCH]: openScreenOnTop('ServiceAndPackageList', link => ({
+    ...pickParams('title', 'type', 'fromGlobalSearch')(link),
     search: link.query,
   })),
-  HOMECARE_SERVICE_CART_PRODUCT_PAGE: onTop('HCCart'),
-  HOMECARE_FEEDBACK_PAGE: onTop('CareFeedback'),
-  HOMECARE_APPOINTMENT: onTop('HomecareAppointmentDetails', ({ id }) => ({
-    id: bare(asText(id)),
+  HOMECARE_SERVICE_CART_PRODUCT_PAGE: openScreenOnTop('HCCart'),
+  HOMECARE_FEEDBACK_PAGE: openScreenOnTop('CareFeedback'),
+  HOMECARE_APPOINTMENT: openScreenOnTop('HomecareAppointmentDetails', ({ id }) => ({
+    id: removeQuery(asText(id)),
     selectedAppoinmentType: UPCOMING,
     orderType: UPCOMING,
   })),
-  HOME_DYNAMIC_LANDING_PAGE: inTab('Home', 'DynamicLandingPageContainer', take('lp')),
+  HOME_DYNAMIC_LANDING_PAGE: openScreenInTab('Home', 'DynamicLandingPageContainer', pickParams('lp')),
 };

@@ -1,4 +1,4 @@
-import { asText, inTab, onTop, take, type DeepLinkParams, type RedirectionTable } from '../opener';
+import { asText, openScreenInTab, openScreenOnTop, pickParams, type DeepLinkParams, type RedirectionTable } from '../opener';
 import { lastMatch, queryPart, withLastSegment, withoutQuery, type Pattern } from '../routeString';
 
 const HOME = 'CAREVIA_HOME_PAGE';
@@ -9,15 +9,15 @@ const patterns: Pattern[] = [
   ['carevia/appointments/detail/', withLastSegment('CAREVIA_APPOINTMENT_DETAIL?id=', HOME)],
 ];
 
-/** Of the partner clinics' packages. Empty for a link that only mentions them. */
+/** The route string of a link to the partner clinics' packages; "" for a link that only mentions them. */
 export const parseCareviaDeepLinks = (link: string) =>
   lastMatch(patterns, link, /carevia\/?$/.test(withoutQuery(link)) ? HOME : '');
 
-const withId = ({ id }: DeepLinkParams) => ({ id: withoutQuery(asText(id) ?? '') });
+const getIdParam = ({ id }: DeepLinkParams) => ({ id: withoutQuery(asText(id) ?? '') });
 
 export const CareviaRedirections: RedirectionTable = {
-  [HOME]: inTab('Home', 'DynamicLandingPageContainer', () => ({ lp: 'carevia' })),
-  CAREVIA_PACKAGE_LIST: onTop('PackageListing', take('search', 'id', 'category')),
-  CAREVIA_PACKAGE_DETAIL: onTop('PackageDetail', withId),
-  CAREVIA_APPOINTMENT_DETAIL: onTop('PackageAppointmentDetails', withId),
+  [HOME]: openScreenInTab('Home', 'DynamicLandingPageContainer', () => ({ lp: 'carevia' })),
+  CAREVIA_PACKAGE_LIST: openScreenOnTop('PackageListing', pickParams('search', 'id', 'category')),
+  CAREVIA_PACKAGE_DETAIL: openScreenOnTop('PackageDetail', getIdParam),
+  CAREVIA_APPOINTMENT_DETAIL: openScreenOnTop('PackageAppointmentDetails', getIdParam),
 };

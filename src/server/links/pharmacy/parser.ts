@@ -13,7 +13,7 @@ import {
 const HOME = 'EPHARMACY_HOME_PAGE';
 const LISTING = 'EPHARMACY_CATEGORY_LISTING?';
 
-/** With the place that asked to be told of the product, when the link comes from there. */
+/** The route of a product. If the link comes from a stock notice, its source is a parameter. */
 function generateProductDeepLink(link: string) {
   const segment = lastSegment(link);
   if (!segment) return HOME;
@@ -24,8 +24,8 @@ function generateProductDeepLink(link: string) {
 }
 
 function generateMounjaroLandingDeepLink(link: string) {
-  const read = (param: string) => getQueryParamValueFromUrl({ param, urlLink: link });
-  const [itemIds, referrer] = ['itemids', 'referrerPage'].map(read);
+  const getParam = (param: string) => getQueryParamValueFromUrl({ param, urlLink: link });
+  const [itemIds, referrer] = ['itemids', 'referrerPage'].map(getParam);
   if (!itemIds) return 'MounjaroLanding';
   return `MounjaroLanding?itemIds=${itemIds}${referrer && `&referrerPage=${referrer}`}`;
 }
@@ -36,7 +36,7 @@ function generateOrderDeepLink(link: string) {
   return order ? `EPHARMACY_MY_ORDER_DETAILS?order_id=${order}${query && `&${query}`}` : 'MY_ORDERS';
 }
 
-const listingOf = (name: string) =>
+const getListingRoute = (name: string) =>
   withLastSegment(`${LISTING}${name}=`, HOME, segment => segment.replace('?q', '&q'));
 
 function generateDynamicDeepLinkLandingPage(link: string) {
@@ -45,7 +45,7 @@ function generateDynamicDeepLinkLandingPage(link: string) {
   return name ? `EPHARMACY_DYNAMIC_LANDING_PAGE?lp=${name}` : 'EPHARMACY_DYNAMIC_LANDING_PAGE';
 }
 
-/** The website's search names category and brand otherwise than the listing. */
+/** The website's search uses other names for category and brand than the app's list. */
 const generateRecommendationPlpDeeplink = (link: string) =>
   LISTING + queryPart(link).replace('category', 'categoryId').replace('brand', 'brandId');
 
@@ -54,11 +54,11 @@ const generateCategoryProductDeepLink = (link: string) =>
 
 function generateKeywordSuggestionDeeplink(link: string) {
   const { text, q, search } = queryOf(link);
-  const words = encode(text || q || search || '');
-  return words && `EPHARMACY_SEARCH_RESULT?search=${words}`;
+  const searchText = encode(text || q || search || '');
+  return searchText && `EPHARMACY_SEARCH_RESULT?search=${searchText}`;
 }
 
-/** The pharmacy's home keeps the code of the friend who sent the link. */
+/** The route of the pharmacy's home page, which stores the code of the friend who has sent the link. */
 const generateReferrerCodeDeeplink = (link: string) =>
   `${HOME}?referrerCode=${link.split('?referral=')[1]!.split(/[&?#]/, 1)[0]}`;
 
@@ -67,8 +67,8 @@ const patterns: Pattern[] = [
   ['/mycart', 'EPHARMACY_MY_CART_DETAILS'],
   ['/freeconsult', generateMounjaroLandingDeepLink],
   ['/myorders', generateOrderDeepLink],
-  ['/c/', listingOf('categoryId')],
-  ['/brand/', listingOf('brandId')],
+  ['/c/', getListingRoute('categoryId')],
+  ['/brand/', getListingRoute('brandId')],
   ['/landing/', withLastSegment('EPHARMACY_LANDING_PAGE?landingPageName=', HOME, encode)],
   ['/lp/', generateDynamicDeepLinkLandingPage],
   ['/rxupload', 'UPLOAD_ERX_PAGE'],

@@ -1,7 +1,7 @@
-import type { Bases } from './bases.ts';
+import type { BaseUrls } from './baseUrls.ts';
 
-/** Patients, their families, master lists, content of the start screens. */
-export const account = ({ API_END_POINT, CMS_COMMON_API, CMS_ONBOARDING_API }: Bases) => ({
+/** Patients, their families, lists of countries and the like, and the content of the first screens. */
+export const account = ({ API_END_POINT, CMS_COMMON_API, CMS_ONBOARDING_API }: BaseUrls) => ({
   COMPLETE_PATIENT_PROIFLE_INFO: 'patient-service/Patient/',
   GET_PATIENT_PROIFLE_LIST: 'patient-service/Patient?mobile=',
   CHECK_PATIENT_IN_HIS_API: 'patient-service/his/Patient/',

@@ -1,5 +1,5 @@
 import { account } from './account.ts';
-import { emptyBases, type Bases } from './bases.ts';
+import { emptyBaseUrls, type BaseUrls } from './baseUrls.ts';
 import { consultation } from './consultation.ts';
 import { healthProfile } from './healthProfile.ts';
 import { homecare } from './homecare.ts';
@@ -9,7 +9,7 @@ import { pharmacy } from './pharmacy.ts';
 import { rewards } from './rewards.ts';
 import { search } from './search.ts';
 
-export const buildEndpoints = (bases: Bases) => ({
+export const buildEndpoints = (bases: BaseUrls) => ({
   ...bases,
   ...login(bases),
   ...account(bases),
@@ -26,12 +26,14 @@ export const buildEndpoints = (bases: Bases) => ({
 
 export type Endpoints = ReturnType<typeof buildEndpoints>;
 
-/** Every server address. Read a member when a request is built, never at import: a change of country refills it. */
-export const EndpointConst: Endpoints = buildEndpoints(emptyBases);
+/** All server URLs. Read a URL when a request is sent, never at import: a change of country replaces them. */
+export const EndpointConst: Endpoints = buildEndpoints(emptyBaseUrls);
 
-/** Moves all members to another section of the environment document; what the section lacks becomes empty. */
-export function fillEndpoints(section?: Partial<Bases> | null) {
-  Object.assign(EndpointConst, buildEndpoints({ ...emptyBases, ...section }));
+/**
+ * Replaces all URLs by those of another section of the environment document. URLs that the section lacks become empty.
+ */
+export function fillEndpoints(section?: Partial<BaseUrls> | null) {
+  Object.assign(EndpointConst, buildEndpoints({ ...emptyBaseUrls, ...section }));
 }
 
 const contentFiles = new Map([
@@ -41,7 +43,7 @@ const contentFiles = new Map([
 ]);
 
 /**
- * The file that holds the content of a business line.
+ * The URL of the file with the content of a business line.
  *
  * @public
  */

@@ -1,9 +1,9 @@
-import type { Bases } from './bases.ts';
+import type { BaseUrls } from './baseUrls.ts';
 
-export type EnvironmentDocument = Record<string, Record<string, Partial<Bases>>>;
+export type EnvironmentDocument = Record<string, Record<string, Partial<BaseUrls>>>;
 
-/** The addresses behind a gateway that keeps each market under a path of its own. */
-export const basesAt = (base: string, realm: string): Bases => ({
+/** The URLs behind a gateway that has a path for each market. */
+export const buildBaseUrls = (base: string, realm: string): BaseUrls => ({
   BASE_URL: `${base}/api/`,
   API_END_POINT: `${base}/api/`,
   API_PELLIO_URL: `${base}/pellio/`,
@@ -28,16 +28,16 @@ export const basesAt = (base: string, realm: string): Bases => ({
 });
 
 /**
- * The document that the static host at `origin` serves, and that the application carries for a first start without
- * a network. `origin` comes without a slash at its end.
+ * The document that the static host at `origin` serves, and that is built into the app for a first start without a
+ * network. `origin` has no slash at the end.
  */
 export const environmentDocument = (origin: string): EnvironmentDocument => ({
   AE: {
-    prod: basesAt(`${origin}/ae`, 'pellio-ae'),
-    'uat-01': basesAt(`${origin}/ae-uat-01`, 'pellio-ae'),
+    prod: buildBaseUrls(`${origin}/ae`, 'pellio-ae'),
+    'uat-01': buildBaseUrls(`${origin}/ae-uat-01`, 'pellio-ae'),
   },
   SA: {
-    prod: basesAt(`${origin}/sa`, 'pellio-sa'),
-    'uat-01': basesAt(`${origin}/sa-uat-01`, 'pellio-sa'),
+    prod: buildBaseUrls(`${origin}/sa`, 'pellio-sa'),
+    'uat-01': buildBaseUrls(`${origin}/sa-uat-01`, 'pellio-sa'),
   },
 });

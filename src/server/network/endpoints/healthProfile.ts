@@ -1,4 +1,4 @@
-/** Paths after HP_URL; all but the first two stand behind one of the two version prefixes. */
+/** Paths after HP_URL. All but the first two are used with one of the two version prefixes. */
 export const healthProfile = () => ({
   GET_HEALTH_PROFILE_ONBOARDING_DATA: 'cms/onboarding',
   POST_SKIN_AI_SUMMARY: 'v1/skin-summary',

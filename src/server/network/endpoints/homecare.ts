@@ -1,4 +1,4 @@
-/** Services at home. The bases that the paths follow are named above each group. */
+/** Home care. The comment above each group names its base URL. */
 export const homecare = () => ({
   // HOMECARE_SEARCH_API
   HOMECARE_SERVICE_CATEGORIES: 'v1/categories',

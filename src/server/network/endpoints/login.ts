@@ -1,6 +1,6 @@
-import type { Bases } from './bases.ts';
+import type { BaseUrls } from './baseUrls.ts';
 
-export const login = ({ AUTH_REALM }: Bases) => {
+export const login = ({ AUTH_REALM }: BaseUrls) => {
   const realm = `auth/realms/${AUTH_REALM}`;
   return {
     AUTH_SEND_OTP: `${realm}/v1/sendOtp`,

@@ -1,4 +1,4 @@
-/** Words that the login service and the application must write alike. */
+/** Values on which the login service and the app have to agree. */
 
 export const providerNames = {
   GOOGLE: 'google',
@@ -8,7 +8,7 @@ export const providerNames = {
 } as const;
 export type ProviderName = (typeof providerNames)[keyof typeof providerNames];
 
-/** What the service asks for after the code sent to the phone. */
+/** The kinds of screens that the service requests after the code that was sent to the phone. */
 export const screenTypes = {
   PASSWORD_ONLY: 'PASSWORD_ONLY',
   SOCIAL_ONLY: 'SOCIAL_ONLY',
@@ -17,14 +17,14 @@ export const screenTypes = {
 
 export const genderKeys = ['male', 'female'] as const;
 
-/** Digits of a code, by SMS as well as by e-mail. */
+/** The number of digits of a code, by text message as well as by e-mail. */
 export const CODE_LENGTH = 6;
 
-/** Where a provider's page sends the person back: a path in the browser, behind the application's scheme on a phone. */
+/** The page to which a provider returns the user: a path in the browser, behind the app's scheme on a phone. */
 export const PROVIDER_RETURN_PATH = 'provider-sign-in';
 
 export const refusalCodes = {
-  /** The e-mail address belongs to an account already: it comes with a successful answer. */
+  /** The e-mail address belongs to an account already. This code is part of a successful answer. */
   EMAIL_HAS_ACCOUNT: 'AUTH-USR-0047',
   EMAIL_REFUSED: 'AUTH-USR-0009',
 } as const;

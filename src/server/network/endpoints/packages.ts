@@ -1,9 +1,9 @@
-import type { Bases } from './bases.ts';
+import type { BaseUrls } from './baseUrls.ts';
 
 type Id = string | number;
 
-/** Health packages: our own ones, and the partner's bookings, whose addresses begin with the language. */
-export const packages = ({ BOOKING_SERVICE }: Bases) => {
+/** Our own health packages, and the partner's bookings, whose URLs begin with the language. */
+export const packages = ({ BOOKING_SERVICE }: BaseUrls) => {
   const partner = (language: string | undefined, path: string) =>
     `${BOOKING_SERVICE}${language || 'en'}/${path}`;
   return {

@@ -1,9 +1,9 @@
-import type { Bases } from './bases.ts';
+import type { BaseUrls } from './baseUrls.ts';
 
 type CartLine = { cartId?: string | number; sku?: string | number };
 
-/** The shop: catalogue, cart, payment, orders, prescriptions, delivery zones. */
-export const pharmacy = (bases: Bases) => {
+/** The pharmacy: products, cart, payment, orders, prescriptions, delivery zones. */
+export const pharmacy = (bases: BaseUrls) => {
   const { API_END_POINT, DYNAMIC_SEARCH_BASE_URL, SEARCH_SERVICE_BASE_URL } = bases;
   const products = `${SEARCH_SERVICE_BASE_URL}v1/products`;
   const bySearch = (collection: string) => `${products}/search?collection=${collection}`;

@@ -1,6 +1,6 @@
-import type { Bases } from './bases.ts';
+import type { BaseUrls } from './baseUrls.ts';
 
-export const search = ({ DYNAMIC_SEARCH_BASE_URL }: Bases) => ({
+export const search = ({ DYNAMIC_SEARCH_BASE_URL }: BaseUrls) => ({
   GET_TRENDING_AUTOSUGGEST: `${DYNAMIC_SEARCH_BASE_URL}uae/suggestions/api/trending`,
   GET_RECENT_SEARCH_AUTOSUGGEST: `${DYNAMIC_SEARCH_BASE_URL}uae/suggestions/api/recent`,
   GET_GLOBAL_BY_AUTOSUGGEST: `${DYNAMIC_SEARCH_BASE_URL}uae/suggestions/api/global`,

@@ -22,32 +22,32 @@ import { device } from '@/platform/device';
 import { forgetRegistration, getBiometricCreds } from './registration';
 import { isSensorAvailable } from './sensor';
 
-export interface BiometricSignIn {
+export interface BiometricSignInOptions {
   navigation: { navigate: (name: string, params?: object) => void };
-  /** The page that asks for the sign-in. */
+  /** The page that opens the sign-in. */
   referrerPage?: string;
-  /** What reports call the place where the sign-in begins, if that isn't the name of the page. */
+  /** The name of this page in reports, if it differs. */
   source?: string;
   isFromBooking?: boolean;
   loginFor?: string;
-  /** Whoever doesn't sign in this way is sent to `customNavigation` instead of the login screens. */
+  /** If the user can't or doesn't want to sign in this way, `customNavigation` opens instead of the login screens. */
   followCustomRedirection?: boolean;
   customNavigation?: string;
   setPreLoginCache?: (left: { page: string }) => unknown;
-  /** The page has told itself that somebody wants to sign in. */
+  /** The page has already reported that the user wants to sign in. */
   isReported?: boolean;
 }
 
-async function isOffered() {
+async function isBiometricSignInAvailable() {
   if (!isFlagEnabled(FLAGSMITH_FLAGS.DC_LOGIN_BIOMETRIC)) return false;
   if ((await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)) !== 'true') return false;
   return (await isSensorAvailable()).status === 'true';
 }
 
-/** What came of the question for the finger; nothing when it couldn't be asked. */
-async function askForFinger() {
+/** The result of the biometric prompt; undefined if the phone can't show it. */
+async function readSignature() {
   try {
-    return (await isOffered()) ? await getBiometricCreds() : undefined;
+    return (await isBiometricSignInAvailable()) ? await getBiometricCreds() : undefined;
   } catch {
     return undefined;
   }
@@ -67,11 +67,11 @@ function reportFailure(error: ApiError, deviceId: string, referrerPage?: string)
   });
 }
 
-/** Sends the kept signature in and completes the sign-in. False when the service doesn't accept it. */
-async function verify(signature: string, referrerPage?: string) {
+/** Signs in with the stored signature. Returns false if the service doesn't accept it. */
+async function sendSignature(signature: string, referrerPage?: string) {
   const deviceId = await device.id();
   try {
-    // Most guests who see the button never come here. Nothing is sent that couldn't be completed.
+    // Load this first, so that no request is sent whose answer couldn't be used. Most guests never get here.
     const { completeLogin } = await import('../usePostLogin');
     const { body } = await sendRequest(authVerifyBiometric, { params: { deviceId, signature } });
     const token = body.token!;
@@ -81,49 +81,50 @@ async function verify(signature: string, referrerPage?: string) {
   } catch (error) {
     const refusal = error as ApiError;
     reportFailure(refusal, deviceId, referrerPage);
-    // A new password may have ended it. The next sign-in offers it again.
+    // A new password may have invalidated the signature. The next sign-in offers the registration again.
     if (refusal.errorCode && !isTransientError(refusal)) await forgetRegistration();
     return false;
   }
 }
 
-/** Reports where a guest begins to sign in. */
+/** Reports from which page a guest starts to sign in. */
 function reportInitiation(source: string, page?: string) {
   store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource: source }));
   void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, { screen_name: source, referrer_page: page });
 }
 
-/** Signs in by finger or face where the phone is registered for it, else opens the login screens. */
-export async function signInWithBiometrics(options: BiometricSignIn) {
+/** Signs in by finger or face if the phone is registered for it. Otherwise the login screens open. */
+export async function signInWithBiometrics(options: BiometricSignInOptions) {
   const { navigation, referrerPage, isFromBooking = false, loginFor, setPreLoginCache } = options;
   const { source = referrerPage } = options;
-  const elsewhere = options.followCustomRedirection && options.customNavigation;
-  const signInOtherwise = () =>
-    elsewhere
-      ? navigation.navigate(elsewhere)
+  const otherScreen = options.followCustomRedirection && options.customNavigation;
+  const openOtherSignIn = () =>
+    otherScreen
+      ? navigation.navigate(otherScreen)
       : navigation.navigate('LoginSSO', { referrerPage, isFromBooking, loginFor });
 
   if (!options.isReported && source) reportInitiation(source, referrerPage);
-  const outcome = await askForFinger();
-  if (!outcome) return signInOtherwise();
+  const outcome = await readSignature();
+  if (!outcome) return openOtherSignIn();
 
   if (!outcome.success) {
-    const hasLeft = device.platform === 'android' && outcome.errorCode !== CANCELLED;
-    // Neither this way nor another was chosen, so the person stays where they are.
-    if (hasLeft && !elsewhere && setPreLoginCache) return setPreLoginCache({ page: '' });
-    return signInOtherwise();
+    const wasInterrupted = device.platform === 'android' && outcome.errorCode !== CANCELLED;
+    // The user has chosen neither this sign-in nor another one, and stays on the current page.
+    if (wasInterrupted && !otherScreen && setPreLoginCache) return setPreLoginCache({ page: '' });
+    return openOtherSignIn();
   }
 
   const { signature } = outcome;
-  if (!signature || !(await verify(signature, referrerPage))) signInOtherwise();
+  if (!signature || !(await sendSignature(signature, referrerPage))) openOtherSignIn();
 }
 
 /**
- * Does so as soon as a page draws it, once, and shows nothing of its own. The page itself reports the start.
+ * Starts the biometric sign-in once, when a page renders this component, which shows nothing itself. The page has to
+ * report the start.
  *
  * @public
  */
-export function BiometricPopUp(given: BiometricSignIn) {
-  useEffect(() => void signInWithBiometrics({ ...given, isReported: true }), []);
+export function BiometricPopUp(props: BiometricSignInOptions) {
+  useEffect(() => void signInWithBiometrics({ ...props, isReported: true }), []);
   return null;
 }

@@ -15,11 +15,11 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
 import { logoutProcess } from '../logout';
-import { endFormerRegistration, getBiometricCreds, registerPhone, unregisterPhone } from './registration';
-import { BiometricPopUp, signInWithBiometrics, type BiometricSignIn } from './BiometricPopUp';
+import { removeOldRegistration, getBiometricCreds, registerPhone, unregisterPhone } from './registration';
+import { BiometricPopUp, signInWithBiometrics, type BiometricSignInOptions } from './BiometricPopUp';
 import { biometricPrompt, disableBiometric, generateRSAKeys } from './outside';
 
-// The browser's stand-in makes real keys, and its question is answered here.
+// The browser's version creates real keys, and its question is answered here.
 jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
 Object.assign(globalThis, { localStorage: { getItem: () => 'on' }, confirm: () => true });
 
@@ -29,9 +29,9 @@ const MARIAM = '501000000';
 let application: Awaited<ReturnType<typeof startApplication>>;
 const navigate = jest.fn();
 
-const name = () => store.getState().userReducer.loggedInUser.name;
+const getUserName = () => store.getState().userReducer.loggedInUser.name;
 
-const pressLogin = (options: Partial<BiometricSignIn> = {}) =>
+const pressLogin = (options: Partial<BiometricSignInOptions> = {}) =>
   signInWithBiometrics({ navigation: { navigate }, referrerPage: 'home', ...options });
 
 beforeAll(async () => {
@@ -49,9 +49,9 @@ beforeEach(async () => {
   application.sent.length = 0;
 });
 
-test('a registered phone signs its owner in after a logout, and no longer when it was taken off', async () => {
+test('a registered phone signs its owner in after a sign-out, until the registration is removed', async () => {
   await pressLogin();
-  await waitFor(() => expect(name()).toBe('Khalid Al Marri'));
+  await waitFor(() => expect(getUserName()).toBe('Khalid Al Marri'));
   expect(await getValueFromAsyncStorage(AsyncStorageKey.loginType)).toBe('biometric');
   expect(navigate).not.toHaveBeenCalled();
 
@@ -62,14 +62,14 @@ test('a registered phone signs its owner in after a logout, and no longer when i
   expect(navigate).toHaveBeenCalledWith('LoginSSO', expect.objectContaining({ referrerPage: 'home' }));
 });
 
-test('a phone that is taken off forgets its key, whatever the service answers', async () => {
+test('removing the registration deletes the key, even if the service fails', async () => {
   await signIn(KHALID);
   application.gateway.troubles.push({ path: 'disable', mode: 'fail', status: 500, times: 1, ms: 0 });
   await expect(unregisterPhone()).rejects.toMatchObject({ errorCode: 500 });
   expect(await getBiometricCreds()).toMatchObject({ signature: null, pubkey: null });
 });
 
-test('a signature that the service refuses is forgotten, and one that got no answer is kept', async () => {
+test('a signature that the service refuses is deleted, but it stays if the service doesn’t answer', async () => {
   const { troubles, state } = application.gateway;
   const status = () => getValueFromAsyncStorage(AsyncStorageKey.biometricStatus);
   troubles.push({ path: 'verifyBiometric', mode: 'fail', status: 503, times: 1, ms: 0 });
@@ -77,11 +77,11 @@ test('a signature that the service refuses is forgotten, and one that got no ans
   expect(await status()).toBe('true');
   state.devices['phone-1']!.publicKey = (await biometrics.sign('phone-1')).publicKey;
   await pressLogin();
-  expect([await status(), name()]).toEqual([null, '']);
+  expect([await status(), getUserName()]).toEqual([null, '']);
   expect(navigate).toHaveBeenCalledTimes(2);
 });
 
-test('a failed sign-in names the page that asked for it, whose own report of the start stays', async () => {
+test('a failed sign-in is reported with the page that started it, and the page’s own report stays', async () => {
   const initiationSource = 'banner';
   store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource }));
   application.gateway.troubles.push({ path: 'verifyBiometric', mode: 'fail', status: 503, times: 1, ms: 0 });
@@ -96,42 +96,42 @@ test('a failed sign-in names the page that asked for it, whose own report of the
   expect(store.getState().userReducer.gaInitiationSource).toEqual({ initiationSource });
 });
 
-test('a finger that is added later ends the registration, and the next sign-in offers it again', async () => {
-  // What a phone answers then.
+test('adding a finger ends the registration, and the next sign-in offers it again', async () => {
+  // The phone then has no readable signature any more.
   await biometrics.forget();
   await pressLogin();
   expect(navigate).toHaveBeenCalledTimes(1);
   expect(await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)).toBeNull();
 });
 
-test('a signature that an earlier version kept without a question goes, and its registration', async () => {
-  await endFormerRegistration();
+test('a signature that an earlier version stored without protection is deleted with its registration', async () => {
+  await removeOldRegistration();
   expect(await getBiometricCreds()).toMatchObject({ signature: expect.any(String) });
   await saveValueToAsyncStorage(AsyncStorageKey.signature, 'open');
-  await endFormerRegistration();
+  await removeOldRegistration();
   expect(await getValueFromAsyncStorage(AsyncStorageKey.signature)).toBeNull();
   expect(await getValueFromAsyncStorage(AsyncStorageKey.biometricStatus)).toBeNull();
   expect(await getBiometricCreds()).toMatchObject({ signature: null });
 });
 
-test('the finger of one person does not outlive the sign-in of another', async () => {
+test('the registration of one user is deleted when another one signs in', async () => {
   await signIn(MARIAM);
   await logoutProcess();
   expect(await getBiometricCreds()).toMatchObject({ signature: null, pubkey: null });
   await pressLogin();
   expect(navigate).toHaveBeenCalledTimes(1);
-  expect(name()).toBe('');
+  expect(getUserName()).toBe('');
 });
 
 const setPreLoginCache = jest.fn();
-const otherWay = { followCustomRedirection: true, customNavigation: 'GuestCheckout' };
+const otherSignIn = { followCustomRedirection: true, customNavigation: 'GuestCheckout' };
 
 test.each([
   ['the cancel button', '13', { setPreLoginCache }, ['LoginSSO', []]],
-  ['the cancel button where there is another way', '13', otherWay, ['GuestCheckout', []]],
+  ['the cancel button on a page with another sign-in', '13', otherSignIn, ['GuestCheckout', []]],
   ['another end of the prompt', 'timeout', { setPreLoginCache }, [undefined, [[{ page: '' }]]]],
-  ['another end of the prompt, with no page to forget', 'timeout', {}, ['LoginSSO', []]],
-])('on Android %s leads on as the screen wants it', async (_, errorCode, options, expected) => {
+  ['another end of the prompt, without a page to reset', 'timeout', {}, ['LoginSSO', []]],
+])('on Android %s opens the screen that the page has chosen', async (_, errorCode, options, expected) => {
   device.platform = 'android';
   setPreLoginCache.mockReset();
   jest.spyOn(biometrics, 'read').mockResolvedValueOnce({ success: false, errorCode });
@@ -140,53 +140,57 @@ test.each([
 });
 
 describe('a page outside this repository', () => {
-  const [succeeded, failed] = [jest.fn(), jest.fn()];
-  const calls = () => [succeeded.mock.calls.length, failed.mock.calls.length];
-  const refuse = () =>
+  const [onSuccess, onFailure] = [jest.fn(), jest.fn()];
+  const countCalls = () => [onSuccess.mock.calls.length, onFailure.mock.calls.length];
+  const failNextRequest = () =>
     application.gateway.troubles.push({ path: 'iometric', mode: 'fail', status: 500, times: 1, ms: 0 });
 
   beforeEach(async () => {
-    succeeded.mockReset();
-    failed.mockReset();
+    onSuccess.mockReset();
+    onFailure.mockReset();
     await signIn(KHALID);
   });
 
   test.each([
-    ['that the phone is registered', () => generateRSAKeys({}, succeeded, failed), [1, 0]],
-    ['that it isn’t', () => (refuse(), generateRSAKeys({}, succeeded, failed)), [0, 1]],
+    ['that the phone is registered', () => generateRSAKeys({}, onSuccess, onFailure), [1, 0]],
+    [
+      'that the phone isn’t registered',
+      () => (failNextRequest(), generateRSAKeys({}, onSuccess, onFailure)),
+      [0, 1],
+    ],
     [
       'nothing without a key',
       () => {
         jest.spyOn(biometrics, 'sign').mockRejectedValueOnce(new Error('No key'));
-        generateRSAKeys({}, succeeded, failed);
+        generateRSAKeys({}, onSuccess, onFailure);
       },
       [0, 0],
     ],
-    ['that the phone was taken off', () => disableBiometric({}, succeeded, failed), [1, 0]],
-    ['what the prompt has said', () => biometricPrompt(succeeded, undefined, failed), [1, 0]],
+    ['that the registration was removed', () => disableBiometric({}, onSuccess, onFailure), [1, 0]],
+    ['the result of the prompt', () => biometricPrompt(onSuccess, undefined, onFailure), [1, 0]],
     [
-      'of what it has thrown itself',
+      'about an error of its own callback',
       () => {
-        succeeded.mockImplementation(() => {
+        onSuccess.mockImplementation(() => {
           throw new Error('Not now');
         });
-        biometricPrompt(succeeded, undefined, failed);
+        biometricPrompt(onSuccess, undefined, onFailure);
       },
       [1, 1],
     ],
-  ])('hears %s', async (_, begin, expected) => {
-    begin();
+  ])('is told %s', async (_, callFunction, expected) => {
+    callFunction();
     await advanceClock(1000);
-    // Making a key takes real time.
-    await waitFor(() => expect(calls()).toEqual(expected), { timeout: 60_000 });
+    // Creating a key takes real time.
+    await waitFor(() => expect(countCalls()).toEqual(expected), { timeout: 60_000 });
   });
 
-  test('signs somebody in by drawing the entry', async () => {
+  test('signs a user in by rendering the component', async () => {
     await logoutProcess();
     const entry = () => createElement(BiometricPopUp, { navigation: { navigate }, referrerPage: 'home' });
     const { rerender } = await render(entry());
     await rerender(entry());
-    await waitFor(() => expect(name()).toBe('Khalid Al Marri'));
+    await waitFor(() => expect(getUserName()).toBe('Khalid Al Marri'));
     expect(application.sent.filter(line => line.includes('verifyBiometric'))).toHaveLength(1);
   });
 });

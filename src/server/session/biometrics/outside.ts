@@ -1,40 +1,40 @@
-import type { Outcome } from '@/platform/biometrics/types';
-import { makeKey, registerKey, unregisterPhone } from './registration';
-import { confirmPerson, type PromptTexts } from './sensor';
+import type { BiometricResult } from '@/platform/biometrics/types';
+import { createKey, registerKey, unregisterPhone } from './registration';
+import { confirmWithBiometrics, type PromptTexts } from './sensor';
 
-// For pages outside this repository, which are called back. The screens here wait for the promises of the files beside.
+// For pages outside this repository, which use callbacks. Our own screens use the promises of the neighbouring files.
 
-type Then = (answer: unknown) => void;
-const ignore = () => {};
+type Callback = (answer: unknown) => void;
+const noop = () => {};
 
-/** @public What `onResult` throws goes to `onFailure` too. */
+/** @public An error that `onResult` throws is passed to `onFailure`, too. */
 export const biometricPrompt = (
-  onResult: (outcome: Outcome) => void,
+  onResult: (outcome: BiometricResult) => void,
   texts?: PromptTexts | null,
-  onFailure: Then = ignore,
+  onFailure: Callback = noop,
 ) =>
-  void confirmPerson(texts ?? {})
+  void confirmWithBiometrics(texts ?? {})
     .then(onResult)
     .catch(onFailure);
 
-/** @public `props` are those of the page. Who is signed in stands in the store. */
+/** @public `props` are those of the page, and aren't used: the user comes from the store. */
 export const enableBiometric = (
   _props: unknown,
   publicKey: string,
-  onSuccess: Then = ignore,
-  onFailure: Then = ignore,
+  onSuccess: Callback = noop,
+  onFailure: Callback = noop,
 ) => void registerKey(publicKey).then(onSuccess, onFailure);
 
 /** @public */
-export const disableBiometric = (_props: unknown, onSuccess: Then = ignore, onFailure: Then = ignore) =>
+export const disableBiometric = (_props: unknown, onSuccess: Callback = noop, onFailure: Callback = noop) =>
   void unregisterPhone().then(onSuccess, onFailure);
 
-/** @public Calls nobody back when there is no key: it couldn't be made, or the person has thought better of it. */
-export const generateRSAKeys = (props: unknown, onSuccess?: Then, onFailure?: Then) =>
-  void makeKey().then(
+/** @public If there is no key, because creating it failed or the user has cancelled, no callback is called. */
+export const generateRSAKeys = (props: unknown, onSuccess?: Callback, onFailure?: Callback) =>
+  void createKey().then(
     publicKey => publicKey && enableBiometric(props, publicKey, onSuccess, onFailure),
-    ignore,
+    noop,
   );
 
-/** @public Both phones make their keys in the same way. */
+/** @public Android and iOS create their keys in the same way. */
 export { generateRSAKeys as generateRSAKeysIOS, generateRSAKeys as generateRSAKeysAndroid };

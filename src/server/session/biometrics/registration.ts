@@ -13,39 +13,41 @@ import { device } from '@/platform/device';
 import { promptTexts } from './sensor';
 
 const { biometricPubKey, biometricStatus, signature: signatureKey } = AsyncStorageKey;
-/** The key for a mark of who signed in here last. The registration on this phone, or the refusal of it, is theirs. */
-const OWNER = 'biometricOwner';
+/** The key of a hash of the last signed-in user, whose registration or refusal is stored on this phone. */
+const OWNER_KEY = 'biometricOwner';
 
-/** A hash, since it stays on the phone after the logout. Browsers make none on an address without encryption. */
-const markOf = (person: string) => digest(person).catch(() => '');
+/** The hash stays on the phone after a sign-out. Browsers can't create it on pages without HTTPS, and return "". */
+const hashUser = (azureId: string) => digest(azureId).catch(() => '');
 
-/** False when the person thinks better of it. */
+/** Returns false if the user cancels. */
 export async function saveBiometricCreds(publicKey: string, signature: string) {
-  const isKept = await biometrics.keep(signature, promptTexts());
-  if (isKept) await saveValueToAsyncStorage(biometricPubKey, publicKey);
-  return isKept;
+  const isSaved = await biometrics.keep(signature, promptTexts());
+  if (isSaved) await saveValueToAsyncStorage(biometricPubKey, publicKey);
+  return isSaved;
 }
 
 export const removeStorageCreds = () =>
   Promise.all([
     removeItemForKey(biometricPubKey),
-    // A key store that fails now is asked again: nothing is read there without the finger.
+    // If the key store fails now, the signature stays, but can't be read without the finger or face.
     biometrics.forget().catch(() => {}),
   ]);
 
-/** Without a signature nobody can sign in by finger, and the offer to do so has to come again. */
+/** Without the signature this sign-in doesn't work. The app then offers the registration again. */
 export const forgetRegistration = () =>
   Promise.all([removeStorageCreds(), removeItemForKey(biometricStatus)]);
 
-/** Asks for the finger or face, and says what came of it. A finger that was added later has ended the signature. */
+/**
+ * Asks for the finger or face, and returns the result. If a finger was added since, the signature is no longer valid.
+ */
 export async function getBiometricCreds() {
   const { text, ...outcome } = await biometrics.read(promptTexts());
   if (outcome.success && !text) await forgetRegistration();
   return { ...outcome, signature: text ?? null, pubkey: await getValueFromAsyncStorage(biometricPubKey) };
 }
 
-/** Earlier versions kept the signature where it is read without a question. */
-export async function endFormerRegistration() {
+/** Earlier versions stored the signature where it could be read without the finger or face. */
+export async function removeOldRegistration() {
   if (!(await getValueFromAsyncStorage(signatureKey))) return;
   await Promise.all([removeItemForKey(signatureKey), forgetRegistration()]);
 }
@@ -59,7 +61,7 @@ export async function registerKey(publicKey: string) {
   return answer;
 }
 
-/** The key goes first: whatever the service answers, nobody signs in with it any more. */
+/** Deletes the key before the request, so that nobody can sign in with it, even if the service doesn't answer. */
 export async function unregisterPhone() {
   await removeStorageCreds();
   const answer = await sendRequest(authDisableBiometric, { params: { deviceID: await device.id() } });
@@ -67,22 +69,24 @@ export async function unregisterPhone() {
   return answer;
 }
 
-/** Makes a new key for the phone. An Android asks for the finger or face on the way. Undefined when that is refused. */
-export async function makeKey() {
+/**
+ * Creates a new key for the phone. Android asks for the finger or face first. Returns undefined if the user refuses.
+ */
+export async function createKey() {
   const { publicKey, signature } = await biometrics.sign(await device.id());
   return (await saveBiometricCreds(publicKey, signature)) ? publicKey : undefined;
 }
 
-/** From now on the person in front of this phone signs in with a finger or face. */
+/** Registers this phone, so that the user can sign in by finger or face. */
 export async function registerPhone() {
-  const publicKey = await makeKey();
+  const publicKey = await createKey();
   if (publicKey) await registerKey(publicKey);
 }
 
-/** Somebody has signed in. What the phone knows of another person's finger is forgotten, their refusal too. */
-export async function claimBiometrics(person: string) {
-  const [owner, mark] = await Promise.all([getValueFromAsyncStorage(OWNER), markOf(person)]);
-  if (owner === mark) return;
+/** Called after a sign-in. Deletes the biometric registration, or its refusal, if it belongs to another user. */
+export async function forgetOtherUsersBiometrics(azureId: string) {
+  const [owner, hash] = await Promise.all([getValueFromAsyncStorage(OWNER_KEY), hashUser(azureId)]);
+  if (owner === hash) return;
   if (owner) await forgetRegistration();
-  await saveValueToAsyncStorage(OWNER, mark);
+  await saveValueToAsyncStorage(OWNER_KEY, hash);
 }

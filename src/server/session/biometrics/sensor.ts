@@ -3,7 +3,7 @@ import { biometrics } from '@/platform/biometrics';
 
 export const BIOMETRIC_ERROR_NO_HARDWARE = 'BIOMETRIC_ERROR_NO_HARDWARE';
 
-/** Whether the phone can know its owner by finger or face. The status is a text, as it is kept on the device. */
+/** Whether the phone can recognize its owner by finger or face. The status is a text, because it is stored as one. */
 export async function isSensorAvailable(): Promise<{ status: 'true' | 'false'; message?: string }> {
   const { isReady, hasHardware } = await biometrics.sensor();
   if (!hasHardware) return { status: 'false', message: BIOMETRIC_ERROR_NO_HARDWARE };
@@ -20,5 +20,5 @@ export const promptTexts = ({ promptMessage, cancelButtonText }: PromptTexts = {
   cancel: cancelButtonText || getLocalizedText('BiometricModal.fingerprintCancel'),
 });
 
-/** Asks for the finger or face with the system's own prompt. */
-export const confirmPerson = (texts?: PromptTexts) => biometrics.confirm(promptTexts(texts));
+/** Asks for the finger or face with the prompt of the phone's system. */
+export const confirmWithBiometrics = (texts?: PromptTexts) => biometrics.confirm(promptTexts(texts));

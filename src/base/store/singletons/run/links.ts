@@ -7,7 +7,7 @@ export interface ParkedTarget {
   params?: object;
 }
 
-/** Links that have been opened, and where they still have to lead. */
+/** Links that the user has opened, and the screens that still have to open for them. */
 export const linkValues = {
   objNavigation: {
     initial: null as ParkedTarget | null,

@@ -1,4 +1,4 @@
-/** A zone with what is delivered there. */
+/** A delivery zone, with the services that are available there. */
 export interface ZoneRecord {
   express?: boolean;
   [field: string]: unknown;
@@ -8,11 +8,11 @@ export interface ZoneRecord {
 export interface UserZone {
   /** Zone ids. */
   data?: (string | number)[];
-  /** The records that go with them. */
+  /** The records of these zones. */
   additionalInfo?: ZoneRecord[];
 }
 
-/** Where the person is, and what they have been asked about it. */
+/** The user's location, and the questions that the app has asked about it. */
 export const placeValues = {
   userZone: { initial: [] as UserZone, get: 'getUserZone', set: 'setUserZone' },
   defaultUserZoneFromAppConfig: {

@@ -1,4 +1,4 @@
-/** The session that is running, and how it has to end. */
+/** The running session, and how it has to end. */
 export const sessionValues = {
   userID: { initial: '', set: 'setUserID' },
   loggedInUserDataTmp: {

@@ -1,11 +1,11 @@
-/** In which list a product was seen last, and where in it, counted from 0. */
+/** The list in which the user last saw a product, and the product's position there, counted from 0. */
 export interface SeenList {
   itemListName?: string;
   itemListId?: string;
   position?: number;
 }
 
-/** How somebody has come to a product, and what the shop has shown them. */
+/** How the user has found a product, and what the shop has shown. */
 export const shoppingValues = {
   isFromRecentSearch: { initial: false, set: 'setIsFromRecentSearch' },
   isFromSuggestion: { initial: false, get: 'getIsFromSuggestion', set: 'setIsFromSuggestion' },
@@ -15,11 +15,11 @@ export const shoppingValues = {
   isReviveFlow: { initial: false, get: 'getIsReviveFlow', set: 'setIsReviveFlow' },
   shownUpSellOnCart: { initial: false, get: 'getShownUpSellOnCart', set: 'setShownUpSellOnCart' },
   callOrderDetailsAPI: { initial: false, get: 'getCallOrderDetailsAPi', set: 'setCallOrderDetailsApi' },
-  /** By the number of the product. */
+  /** By the product's SKU. */
   seenLists: { initial: {} as Readonly<Record<string, SeenList>>, get: 'getSeenLists', set: 'setSeenLists' },
   waitingForProductStock: { initial: [] as string[] },
 
-  // What one page of the pharmacy leaves for another. Pages outside this repository read and set these, too.
+  // Values that one page of the pharmacy leaves for another. Pages outside this repository read and set them, too.
   appliedCoupon: { initial: null as object | null, get: 'getAppliedCoupon', set: 'setAppliedCoupon' },
   isUserOnCheckoutPage: {
     initial: false,
@@ -30,23 +30,23 @@ export const shoppingValues = {
   callCartAPI: { initial: false, get: 'getIsCallCartAPI', set: 'setcallCartAPI' },
   atpCheckOpted: { initial: false, get: 'getIsAtpCheckOpted', set: 'setIsAtpCheckOpted' },
   cartId: { initial: null as string | null, get: 'getCartId', set: 'setCartId' },
-  /** The next reading of the cart shows it again. */
+  /** When the cart has been requested next time, its loading placeholder disappears. */
   setShimmerFalse: { initial: false, get: 'shouldShimmerSetFalse', set: 'setShimmeringFalse' },
-  /** The next reading of the cart lets its icon wobble. */
+  /** The next request of the cart lets the cart's icon wobble. */
   shouldWobble: { initial: false, get: 'getShouldWobble', set: 'setShouldWobble' },
   couponAnalyticsObj: { initial: {} as object, get: 'getCouponAnalyticsData', set: 'setCouponAnalyticsData' },
   isPushRequired: { initial: false, get: 'getPushRequired', set: 'setPushRequired' },
-  /** The steps with the cart since it was last read. */
+  /** What has happened to the cart since it was last requested. */
   cartErrorLogArray: { initial: [] as string[], get: 'getCartErrorLogArray', set: 'setCartErrorLogArray' },
   dontCallCartApi: { initial: false, get: 'getDontCallCartApi', set: 'setDontCallCartApi' },
-  /** The cart into which that of a guest has gone who signed in to order. */
+  /** The cart that has taken over a guest's cart, after the guest signed in to order. */
   mergeCartResponse: {
     initial: {} as { cart_id?: string },
     get: 'getMergeCartResponse',
     set: 'setMergeCartResponse',
     isOptional: true,
   },
-  /** What was put into the cart from the leaflet, by the number of the product. */
+  /** The products that were added to the cart from the leaflet, by their SKU. */
   iPaperItemsList: {
     initial: {} as Readonly<Record<string, true>>,
     get: 'getIPaperItems',

@@ -1,9 +1,12 @@
 import type { Field } from '../../fields';
 
-/** Lab tests of a visit, by the names that they have in a language. Earlier versions have noted the visit alone. */
+/**
+ * The lab tests that were ordered for an appointment, by their names in one language. Earlier versions stored only the
+ * appointment.
+ */
 export type OrderedTests = string | { visit: string; tests: readonly string[]; language: string };
 
-/** What has been heard of the patient's health. */
+/** The patient's health data, as far as the app has stored it. */
 export const healthFields = {
   healthProfile: {
     isMixed: true,
@@ -16,7 +19,7 @@ export const healthFields = {
     sets: { setHealthProfileConfig: 'SET_HEALTH_PROFILE_CONFIG' },
     owner: 'everyone',
   },
-  /** The kinds of cards in the order in which the account likes them. */
+  /** The order of the health cards that the account holder prefers. */
   healthCardOrder: {
     initial: [] as string[],
     sets: { setHealthCardOrder: 'SET_HEALTH_CARD_ORDER' },
@@ -26,13 +29,13 @@ export const healthFields = {
     sets: { setHPSummaryData: 'SET_HP_SUMMARY_DATA' },
     owner: 'patient',
   },
-  /** The lab tests that have been ordered here: their service says it of a visit at most. */
+  /** The lab tests that were ordered in this app: their service only knows whether an appointment has any. */
   visitsWithOrderedTests: {
     initial: [] as OrderedTests[],
     sets: { setVisitsWithOrderedTests: 'SET_VISITS_WITH_ORDERED_TESTS' },
     isShared: true,
   },
-  /** The records that can be added to the visit whose documents were last opened. */
+  /** The records that the patient can add to the appointment whose documents were last opened. */
   records: {
     initial: [] as unknown[],
     sets: { setWaitingRoomRecord: 'SET_WAITINGROOM_RECORD' },

@@ -2,37 +2,39 @@ import type { Field } from '../../fields';
 
 type Fields = Record<string, unknown>;
 
-/** Something left for the sign-in: the page to go back to, and what it needs then. */
-interface Left extends Fields {
+/** Where the user continues after signing in: a page, and the data that the page needs then. */
+interface SavedJourney extends Fields {
   page?: string;
 }
 
-/** What somebody goes on with after the sign-in, or after a way round. */
+/** Journeys that the user continues after signing in, or after a detour. */
 export const journeyFields = {
-  preLoginCache: { initial: {} as Left, sets: { setPreLoginCache: 'SET_PRE_LOGIN_CACHE' } },
+  preLoginCache: { initial: {} as SavedJourney, sets: { setPreLoginCache: 'SET_PRE_LOGIN_CACHE' } },
   myCartRedirectionPage: {
-    initial: {} as Left,
+    initial: {} as SavedJourney,
     sets: { setEpharmacyMyCartRedirection: 'SET_MY_CART_REDIRECTION_PAGE' },
   },
   uploadErx: {
-    initial: {} as Left & { isFromUploadHomecare?: boolean },
+    initial: {} as SavedJourney & { isFromUploadHomecare?: boolean },
     sets: { setPrescriptionErxRedirection: 'SET_PRESCRIPTIONERX' },
   },
   wishlistRedirection: {
-    initial: {} as Left & { sku?: string; isInCart?: boolean; quantity?: number },
+    initial: {} as SavedJourney & { sku?: string; isInCart?: boolean; quantity?: number },
     sets: { setWhislistRedirection: 'SET_WHISHLIST_REDIRECTION' },
   },
   careviaRedirectionPage: {
-    initial: {} as Left & { payload?: Fields & { payloadWithFilledValues?: { selectedOption?: string } } },
+    initial: {} as SavedJourney & {
+      payload?: Fields & { payloadWithFilledValues?: { selectedOption?: string } };
+    },
     sets: { setPackageCheckoutRedirection: 'SET_PACKAGE_CHECKOUT_REDIRECTION_PAGE' },
   },
   healthProfilePage: {
-    initial: undefined as Left | undefined,
+    initial: undefined as SavedJourney | undefined,
     sets: { setHealhProfileRedirection: 'SET_HEALTH_PROFILE_REDIRECTION_PAGE' },
   },
-  appointmentRedirectionPage: { initial: {} as Left, on: ['SET_HC_APPOINTMENTS_REDIRECTION_PAGE'] },
+  appointmentRedirectionPage: { initial: {} as SavedJourney, on: ['SET_HC_APPOINTMENTS_REDIRECTION_PAGE'] },
   guestCheckoutRedirectionPage: {
-    initial: undefined as Left | undefined,
+    initial: undefined as SavedJourney | undefined,
     on: ['SET_GUEST_CHECKOUT_REDIRECTION_PAGE'],
   },
 } satisfies Record<string, Field>;

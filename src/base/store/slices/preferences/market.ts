@@ -1,19 +1,19 @@
 import type { Field } from '../../fields';
 
-const codeOrNone = (code: unknown) => (typeof code === 'string' ? code : null);
+const codeOrNull = (code: unknown) => (typeof code === 'string' ? code : null);
 
-/** Where and in which language the application is used. */
+/** The country and the language in which the app is used. */
 export const marketFields = {
   storedLanguageCode: {
     initial: null as string | null,
     sets: { setReduxLanguageCode: 'SET_LANGUAGE_CODE' },
-    mend: codeOrNone,
+    mend: codeOrNull,
     owner: 'everyone',
   },
   storedCountryCode: {
     initial: null as string | null,
     sets: { setReduxCountryCode: 'SET_COUNTRY_CODE' },
-    mend: codeOrNone,
+    mend: codeOrNull,
     owner: 'everyone',
   },
   defaultLandingHomePage: {

@@ -1,16 +1,16 @@
 import type { Field } from '../../fields';
-import { emptyGuestUser, emptyLoggedInUser, likeUser } from '../user';
+import { emptyGuestUser, emptyLoggedInUser, createUserRepair } from '../user';
 
-/** Who uses the application. */
+/** The people who use the app. */
 export const peopleFields = {
   loggedInUser: {
     initial: emptyLoggedInUser,
     sets: { setLoggedInUserData: 'SET_LOGGED_IN_USER_DATA' },
-    mend: likeUser(emptyLoggedInUser),
+    mend: createUserRepair(emptyLoggedInUser),
   },
   guestUser: {
     initial: emptyGuestUser,
     sets: { setGuestUserData: 'SET_GUEST_USER_DATA' },
-    mend: likeUser(emptyGuestUser),
+    mend: createUserRepair(emptyGuestUser),
   },
 } satisfies Record<string, Field>;

@@ -1,6 +1,6 @@
 import type { Field } from '../../fields';
 
-/** The address in use, as far as the floors below the features read it. */
+/** The selected delivery address, with the fields that code below the features reads. */
 export interface DeliveryAddress {
   id?: string;
   latLong?: string;
@@ -8,9 +8,9 @@ export interface DeliveryAddress {
   addressType?: string;
 }
 
-/** Where things are brought to. */
+/** Where the user wants deliveries. */
 export const placeFields = {
-  /** The end of a session leaves the area alone (`forgetUser`). */
+  /** At the end of a session, `forgetUser` deletes the address but keeps its area. */
   epharmacyUserAddress: {
     initial: {} as DeliveryAddress,
     sets: { setEpharmacyUserAddress: 'SET_USER_EPHARM_ADDRESS' },

@@ -1,6 +1,6 @@
 import type { Field } from '../../fields';
 
-/** What has been shown, asked or chosen already. */
+/** What the app has already shown or asked, and what the user has chosen. */
 export const seenFields = {
   isOnboardingDisplayed: {
     initial: false,
@@ -19,7 +19,7 @@ export const seenFields = {
   },
   isNotificationPermissionAsked: {
     initial: false,
-    // The blank is part of the type.
+    // The leading space is part of the action type.
     sets: { setIsNotificationPermissionAsked: ' SET_NOTIFICATION_PERMISSION_ASKED' },
     owner: 'everyone',
   },

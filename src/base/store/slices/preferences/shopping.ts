@@ -5,9 +5,9 @@ type Fields = Record<string, unknown>;
 /** An order, or some of its products. */
 export type SettledOrder = string | { orderId: string; skus: string[] };
 
-/** What the pharmacy remembers of its customer. */
+/** What the pharmacy remembers about its customer. */
 export const shoppingFields = {
-  /** Prescriptions that aren't sent yet. They say themselves for whom they are. */
+  /** Prescriptions that aren't sent yet. Each of them contains its patient. */
   uploadDocument: {
     isMixed: true,
     initial: [] as object,
@@ -25,7 +25,7 @@ export const shoppingFields = {
     sets: { setSearchTermResponse: 'SET_SEARCH_TERM_RESPONSE' },
   },
   isFirstOrder: { initial: true, sets: { setIsFirstOrder: 'IS_FIRST_ORDER' } },
-  /** What the patient has called off: nobody asks again what becomes of it. */
+  /** Orders that the patient has cancelled: the app doesn't ask about them again. */
   settledOrders: {
     initial: [] as SettledOrder[],
     sets: { setSettledOrders: 'SET_SETTLED_ORDERS' },

@@ -19,7 +19,7 @@ export function FAQListCard({ title, icon, onPresSection, lastIndex }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <>
-      <Press onPress={onPresSection} heldOpacity={0.6} style={styles.row}>
+      <Press onPress={onPresSection} pressedOpacity={0.6} style={styles.row}>
         {isValidUrl(icon) && <Graphic source={icon} style={styles.picture} />}
         <Text style={styles.title}>{title}</Text>
         <Graphic

@@ -1,6 +1,6 @@
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import { lineIcon, type Picture } from '@/base/pictures/picture';
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 
 /** Pictures of the help screens. */
 export const HelpImages = {

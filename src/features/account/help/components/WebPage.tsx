@@ -2,7 +2,7 @@ import { useImperativeHandle, useRef } from 'react';
 import { PageBody } from '@/components/websitePage/PageBody';
 import { openBrowserTab } from '@/platform/browserTab';
 import type { WebPageHandle } from '@/platform/webPage';
-import { leadsAway } from '@/server/links/address';
+import { leavesSite } from '@/server/links/address';
 import type { WebPageProps } from './webPageProps';
 
 const SCROLL_TO_TOP = "window.scrollTo({ top: 0, left: 0, behavior: 'smooth' }); true;";
@@ -22,7 +22,7 @@ export function WebPage({ uri, ref }: WebPageProps) {
       onLoadEnd={({ nativeEvent }) => (shown.current = nativeEvent.url)}
       mayLoad={({ url, mainDocumentURL }) => {
         const next = mainDocumentURL ?? url;
-        const stays = !shown.current || !leadsAway(shown.current, next);
+        const stays = !shown.current || !leavesSite(shown.current, next);
         if (!stays) void openBrowserTab(next);
         return stays;
       }}

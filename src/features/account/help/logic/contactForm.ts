@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
-import { dialled, isGulf, nationalNumber } from '@/base/helpers/nationalNumber';
+import { formatAfterCallingCode, isGulfCallingCode, parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
@@ -22,7 +22,7 @@ export type ContactFaults = Partial<Record<keyof ContactFields, string>>;
 /** No country has longer numbers. */
 const LONGEST_MOBILE = 14;
 const maxMobileLength = ({ countryCode, mobile }: ContactFields) =>
-  isGulf(countryCode) ? (mobile.startsWith('0') ? 10 : 9) : LONGEST_MOBILE;
+  isGulfCallingCode(countryCode) ? (mobile.startsWith('0') ? 10 : 9) : LONGEST_MOBILE;
 
 /** What a field takes up of what is typed into it; nothing when the change doesn't count. */
 export function typedInto(field: keyof ContactFields, text: string, fields: ContactFields) {
@@ -31,7 +31,7 @@ export function typedInto(field: keyof ContactFields, text: string, fields: Cont
   if (field === 'name') return /^[A-Za-z ]*$/.test(text) ? text : undefined;
   if (field === 'message') return /^\s/.test(text) ? undefined : text;
   if (field !== 'mobile') return text;
-  const mobile = nationalNumber(text, fields.countryCode);
+  const mobile = parseNationalNumber(text, fields.countryCode);
   return mobile.length > maxMobileLength({ ...fields, mobile }) ? undefined : mobile;
 }
 
@@ -56,7 +56,7 @@ export function contactRequest(fields: ContactFields, person?: Pick<Patient, 'id
   const { name, email, countryCode, service, topic, message } = fields;
   const request = { templateType: 'default_request', subject: `QMX Support Request - ${topic}` };
   if (!person) {
-    const mobile = `${countryCode.slice(1)}-${dialled(countryCode, fields.mobile)}`;
+    const mobile = `${countryCode.slice(1)}-${formatAfterCallingCode(countryCode, fields.mobile)}`;
     const description = `Name:${name} Email:${email} Mobile Number:${mobile} Message: ${message}`;
     return { ...request, description };
   }

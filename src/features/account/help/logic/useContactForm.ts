@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
-import { useUnsavedChanges } from '@/base/navigation/unfinished';
+import { useUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { accountHolder, accountHolderId, signedInAccount } from '@/base/store/patient';
 import { getLocalizedText, useCurrentLanguage } from '@/base/texts/text';

@@ -18,7 +18,7 @@ import { useContactForm } from '../logic/useContactForm';
 export function ContactUs() {
   const t = useText();
   const form = useContactForm();
-  const { scroll, at, scrollToField } = useScrollToField<'person' | 'question'>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'person' | 'question'>();
   const button = form.isSent
     ? { title: t('ContactUs.gotoHome'), onPress: openHome }
     : {
@@ -41,10 +41,10 @@ export function ContactUs() {
         />
       ) : (
         <>
-          <View {...at('person')}>
+          <View {...getFieldProps('person')}>
             {form.isGuest ? <GuestFields form={form} /> : <ContactPerson form={form} />}
           </View>
-          <View style={styles.page} {...at('question')}>
+          <View style={styles.page} {...getFieldProps('question')}>
             <QuestionFields form={form} />
           </View>
         </>

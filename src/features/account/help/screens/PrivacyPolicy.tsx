@@ -43,7 +43,7 @@ export function PrivacyPolicy({ route: { params } }: ScreenProps<'PrivacyPolicy'
         <Press
           onPress={() => page.current?.scrollToTop()}
           accessibilityLabel={t('HelpCenter.toTop')}
-          heldOpacity={0.8}
+          pressedOpacity={0.8}
           style={styles.button}
         >
           <Graphic source={HelpImages.ARROW_UP_WHITE} style={styles.arrow} />

@@ -2,8 +2,8 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openBrowserAsync } from 'expo-web-browser';
 import { advanceClock } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { hasFocusedError, press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { hasFocusedError, press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
@@ -27,7 +27,7 @@ const webViews = () => screen.root!.queryAll(({ type: kind }) => kind === ('WebV
 const tickets = () => application.gateway.state.supportTickets;
 
 async function open(name: RouteName, params?: object) {
-  await drawScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
   openRoute(name, params);
   await advanceClock(1000);
 }
@@ -126,7 +126,7 @@ test('a guest’s message is there again after “Back”, with the country of t
 });
 
 test('another service has other topics', async () => {
-  await drawScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
   await signIn('501000000');
   navigationRef.navigate('ContactUs');
   await advanceClock(1000);

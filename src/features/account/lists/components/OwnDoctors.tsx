@@ -86,7 +86,7 @@ export function OwnDoctors() {
                     {t('DoctorCards.doctors', { count: narrowing.doctors.length })}
                   </Text>
                   {narrowing.filterList && (
-                    <FilterButton chosen={narrowing.count} onPress={() => narrowing.setIsOpen(true)} />
+                    <FilterButton selectedCount={narrowing.count} onPress={() => narrowing.setIsOpen(true)} />
                   )}
                 </View>
               }

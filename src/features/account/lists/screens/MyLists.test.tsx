@@ -1,7 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -10,7 +10,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
 import { ServiceRow } from '@/features/homecare/shared/ServiceRow';
 import { useServices } from '@/features/homecare/shared/useServices';
-import { press } from '../../../../../testing/person';
+import { press } from '../../../../../testing/userActions';
 import { MyLists } from './MyLists';
 
 const Home = () => <Text>Home</Text>;
@@ -20,7 +20,7 @@ async function open(marked: string[], saved: string[] = []) {
   const { gateway } = await startApplication();
   fillAppCommonConfigs();
   await ensureGuestToken({ renew: true });
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Home },
     { name: 'MyDoctor', component: MyLists },
   ]);
@@ -128,11 +128,11 @@ test('reports hear where the list was opened from, when something goes to the ca
 });
 
 test('a guest signs in to save care at home, which is in the lists until it is removed', async () => {
-  const CareAtHome = () => <ServiceRow items={useServices('services', 'at-home')} around={{}} />;
+  const CareAtHome = () => <ServiceRow items={useServices('services', 'at-home')} analyticsContext={{}} />;
   const { gateway } = await startApplication();
   fillAppCommonConfigs();
   await ensureGuestToken({ renew: true });
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: CareAtHome },
     { name: 'LoginSSO', component: () => <Text>Sign in</Text> },
     { name: 'MyDoctor', component: MyLists },

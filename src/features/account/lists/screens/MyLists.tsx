@@ -77,7 +77,7 @@ export function MyLists({ route: { params } }: ScreenProps<'MyDoctor'>) {
         <View style={styles.tabs}>
           <Tabs
             tabs={offered.map(name => ({ label: t(lists[name]!.title), value: name }))}
-            chosen={chosen}
+            selectedValue={chosen}
             onChoose={setChosen}
             label={t('MyLists.title')}
           />

@@ -1,10 +1,10 @@
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 
-const line: Shape = [
+const line: SkeletonShape = [
   { width: 24, height: 24, borderRadius: 12 },
   { width: 200, height: 16 },
 ];
-const tile: Shape = { flex: 1, height: 79, borderRadius: 12 };
+const tile: SkeletonShape = { flex: 1, height: 79, borderRadius: 12 };
 
 /** The outlines of the page that is on its way. */
 export const AccountSkeleton = () => (

@@ -1,6 +1,6 @@
 import { Children } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { roomForWords } from '@/base/helpers/fittingFontSize';
+import { getWidthOfLongestWord } from '@/base/helpers/getFittingFontSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { RowProps } from './rowProps';
 
@@ -13,7 +13,7 @@ export function GridView({ data, children }: RowProps) {
   const { width, fontScale } = useWindowDimensions();
   const { typography } = useTokenizedTheme();
   const names = data.components?.map(({ text }) => text) ?? [];
-  const room = AROUND_TEXT + roomForWords(names, typography.footer_medium.fontSize * fontScale);
+  const room = AROUND_TEXT + getWidthOfLongestWord(names, typography.footer_medium.fontSize * fontScale);
   const columns = Math.min(Math.max(Math.floor((width - 2 * EDGE) / room), 2), 4);
   return (
     <View style={styles.grid}>

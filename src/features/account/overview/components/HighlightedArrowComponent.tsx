@@ -13,7 +13,7 @@ export function HighlightedArrowComponent({ data, onPress }: RowProps) {
   return (
     <Press
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={[styles.card, !!backgroundColor && { backgroundColor }]}
       {...marked(data.componentAutomationID)}
     >

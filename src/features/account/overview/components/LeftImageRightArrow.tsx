@@ -21,7 +21,7 @@ export function LeftImageRightArrow({ data, onPress }: RowProps) {
     <View style={[styles.row, data.showBottomSeparator && styles.line]}>
       <Press
         onPress={onPress}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.button}
         {...marked(data.componentAutomationID)}
       >

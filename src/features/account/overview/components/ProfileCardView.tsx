@@ -48,7 +48,7 @@ export function ProfileCardView({ data, onPress }: RowProps) {
   }
   return (
     <SensitiveView>
-      <Press onPress={onPress} heldOpacity={0.6} style={styles.card} {...marked(data.componentAutomationID)}>
+      <Press onPress={onPress} pressedOpacity={0.6} style={styles.card} {...marked(data.componentAutomationID)}>
         {picture}
         <View style={styles.texts}>
           {title}

@@ -5,14 +5,14 @@ import { accountHolder } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 
 /** What is to be done about the profile; otherwise that this is the account holder. */
 export function ProfileState({ isSaudi }: { isSaudi: boolean }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const holder = useSelector(accountHolder);
-  if (holder && needsCompleting({ resource: holder })) {
+  if (holder && isProfileIncomplete({ resource: holder })) {
     return (
       <View style={styles.incomplete}>
         <Graphic source={CommonImages.IC_EXPIRED} style={styles.sign} />

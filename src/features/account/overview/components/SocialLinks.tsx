@@ -46,7 +46,7 @@ export function SocialLinks() {
           accessibilityRole="link"
           accessibilityLabel={name}
           onPress={() => void openWebAddress(addressOf(name))}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={[styles.button, { borderColor: border.border_default }]}
           {...renderAutomationIDs(SOCIAL_ICON)}
         >

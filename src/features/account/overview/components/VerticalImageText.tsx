@@ -13,7 +13,7 @@ export function VerticalImageText({ data, onPress }: RowProps) {
   return (
     <Press
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       aria-selected={data.isSelected}
       style={[styles.tile, data.isSelected && styles.selected, !!backgroundColor && { backgroundColor }]}
       {...marked(data.componentAutomationID)}

@@ -1,6 +1,6 @@
 import { Circle, Path, Rect } from 'react-native-svg';
 import { Drawing, type Picture } from '@/base/pictures/picture';
-import { brands, neutral } from '@/base/theme/ramps';
+import { brands, neutral } from '@/base/theme/colors';
 
 export const TwitterMark: Picture = given => (
   <Drawing of={[24, 24]} {...given}>

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
-import { contentCacheCreators, keptPage } from '@/base/store/slices/contentCache';
+import { contentCacheCreators, selectCachedPage } from '@/base/store/slices/contentCache';
 import { useCurrentLanguage } from '@/base/texts/text';
 import { cmsCommonResult, type AccountRow } from '@/features/account/data/accountPage';
 import { useQuery } from '@/server/network/useQuery';
@@ -18,7 +18,7 @@ async function callFetchCMSAPI() {
 
 /** The page as the content service last described it, also without a network. It is asked for whenever one comes here. */
 export function useAccountTemplate() {
-  const kept = useSelector(keptPage<AccountRow>(pageType, 'components', 'banners'));
+  const kept = useSelector(selectCachedPage<AccountRow>(pageType, 'components', 'banners'));
   const page = useQuery(useCurrentLanguage(), callFetchCMSAPI);
   useOnReturn(page.refetch);
   return { ...page, data: page.data ?? kept };

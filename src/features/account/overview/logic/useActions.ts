@@ -84,7 +84,7 @@ export function useActions() {
 
   return (action = ''): (() => void) | undefined => {
     if (action === 'profile') return isGuest ? goToLogin : () => navigation.navigate('ProfileDetails');
-    if (action === 'log_out') return logout.begin;
+    if (action === 'log_out') return logout.confirmLogout;
     return toScreen(action) ?? toPolicy(action);
   };
 }

@@ -1,8 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { advanceClock } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -31,7 +31,7 @@ const openNow = () => navigationRef.getCurrentRoute();
 async function open(...others: string[]) {
   // A sign-in ends at home.
   const Tabs = createStack([{ ...accountPage, name: 'Home' } as unknown as ScreenEntry]);
-  await drawScreens([{ name: 'TabBar', component: Tabs }, ...others.map(named)]);
+  await renderScreens([{ name: 'TabBar', component: Tabs }, ...others.map(named)]);
   await advanceClock(1000);
 }
 
@@ -56,7 +56,7 @@ test('a guest is led to the sign-in, and finds neither the way out nor what isnâ
 });
 
 test('a guest has no points, whatever the editorsâ€™ page says', async () => {
-  await drawScreens([{ name: 'TabBar', component: PointsRow }]);
+  await renderScreens([{ name: 'TabBar', component: PointsRow }]);
   await advanceClock(1000);
   expect(screen.queryByRole('button')).toBeNull();
   await signIn(MARIAM);

@@ -26,7 +26,7 @@ export function AccountCard({ user }: { user: LoggedInUser }) {
     <SensitiveView>
       <Press
         onPress={() => navigate('ProfileDetails')}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={[styles.card, styles.person]}
       >
         <ProfilePicture patient={holder} size={48} />

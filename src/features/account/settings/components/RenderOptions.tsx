@@ -22,7 +22,7 @@ export function RenderOptions({ item, isChosen, onChoose, hideDivider }: Props) 
         accessibilityRole="radio"
         aria-checked={isChosen}
         accessibilityLabel={item.name}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         onPress={onChoose}
         style={styles.option}
       >

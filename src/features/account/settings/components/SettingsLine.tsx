@@ -37,7 +37,7 @@ export function SettingsLine({ icon, title, value, isOn, ...given }: SettingsLin
         accessibilityLabel={joinLabels(title, value)}
         disabled={given.disabled}
         onPress={given.onPress}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.line}
       >
         {icon && (

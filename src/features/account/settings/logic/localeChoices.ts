@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { currentMarket } from '@/base/store/market';
 import type { CountryCode, LanguageCode } from '@/base/constants/app';
 import type { Picture } from '@/base/pictures/picture';
-import { useCurrentLanguage, useText, type Lookup } from '@/base/texts/text';
+import { useCurrentLanguage, useText, type GetText } from '@/base/texts/text';
 import { MySettingsImages } from '../components/MySettingsImages';
 
 /** A country or a language to choose. */
@@ -12,9 +12,9 @@ export interface Option {
   flagImage?: Picture;
 }
 
-export const countryName = (code: CountryCode, t: Lookup) => t(`LanguageCountrySettings.${code}`);
+export const countryName = (code: CountryCode, t: GetText) => t(`LanguageCountrySettings.${code}`);
 
-export const countries = (t: Lookup): Option[] => [
+export const countries = (t: GetText): Option[] => [
   { code: 'AE', name: countryName('AE', t), flagImage: MySettingsImages.UAE_FLAG },
   { code: 'SA', name: countryName('SA', t), flagImage: MySettingsImages.KSA_FLAG },
 ];

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/base/texts/text';
-import { passwordTraits } from '@/features/person/shared/passwordTraits';
+import { passwordPatterns } from '@/features/person/shared/passwordPatterns';
 
 export interface Passwords {
   /** Empty while the first password is created. */
@@ -9,9 +9,9 @@ export interface Passwords {
 }
 
 const holds =
-  (...traits: (keyof typeof passwordTraits)[]) =>
+  (...traits: (keyof typeof passwordPatterns)[]) =>
   (password: string) =>
-    traits.every(trait => passwordTraits[trait].test(password));
+    traits.every(trait => passwordPatterns[trait].test(password));
 
 /** What a new password needs. */
 export const passwordRules: [text: TextKey, isMet: (password: string) => boolean][] = [

@@ -46,15 +46,15 @@ export function useNotificationChannels() {
   const flags = read.data ?? atStart;
   /** What the latest change has confirmed: each changes its own flag in that. */
   const confirmed = useRef<Flags>(undefined);
-  const { wished, turn } = useSwitches(async (channel: Channel, isOn) => {
+  const { getPendingValue, setSwitch } = useSwitches(async (channel: Channel, isOn) => {
     const known = confirmed.current ?? read.data ?? (await readSettings(userId));
     confirmed.current = await updateSettings(userId, { ...known, [channel]: isOn });
     read.setData(confirmed.current);
   });
-  const isOn = (channel: Channel) => wished(channel) ?? flags[channel];
+  const isOn = (channel: Channel) => getPendingValue(channel) ?? flags[channel];
   return {
     isOn,
-    toggleSwitch: (channel: Channel) => turn(channel, !isOn(channel)),
+    toggleSwitch: (channel: Channel) => setSwitch(channel, !isOn(channel)),
     isPushWanted: flags.isPush,
   };
 }

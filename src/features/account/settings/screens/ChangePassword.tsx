@@ -40,7 +40,7 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const text = texts[isChange ? 'change' : 'create'];
   const [values, setValues] = useState<Passwords>({ current: '', next: '', repeated: '' });
   const [errors, setErrors] = useState<ReturnType<typeof passwordErrors>>({});
-  const { scroll, at, scrollToField } = useScrollToField<keyof Passwords>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof Passwords>();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
 
   const { mutate, isPending } = useMutation(async () => {
@@ -57,7 +57,7 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const submit = async () => scrollToField(await mutate());
 
   const field = (name: keyof Passwords, title: TextKey, isLast = false) => (
-    <View {...at(name)}>
+    <View {...getFieldProps(name)}>
       <PasswordField
         title={t(title)}
         isNew={name !== 'current'}

@@ -66,7 +66,7 @@ export function MySettings() {
     password: { onPress: () => void password.mutate(), disabled: password.isPending },
     biometric: { onPress: biometric.change, isOn: biometric.isOn, disabled: biometric.isPending },
     logout: {
-      onPress: logout.begin,
+      onPress: logout.confirmLogout,
       disabled: logout.isPending,
       tintColor: text.caution_action,
       txtColor: text.caution_action,

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { hashPassword, isPassword } from '../../../../../gateway/passwords';
+import { hashPassword, isPasswordCorrect } from '../../../../../gateway/passwords';
 import { advanceClock } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
-import { press, type, hasFocusedError } from '../../../../../testing/person';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, type, hasFocusedError } from '../../../../../testing/userActions';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
@@ -55,7 +55,7 @@ const openNow = () => navigationRef.getCurrentRoute()?.name;
 async function open(isGuest = false) {
   const [settings] = settingsScreens;
   const Tabs = createStack([{ ...settings, name: 'Home' } as never, ...settingsScreens]);
-  await drawScreens([{ name: 'TabBar', component: Tabs }]);
+  await renderScreens([{ name: 'TabBar', component: Tabs }]);
   if (!isGuest) await signIn(MARIAM);
 }
 
@@ -98,7 +98,7 @@ describe('the password', () => {
     await submit('Create password');
     expect(await screen.findByRole('button', { name: 'Change password' })).toBeOnTheScreen();
     expect(sentTo('setEmailPassword')).toHaveLength(1);
-    expect(isPassword(PASSWORD, account().passwordHash)).toBe(true);
+    expect(isPasswordCorrect(PASSWORD, account().passwordHash)).toBe(true);
   });
 
   test('the first one is there though its answer was lost: it can be changed', async () => {
@@ -161,7 +161,7 @@ describe('the password', () => {
     await advanceClock(3000);
     await waitFor(() => expect(openNow()).toBe('Home'));
     expect(preferences().loggedInUser.userId).toBe('');
-    expect(isPassword(next, account().passwordHash)).toBe(true);
+    expect(isPasswordCorrect(next, account().passwordHash)).toBe(true);
   });
 });
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { floating } from '@/base/theme/shadows';
+import { floatingShadow } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
@@ -26,7 +26,7 @@ export function AddNew({ hasRecords, onSelectRecord, onUpload }: Props) {
         setIsOpen(false);
         act();
       }}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.choice}
     >
       <Graphic source={icon} style={styles.icon} />
@@ -37,7 +37,7 @@ export function AddNew({ hasRecords, onSelectRecord, onUpload }: Props) {
     <View>
       <Press
         onPress={() => (hasRecords ? setIsOpen(!isOpen) : onUpload())}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         aria-expanded={hasRecords ? isOpen : undefined}
         style={styles.button}
       >
@@ -68,7 +68,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       minWidth: 240,
       borderRadius: 12,
       backgroundColor: surface.surface_card,
-      boxShadow: floating,
+      boxShadow: floatingShadow,
     },
     choice: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 52, paddingHorizontal: 16 },
     name: { ...typography.subhead_medium, flexShrink: 1, color: text.text_heading },

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { useUnsavedChanges } from '@/base/navigation/unfinished';
+import { useUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { useConfirmBeforeLeaving } from '@/base/navigation/useConfirmBeforeLeaving';
 import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';

@@ -5,7 +5,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { typeName } from '../logic/documentTypes';
-import { toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
+import { toAttachedFile, type StoredFile } from '@/features/documents/shared/readDocument';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 
@@ -23,8 +23,8 @@ export function DocumentRow({ file, onOpen, onEdit, onDelete }: Props) {
   const name = { name: file.title };
   return (
     <View style={styles.row}>
-      <Press onPress={onOpen} heldOpacity={0.6} accessibilityLabel={t('DocumentUpload.view', name)}>
-        <DocumentPicture file={toAttached(file).attachment} style={styles.picture} />
+      <Press onPress={onOpen} pressedOpacity={0.6} accessibilityLabel={t('DocumentUpload.view', name)}>
+        <DocumentPicture file={toAttachedFile(file).attachment} style={styles.picture} />
       </Press>
       <SensitiveView style={styles.texts}>
         <Text numberOfLines={2} style={styles.title}>
@@ -34,7 +34,7 @@ export function DocumentRow({ file, onOpen, onEdit, onDelete }: Props) {
       </SensitiveView>
       <Press
         onPress={onEdit}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         accessibilityLabel={t('DocumentUpload.rename', name)}
         style={styles.button}
       >
@@ -42,7 +42,7 @@ export function DocumentRow({ file, onOpen, onEdit, onDelete }: Props) {
       </Press>
       <Press
         onPress={onDelete}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         accessibilityLabel={t('DocumentUpload.delete', name)}
         style={styles.button}
       >

@@ -19,7 +19,7 @@ export function DocumentsRow({ appointment }: { appointment: Appointment }) {
   return (
     <Press
       onPress={() => navigate('DocumentsList', { appoitmentDetail: appointment })}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.row}
     >
       <Graphic source={UploadDocumentsIcons.MEDICAL_FILE} style={styles.icon} />

@@ -38,7 +38,7 @@ export function ExpandableCard({ group, onOpen }: Props) {
           <Press
             key={attachment.url ?? index}
             onPress={() => onOpen(index)}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             accessibilityLabel={t('DocumentView.number', { number: index + 1 })}
             style={styles.cell}
           >
@@ -48,9 +48,9 @@ export function ExpandableCard({ group, onOpen }: Props) {
       </View>
       {count > FIRST && (
         <Press
-          about={documentTitle}
+          itemName={documentTitle}
           onPress={() => setIsExpanded(!isExpanded)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           aria-expanded={isExpanded}
           style={styles.bar}
         >

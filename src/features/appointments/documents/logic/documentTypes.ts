@@ -1,4 +1,4 @@
-import type { Lookup, TextKey } from '@/base/texts/text';
+import type { GetText, TextKey } from '@/base/texts/text';
 
 export const PRESCRIPTION = 'Prescription';
 
@@ -16,8 +16,8 @@ const names: Record<string, TextKey> = {
 const chosen = Object.keys(names).slice(0, -1);
 export const firstType = chosen[0]!;
 
-export const typeName = (t: Lookup, type: string) => (names[type] ? t(names[type]) : type);
+export const typeName = (t: GetText, type: string) => (names[type] ? t(names[type]) : type);
 
 /** With the kind that a document has already. */
-export const typeChoices = (t: Lookup, type: string) =>
+export const typeChoices = (t: GetText, type: string) =>
   [...new Set([...chosen, type])].filter(Boolean).map(value => ({ value, label: typeName(t, value) }));

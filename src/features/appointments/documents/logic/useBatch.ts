@@ -7,7 +7,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { submitDocument } from '../data/documents';
 import { PRESCRIPTION } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
-import { useAdding } from '@/features/documents/shared/useAdding';
+import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
 import { useDiscard } from './useDiscard';
 
@@ -61,7 +61,7 @@ export function useBatch(appointment: Appointment, documents: DocumentReference[
 
   const discard = useDiscard(appointmentId, files, drop);
 
-  const add = useAdding(async picked => {
+  const add = useResumableUpload(async picked => {
     const stored = await upload(picked);
     if (stored) setFiles(now => [...now, ...stored.map(readDocument)]);
   });

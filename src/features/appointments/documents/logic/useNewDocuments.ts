@@ -5,7 +5,7 @@ import { useMutation } from '@/server/network/useMutation';
 import { confirmFiles } from './confirmFiles';
 import { firstType } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
-import { useAdding } from '@/features/documents/shared/useAdding';
+import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
 import { useDiscard } from './useDiscard';
 
@@ -30,7 +30,7 @@ export function useNewDocuments(appointment: Appointment, documents: DocumentRef
     }
   });
 
-  const add = useAdding(async picked => {
+  const add = useResumableUpload(async picked => {
     const stored = await upload(picked);
     if (stored) setFiles(now => [...now, ...toNamed(stored, firstType)]);
   });

@@ -31,7 +31,7 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
   /** Those that were incomplete when somebody wanted to save. */
   const [checked, setChecked] = useState<string[]>([]);
   const [isPicking, setIsPicking] = useState(false);
-  const { scroll, at, scrollToField } = useScrollToField<string>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<string>();
   const isSaved = useRef(false);
 
   async function save() {
@@ -62,14 +62,14 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
             <DocumentPreview file={file} />
             <Press
               onPress={() => void act.remove(file.id)}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               accessibilityLabel={t('DocumentUpload.delete', { name: file.title })}
               style={styles.delete}
             >
               <Graphic source={ProfileImages.IC_DELETE} style={styles.icon} />
             </Press>
           </View>
-          <View style={styles.document} {...at(file.id)}>
+          <View style={styles.document} {...getFieldProps(file.id)}>
             <NameAndType
               value={file}
               onChange={changed => act.change(file.id, changed)}

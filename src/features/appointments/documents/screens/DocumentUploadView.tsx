@@ -11,11 +11,11 @@ import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { AddTile } from '@/features/documents/shared/AddTile';
+import { AddFileTile } from '@/features/documents/shared/AddFileTile';
 import { DayField } from '../components/DayField';
 import { DiscardQuestion } from '../components/DiscardQuestion';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
-import { Tile } from '@/features/documents/shared/Tile';
+import { FileTile } from '@/features/documents/shared/FileTile';
 import { TypeField } from '../components/TypeField';
 import { PRESCRIPTION } from '../logic/documentTypes';
 import { lackingIn, useBatch, type Details } from '../logic/useBatch';
@@ -31,7 +31,7 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
   const [details, setDetails] = useRestorableState<Details>('details', { title: '', type: '' });
   const [lacking, setLacking] = useState<Partial<ReturnType<typeof lackingIn>>>({});
   const [isPicking, setIsPicking] = useState(false);
-  const { scroll, at, scrollToField } = useScrollToField<keyof ReturnType<typeof lackingIn>>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof ReturnType<typeof lackingIn>>();
   const isSaved = useRef(false);
 
   const change = (changed: Partial<Details>) => {
@@ -72,11 +72,11 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
     >
       <View style={styles.tiles}>
         {batch.files.map((file, place) => (
-          <Tile key={file.id} file={file} place={place} onDelete={() => void batch.remove(file.id)} />
+          <FileTile key={file.id} file={file} index={place} onDelete={() => void batch.remove(file.id)} />
         ))}
-        <AddTile name={t('DocumentUpload.addMore')} onPress={() => setIsPicking(true)} />
+        <AddFileTile name={t('DocumentUpload.addMore')} onPress={() => setIsPicking(true)} />
       </View>
-      <SensitiveView {...at('title')}>
+      <SensitiveView {...getFieldProps('title')}>
         <InputText
           isLikeSelectField
           title={t('DocumentUpload.title')}
@@ -87,7 +87,7 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
           errorMessage={lacking.title ? t('DocumentUpload.titleMissing') : undefined}
         />
       </SensitiveView>
-      <View {...at('docType')}>
+      <View {...getFieldProps('docType')}>
         <TypeField
           type={details.type}
           onChoose={type => change({ type })}
@@ -95,7 +95,7 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
         />
       </View>
       {details.type === PRESCRIPTION && (
-        <View {...at('date')}>
+        <View {...getFieldProps('date')}>
           <DayField
             title={t('DocumentUpload.prescriptionDate')}
             date={details.date}

@@ -23,13 +23,13 @@ import { sendRequest } from '@/server/network/wrapper';
 import { readAttachable } from '../logic/readAttachable';
 import { readAppointment } from '../../shared/readAppointment';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
-import type { Attached } from '@/features/documents/shared/readDocument';
+import type { AttachedFile } from '@/features/documents/shared/readDocument';
 import { reportUpload } from '@/base/analytics/events/documentUpload';
 
 type Query = Parameters<Parameters<typeof MyRecordPersonalCard>[0]['onAttachmentClick']>[0];
 
 /** The files of a record. */
-async function readAttachments(query: Query): Promise<Attached[]> {
+async function readAttachments(query: Query): Promise<AttachedFile[]> {
   const entries = await sendRequest(getMyPrescriptionDetails, { params: query, showLoader: true });
   const report = entries.find(({ resource }) => resource?.resourceType === 'DocumentReference');
   const files = (report?.resource as DocumentReference | undefined)?.extension ?? [];

@@ -20,7 +20,7 @@ import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { DocumentRow } from '../components/DocumentRow';
 import { EditDocument } from '../components/EditDocument';
 import { getSingleDocuments, updateDocument } from '../data/documents';
-import { readDocument, toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
+import { readDocument, toAttachedFile, type StoredFile } from '@/features/documents/shared/readDocument';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { confirmFiles } from '../logic/confirmFiles';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
@@ -96,7 +96,7 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
             renderItem={({ item, index }) => (
               <DocumentRow
                 file={item}
-                onOpen={() => navigate('DocumentView', { data: all.map(toAttached), selectedIndex: index })}
+                onOpen={() => navigate('DocumentView', { data: all.map(toAttachedFile), selectedIndex: index })}
                 onEdit={() => setEdited(item)}
                 onDelete={() => setUnwanted(item)}
               />

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useEffect } from 'react';
-import { changeResponses } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { turnWheel, hasFocusedError, press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { turnWheel, hasFocusedError, press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -55,7 +55,7 @@ async function choose(...photos: ReturnType<typeof photo>[]) {
 beforeEach(async () => {
   application = await startApplication();
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
-  await drawScreens([home, call, ...documentScreens, ...viewerScreens]);
+  await renderScreens([home, call, ...documentScreens, ...viewerScreens]);
   await signIn('501000007');
   const appoitmentDetail = application.gateway.state.appointments['400002']!;
   navigationRef.navigate('DocumentsList', { appoitmentDetail });
@@ -125,7 +125,7 @@ test('what was uploaded and never named can still be put before the doctor', asy
   await choose(photo('a.png'));
   // The application is closed before there is a title.
   await screen.unmount();
-  await drawScreens([home, ...documentScreens, ...viewerScreens]);
+  await renderScreens([home, ...documentScreens, ...viewerScreens]);
   const appoitmentDetail = application.gateway.state.appointments['400002']!;
   navigationRef.navigate('DocumentsList', { appoitmentDetail });
   await advanceClock(1000);

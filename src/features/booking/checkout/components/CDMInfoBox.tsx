@@ -44,7 +44,7 @@ export function CDMInfoBox({ intro, onOpen, content }: Props) {
         {content ? renderBoldText(withPrice(content.description), styles.price) : t('CDM.consultationText')}
       </Text>
       <Press
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.row}
         onPress={() => {
           setIsOpen(true);

@@ -104,7 +104,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             <AmountBar
               label={t('Checkout.feeText')}
               amount={feeOf(charges)}
-              unknown={t(payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
+              placeholder={t(payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
               title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
               isDisabled={!checkout.canBook}
               onPress={checkout.book}

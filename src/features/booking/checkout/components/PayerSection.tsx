@@ -1,5 +1,5 @@
 import { getExtension } from '@/base/helpers/fhir';
-import { givenNames } from '@/base/helpers/fhirPatient';
+import { getGivenNames } from '@/base/helpers/fhirPatient';
 import { StyleSheet, Text } from 'react-native';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
@@ -31,7 +31,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
   const { card, cards } = payer;
   const types = isLocked ? [payer.type] : payer.types;
   const link = (title: string, onPress: () => void, about?: string) => (
-    <Press about={about} onPress={onPress} heldOpacity={0.6}>
+    <Press itemName={about} onPress={onPress} pressedOpacity={0.6}>
       <Text style={styles.link} {...identify(title)}>
         {title}
       </Text>
@@ -88,7 +88,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
       {payer.isInsured && card && <InsuranceCard card={card.resource} />}
       {payer.isInsured && getExtension(card?.resource.extension, 'isCdmAppointment') && (
         <SensitiveView>
-          <CDMInfoBox intro={t('Checkout.programmeVisit', { name: givenNames(payer.patient) })} />
+          <CDMInfoBox intro={t('Checkout.programmeVisit', { name: getGivenNames(payer.patient) })} />
         </SensitiveView>
       )}
       {renderReason()}

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { PointsEarned } from '@/components/money/PointsEarned';
-import { WaysToPay } from '@/components/money/WaysToPay';
+import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
 import { feeOf } from '../logic/fee';
 import { mayHaveCard, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
@@ -27,15 +27,15 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
 
   return (
     <>
-      <WaysToPay
+      <PaymentMethodPicker
         options={checkout.options.map(option => ({ ...option, title: t(option.title) }))}
         method={method}
         onChoose={checkout.choose}
-        isLacking={checkout.lacking === 'choice'}
+        isMethodMissing={checkout.lacking === 'choice'}
         cards={savedCards.cards}
-        selected={savedCards.selected}
-        unread={savedCards.unread}
-        onMark={savedCards.choose}
+        selectedCard={savedCards.selected}
+        cardsError={savedCards.error}
+        onCardsChange={savedCards.choose}
       />
       {charges && (
         <View style={styles.summary}>

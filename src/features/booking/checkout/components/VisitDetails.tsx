@@ -4,7 +4,7 @@ import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import { useWayToClinic, type Clinic } from '@/features/doctors/shared/useWayToClinic';
-import { convertToGST, dayName } from '@/base/helpers/marketTime';
+import { convertToGST, getDayName } from '@/base/helpers/marketTime';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -81,7 +81,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout'
     convertToGST({ timeString: start, format: DATE_FORMATTER.hhmmA }),
   );
   const facts: [ImageSource, string, string[]][] = [
-    [AppointmentIcons.DATE_ICON, `${dayName(day, today)}\n${formatDate(dayjs.utc(day), 'D MMM')}`, marks.day],
+    [AppointmentIcons.DATE_ICON, `${getDayName(day, today)}\n${formatDate(dayjs.utc(day), 'D MMM')}`, marks.day],
     [AppointmentIcons.CLOCK_ICON, time, marks.time],
     isVideo
       ? [AppointmentIcons.TELECONSULT_ICON, t('DoctorDetails.video'), marks.kind]

@@ -44,11 +44,11 @@ export function VisitPatient({ checkout, variant }: Props) {
       label={t('quickBooking.Patient')}
       patient={selectedProfile.resource}
       eligible={getProfileListArray(doctor, userProfileList)}
-      forOthers={pediatrician}
-      nobodyElse={noMemberMessage(doctor)}
-      addedFrom={{ isFromBookingFlow: true }}
+      otherActions={pediatrician}
+      emptyTexts={noMemberMessage(doctor)}
+      addMemberContext={{ isFromBookingFlow: true }}
       onChoose={patient => void other.mutate(patient)}
-      card={card}
+      renderCard={card}
     />
   );
 }

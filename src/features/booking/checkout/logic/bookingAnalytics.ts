@@ -25,7 +25,7 @@ import {
 } from '@/base/analytics/socialEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import {
-  doctorOf,
+  getDoctorReference,
   getDoctorName,
   getFacilityType,
   getHospitalName,
@@ -98,7 +98,7 @@ export function reportBooking(
       appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
       appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
       doctor_name: getDoctorName(appointment),
-      doctor_id: doctorOf(appointment)?.reference,
+      doctor_id: getDoctorReference(appointment)?.reference,
       speciality: getSpeciality(appointment),
       currency: getLocalizedText('GaPharmacy.AED'),
       insurance_coverage: `${!!insurer}`,

@@ -1,5 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import { replaceStore } from '../../../../../testing/held';
+import { replaceStore } from '../../../../../testing/replaceStore';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import type { Coverage } from '@/features/payment/data/insurance';

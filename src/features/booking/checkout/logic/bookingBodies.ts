@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import type { InsuranceEntry } from '../../shared/choice';
-import { actorOf } from '@/base/helpers/appointmentRecord';
-import { getExtension, toExtension, type UrlOf } from '@/base/helpers/fhir';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
+import { getExtension, toExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { appointmentAt, buildPreBooking, position } from '../../shared/preBooking';
@@ -56,7 +56,7 @@ export function bookingRequest(
   const people = [
     { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' as const },
     { reference: doctorDetails.id, display: doctorNameInOne(doctorDetails), type: 'Practitioner' as const },
-    { ...actorOf(charges, 'Location'), type: 'Location' as const },
+    { ...getParticipant(charges, 'Location'), type: 'Location' as const },
   ];
   // The care programme is always paid by an insurance. Its service says with the price by which one.
   const payerType = bringsMedicines ? PAYER_TYPE.INSURANCE.key : wish.payerType;
@@ -64,7 +64,7 @@ export function bookingRequest(
     ? [getExtension(charges.extension, 'insuranceId'), true]
     : [wish.insurance?.resource.id, covers(wish)];
   const { system } = getExtension(charges.extension, 'hisSystem') ?? {};
-  const same = (url: UrlOf<'valueString'>) => toExtension(url, getExtension(charges.extension, url));
+  const same = (url: ExtensionUrlWithField<'valueString'>) => toExtension(url, getExtension(charges.extension, url));
   const isInstant = isAtOnce && !bringsMedicines;
   // The service for instant visits expects the insurance card's data in the request, and 0 for an unknown price.
   const ofCard = isInstant ? (wish.card?.resource.extension ?? []) : [];

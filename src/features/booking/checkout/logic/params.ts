@@ -1,5 +1,5 @@
 import type { Appointment, Patient } from 'fhir/r4';
-import type { ChoosesPatient } from '@/base/navigation/routes';
+import type { CanChangePatient } from '@/base/navigation/routes';
 import type { InsuranceEntry, SlotChoice, SlotItem } from '../../shared/choice';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { PaymentOrder } from '@/features/payment/data/payments';
@@ -52,7 +52,7 @@ export interface VisitOrder {
 }
 
 /** The parameters of a checkout. */
-export interface CheckoutParams extends BookingParams, ChoosesPatient {
+export interface CheckoutParams extends BookingParams, CanChangePatient {
   /** The server's answer with the price. */
   appointmentData: Appointment;
   /** A follow-up passes only the text. */

@@ -1,7 +1,7 @@
 import type { Appointment, Patient } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { slotTimeOf } from '../../shared/consultationDates';
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import type { Coverage } from '@/features/payment/data/insurance';
@@ -17,7 +17,7 @@ export function payNowParams(
   patient: Patient,
   known?: Coverage,
 ): CheckoutParams {
-  const place = actorOf(appointment, 'Location')?.reference;
+  const place = getParticipant(appointment, 'Location')?.reference;
   const clinic = clinicAt(doctorDetails, place);
   const mode = modeOf(getExtension(appointment.extension, 'appointmentMode'));
   const time = {

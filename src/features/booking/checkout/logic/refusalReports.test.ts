@@ -1,5 +1,5 @@
 import type { Appointment, Patient } from 'fhir/r4';
-import { eventsOf } from '../../../../../testing/events';
+import { captureEvents } from '../../../../../testing/events';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { toExtension } from '@/base/helpers/fhir';
 import { reportInstantRefusal, reportRefusal } from './refusalReports';
@@ -26,8 +26,8 @@ it.each([
   '%s is reported of an instant visit’s price and booking, or not',
   (_, error, status, ofPrice, ofBooking) => {
     const wanted = { payer, patient: patient(status) };
-    expect(eventsOf(() => reportInstantRefusal(wanted, error))).toHaveLength(ofPrice);
-    expect(eventsOf(() => reportInstantRefusal(wanted, error, 'payviacards'))).toHaveLength(ofBooking);
+    expect(captureEvents(() => reportInstantRefusal(wanted, error))).toHaveLength(ofPrice);
+    expect(captureEvents(() => reportInstantRefusal(wanted, error, 'payviacards'))).toHaveLength(ofBooking);
   },
 );
 
@@ -39,7 +39,7 @@ it.each([
   const place = { type: 'Location', extension: [toExtension('facilityType', 'clinic')] };
   const charges = { resourceType: 'Appointment', participant: [{ actor: place }] } as Appointment;
   const wanted = { payer, clinic, charges: isPriced ? charges : undefined };
-  const [[, fields]] = eventsOf(() => reportInstantRefusal(wanted, unknown)) as [
+  const [[, fields]] = captureEvents(() => reportInstantRefusal(wanted, unknown)) as [
     [string, [string, unknown][]],
   ];
   expect(Object.fromEntries(fields).facility_type).toBe(expected);
@@ -67,7 +67,7 @@ it.each([
   } as never;
   // The hospital gives a code without a message.
   const error = refusal(409, 'DOCTOR_HISID_CONFLICT', '');
-  const events = eventsOf(() => reportRefusal(variant, params, { payer }, error, 'payviacards'));
+  const events = captureEvents(() => reportRefusal(variant, params, { payer }, error, 'payviacards'));
   const read = expect.stringContaining(' ');
   expect(events.map(([name, fields]) => [name, Object.fromEntries(fields)])).toMatchObject(
     expected.map(([name, fields]) => [name, { ...(fields as object), error: read }]),

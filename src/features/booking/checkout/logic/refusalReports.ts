@@ -9,7 +9,7 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { paymentType } from '@/base/analytics/paymentTypes';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getFacilityType } from '@/base/helpers/appointmentRecord';
-import { firstIssue, handleErrorMessage, type Failure } from '@/base/helpers/errors';
+import { getFirstIssue, handleErrorMessage, type Failure } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { bookingFailure, DOCTOR_HIS_ERROR } from '../../shared/bookingFailure';
 import { feeOf } from './fee';
@@ -27,7 +27,7 @@ const messageOf = (error: unknown) => bookingFailure(error)?.message || handleEr
 /** What the hospital knows of the patient by itself isn't an error of the price. */
 const isKnownThere = (error: unknown, patient?: Patient) =>
   bookingFailure(error)
-    ? firstIssue(error as Failure)?.coding?.code === USER_INSURANCE_ERROR.ERROR
+    ? getFirstIssue(error as Failure)?.coding?.code === USER_INSURANCE_ERROR.ERROR
     : getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.UNDER_REVIEW;
 
 /** What was wanted when it was refused. */

@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { doctorIsAssigned } from '@/base/analytics/events/assignedDoctor';
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { openInHome } from '@/base/navigation/home';
 import { useEffect, useState } from 'react';
@@ -47,7 +47,7 @@ function createRequestForQBAndRegularBooking(
 /** Likewise, for an instant visit with the doctor who is free now. */
 function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, slot }: VisitNow): Appointment {
   const { appointmentData } = params;
-  const patient = actorOf(appointmentData, 'Patient');
+  const patient = getParticipant(appointmentData, 'Patient');
   const people = [
     { ...patient, type: 'Patient' as const },
     { reference: doctor.id, display: doctorName(doctor), type: 'Practitioner' as const },
@@ -93,7 +93,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   /** Returns whether the request has brought a visit, or may have. */
   async function book(wanted: object) {
     try {
-      openConfirmation((await instead.order(wanted)).appointment, 'paid');
+      openConfirmation((await instead.placeOrder(wanted)).appointment, 'paid');
       return true;
     } catch (error) {
       errorToast(error);
@@ -105,7 +105,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     }
   }
   async function rebook() {
-    const unanswered = instead.unanswered();
+    const unanswered = instead.getUnansweredRequest();
     if (unanswered && (await book(unanswered))) return;
     if (isInstant ? !proposed : !slot) return setIsTimeLacking(!isInstant);
     const wanted = isInstant

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { bookingScreens, chosenTime } from '../../../../../testing/booking';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { bookingScreens, getCheckoutParams } from '../../../../../testing/booking';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { profileScreens } from '@/features/person/profile/routes';
 
@@ -17,9 +17,9 @@ test('renewing a document returns to the checkout, even after a code to another 
   // The hospital has her under another mobile number.
   patients[MARIAM] = { ...patients['emiratesId-1']!, id: MARIAM, telecom: patients[MARIAM]!.telecom };
 
-  await drawScreens([...bookingScreens, ...profileScreens]);
+  await renderScreens([...bookingScreens, ...profileScreens]);
   await signIn('501000000');
-  const params = await chosenTime(gateway);
+  const params = await getCheckoutParams(gateway);
   await act(() => navigationRef.navigate('RegularBookingCheckout', { ...params, idExpired: true }));
   await press(/new card/, 'radio');
   await press('Book appointment');

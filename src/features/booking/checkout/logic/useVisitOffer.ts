@@ -2,7 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { catchAndLog } from '@/base/analytics/guard';
 import { getExtension } from '@/base/helpers/fhir';
-import { wayToPay } from '@/components/money/wayToPay';
+import { getSelectedPaymentOption } from '@/components/money/getSelectedPaymentOption';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { paymentChoiceFor } from '@/features/payment/shared/paymentChoiceFor';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
@@ -75,7 +75,7 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
     charges,
     savedCards,
     options: offer.options,
-    method: wayToPay(offer.options, asked.chosen)?.key ?? offer.preselected,
+    method: getSelectedPaymentOption(offer.options, asked.chosen)?.key ?? offer.preselected,
     wayBy: (method: string) => paymentChoiceFor(method, savedCards.selected, isHospital),
   };
 }

@@ -38,7 +38,7 @@ interface Order {
 export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams, step: Step) {
   const first = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
   const buying = usePurchase(variant.purchase, {
-    first: first && {
+    initialThing: first && {
       appointment: first,
       booking: bookingAt(params.selectedSlotResource, params),
       isAtOnce: variant.isAtOnce,

@@ -1,4 +1,4 @@
-import { actorOf, getDoctorName } from '@/base/helpers/appointmentRecord';
+import { getParticipant, getDoctorName } from '@/base/helpers/appointmentRecord';
 import type { SlotItem } from '../../shared/choice';
 import type { Clinic } from '@/features/doctors/shared/useWayToClinic';
 import type { BookingParams, CheckoutParams } from './params';
@@ -28,7 +28,7 @@ export function clinicOf(params: CheckoutParams): Clinic {
     id: facility?.qmxId,
     name:
       params.displaySelectedClinic?.facilityName ||
-      actorOf(params.appointmentData, 'Location')?.display ||
+      getParticipant(params.appointmentData, 'Location')?.display ||
       facility?.facilityName,
     phone: facility?.contact,
     place: facility?.facilityLat && `${facility.facilityLat},${facility.facilityLong}`,

@@ -1,5 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import { eventsOf } from '../../../../../testing/events';
+import { captureEvents } from '../../../../../testing/events';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { payNow, regular } from './variants';
 import { visitReports } from './visitReports';
@@ -15,5 +15,5 @@ it.each([
   ['left', payNow, APPLE_PAY, ['instantgp_payment_info_added']],
 ] as const)('a payment that ends as "%s" %#', (end, variant, { key }, names) => {
   const reports = visitReports(variant, {} as never, {} as never, key);
-  expect(eventsOf(() => reports.end(visit, { end })).map(([name]) => name)).toEqual(names);
+  expect(captureEvents(() => reports.end(visit, { end })).map(([name]) => name)).toEqual(names);
 });

@@ -1,5 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import {
   cancelAppointment,
@@ -43,7 +43,7 @@ function isAnother(appointment: Appointment, request: Appointment) {
   const isOther = (named?: string | number, wanted?: string | number) => !!named && named !== wanted;
   return (
     isOther(Date.parse(appointment.start ?? ''), Date.parse(request.start!)) ||
-    people.some(type => isOther(actorOf(appointment, type)?.reference, actorOf(request, type)?.reference))
+    people.some(type => isOther(getParticipant(appointment, type)?.reference, getParticipant(request, type)?.reference))
   );
 }
 
@@ -57,15 +57,15 @@ const toVisit = (appointment: Appointment, { request, booking }: VisitRequest): 
 export const visits: PurchaseAdapter<VisitOrder, VisitRequest> = {
   kind: VISIT,
   contentOf: ({ request }) => [
-    people.map(type => actorOf(request, type)?.reference),
-    actorOf(request, 'Location')?.reference,
+    people.map(type => getParticipant(request, type)?.reference),
+    getParticipant(request, 'Location')?.reference,
     request.start,
     wished.map(url => getExtension(request.extension, url)),
   ],
   // Somebody may need a dentist, too, or book for a child besides.
   replacesUnanswered: (request, before) => forWhat(request) === forWhat(before),
   async findUnansweredOrder({ request, booking }) {
-    const [patient, doctor] = people.map(type => actorOf(request, type)?.reference);
+    const [patient, doctor] = people.map(type => getParticipant(request, type)?.reference);
     const found = await comingVisit(patient!, isAt(doctor, request.start!), false);
     return found && toVisit(found.appointment, { request, booking });
   },

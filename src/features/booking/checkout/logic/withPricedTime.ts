@@ -1,4 +1,4 @@
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import type { SlotResource } from '@/features/doctors/data/types';
 import type { SlotItem } from '../../shared/choice';
@@ -19,7 +19,7 @@ export function withPricedTime<Given extends Booked>(given: Given): Given {
   const isWhole = !!resource.startTime && !!doctorDetails?.facilityList?.length;
   if (isWhole || !priced?.start) return given;
   const { system: hisSystem = '', value: slotId } = getExtension(priced.extension, 'hisSystem') ?? {};
-  const place = actorOf(priced, 'Location');
+  const place = getParticipant(priced, 'Location');
   const { facilityRegistrationNumber = '', doctorHisId = '' } = resource;
   const clinic = {
     qmxId: given.selectedClinic?.facilityId ?? '',

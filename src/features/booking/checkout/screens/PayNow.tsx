@@ -1,4 +1,4 @@
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import type { Appointment, Patient } from 'fhir/r4';
@@ -24,7 +24,7 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const navigation = useNavigation();
   const lastBooked = useSelector(appointmentDetailsSelector());
   const appointmentData = [params?.appointmentData, lastBooked].find(visit => visit?.id) as Appointment;
-  const actor = actorOf(appointmentData, 'Patient');
+  const actor = getParticipant(appointmentData, 'Patient');
   const patientId = actor?.reference;
   // The patient may have left the family meanwhile. Their visit can still be paid.
   const patient: Patient = useSelector(familyMemberById(patientId)) ?? {
@@ -40,7 +40,7 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
     ),
   );
   // If the time is lost meanwhile, the patient chooses another one of this doctor.
-  const doctor = useQuery(actorOf(appointmentData, 'Practitioner')?.reference ?? null, doctorId =>
+  const doctor = useQuery(getParticipant(appointmentData, 'Practitioner')?.reference ?? null, doctorId =>
     readDoctor({ doctorId }),
   );
   if (doctor.data && !card.isLoading) {

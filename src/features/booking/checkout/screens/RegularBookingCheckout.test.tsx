@@ -1,18 +1,18 @@
 import type { Appointment } from 'fhir/r4';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
-import { nextSlot } from '../../../../../gateway/doctors/slots';
+import { findNextSlot } from '../../../../../gateway/doctors/slots';
 import { doctors } from '../../../../../gateway/seed/doctors/doctors';
-import { changeResponses } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
+import { bookingScreens, getBookingTotals, getCheckoutParams } from '../../../../../testing/booking';
 import { advanceClock } from '../../../../../testing/clock';
-import { paramsNow } from '../../../../../testing/routes';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { currentParams } from '../../../../../testing/routes';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
-import { wholeDate } from '@/components/booking/dayNames';
+import { formatFullDate } from '@/components/booking/dayNames';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { connectivity } from '@/platform/connectivity';
 import { navigationRef } from '@/base/navigation/ref';
@@ -27,8 +27,8 @@ const KHALID = '501000007';
 
 const patient = { timeout: 5000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, patient);
-const open = async (choice?: Parameters<typeof chosenTime>[1], more = {}) => {
-  const params = await chosenTime(application.gateway, choice);
+const open = async (choice?: Parameters<typeof getCheckoutParams>[1], more = {}) => {
+  const params = await getCheckoutParams(application.gateway, choice);
   await act(() => navigationRef.navigate('RegularBookingCheckout', { ...params, ...more }));
   return params;
 };
@@ -50,7 +50,7 @@ beforeEach(async () => {
   await logoutProcess();
   application.gateway.reset();
   application.gateway.state.appointments = {};
-  await drawScreens([
+  await renderScreens([
     ...bookingScreens,
     ...cardScreens,
     { name: 'VelmoHealthProfile', component: () => null },
@@ -73,7 +73,7 @@ test('the price follows who pays, and is the one that is booked', async () => {
   await says(/You pay at the hospital/);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(booked!.extension).toContainEqual({ url: 'paymentAmount', valueString: '150.00' });
-  expect(booksOf(application.gateway)).toEqual({ bookings: 1, charged: [], refunded: [] });
+  expect(getBookingTotals(application.gateway)).toEqual({ bookings: 1, charged: [], refunded: [] });
 });
 
 test('whoever shows their card at the clinic is led to what that means for the price', async () => {
@@ -145,14 +145,14 @@ test('without a price nothing is booked: the button asks for it again', async ()
   await press('Self-pay', 'radio');
   await press('Book appointment');
   await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'), patient);
-  expect(booksOf(application.gateway).bookings).toBe(0);
+  expect(getBookingTotals(application.gateway).bookings).toBe(0);
   globalThis.fetch = fetch;
   await press('Book appointment');
   await waitFor(() => expect(screen.getAllByText('AED 150').length).toBeGreaterThan(0), patient);
 });
 
 test('a card that doesn’t pay can be replaced by one that does', async () => {
-  const { allInsurance } = await chosenTime(application.gateway, {});
+  const { allInsurance } = await getCheckoutParams(application.gateway, {});
   const expired = { defaultInsurance: allInsurance![1], isDefaultInsuranceConvered: false };
   await open({ mode: 'offline', payerType: 'Insurance' }, expired);
   await says(/doesn’t cover this clinic/);
@@ -166,7 +166,7 @@ test('a card that doesn’t pay can be replaced by one that does', async () => {
 
 test('a card that ends before the visit says so, whoever pays at first', async () => {
   const inDays = 10;
-  const { allInsurance, selectedSlotResource } = await chosenTime(application.gateway, { inDays });
+  const { allInsurance, selectedSlotResource } = await getCheckoutParams(application.gateway, { inDays });
   const [card] = allInsurance!;
   const end = new Date(Date.parse(selectedSlotResource.selectedResource.startTime) - 86_400_000);
   card!.resource.period = { end: end.toISOString().slice(0, 10) };
@@ -197,7 +197,7 @@ test('without an insurance card one can be added, and then the patient pays thei
   await press('Insurance', 'radio');
   await press('Add new insurance');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddInsurance'), patient);
-  const { refreshInsuranceList } = paramsNow<'AddInsurance'>();
+  const { refreshInsuranceList } = currentParams<'AddInsurance'>();
   const requests = jest.spyOn(globalThis, 'fetch');
   const [card] = application.gateway.state.insurances['9715010000070']!;
   await act(() => refreshInsuranceList(card as Parameters<typeof refreshInsuranceList>[0]));
@@ -273,7 +273,7 @@ test('if the next time is taken too, it stands there no more, and nothing is cho
   const [first] = await screen.findAllByRole('radio', free, patient);
   const { accessibilityLabel: name } = first!.props;
   await userEvent.press(first!);
-  state.takenSlots.push(nextSlot(state, Date.now(), doctors[0]!, 'offline')!.id);
+  state.takenSlots.push(findNextSlot(state, Date.now(), doctors[0]!, 'offline')!.id);
   await press('Book appointment');
   await waitFor(
     () => expect(screen.getAllByRole('radio', free)[0]!.props.accessibilityLabel).not.toBe(name),
@@ -287,7 +287,7 @@ test.each([
   ['is paid by a patient who has chosen to', 'Self-pay', 'Consultation fee', 'AED 150'],
 ])('another time, at another clinic, %s', async (_, payer, label, price) => {
   // By video the doctor is at two clinics in turn.
-  const choices = await Promise.all([0, 1].map(inDays => chosenTime(application.gateway, { inDays })));
+  const choices = await Promise.all([0, 1].map(inDays => getCheckoutParams(application.gateway, { inDays })));
   const at = (id: string) =>
     choices.find(({ selectedClinic }) => selectedClinic!.facilityName!.includes(id))!;
   const [covered, other] = [at('Downtown'), at('Marina')];
@@ -301,14 +301,14 @@ test.each([
   await press('Book appointment');
   await says('Choose another time');
 
-  await press(new RegExp(`^${wholeDate(covered.selectedSlotResource.date)}`), 'radio');
+  await press(new RegExp(`^${formatFullDate(covered.selectedSlotResource.date)}`), 'radio');
   const [first] = await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M/, disabled: false }, patient);
   await userEvent.press(first!);
   await says(label);
   await waitFor(() => expect(screen.getAllByText(price).length).toBeGreaterThan(0), patient);
   expect(screen.getByText(covered.selectedClinic!.facilityName!)).toBeOnTheScreen();
   await press('Book appointment');
-  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patient);
+  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), patient);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(booked!.participant[2]!.actor!.reference).toBe(covered.doctorDetails.facilityList![0]!.hisId);
 });
@@ -339,7 +339,7 @@ describe('when the time is taken', () => {
     await says('There’s a problem with your insurance');
     await press('Call us');
     await press('Go to home');
-    expect(booksOf(application.gateway).bookings).toBe(0);
+    expect(getBookingTotals(application.gateway).bookings).toBe(0);
   });
 });
 
@@ -360,11 +360,11 @@ test('nobody sees a doctor by video with an expired document, until it is renewe
   await press(/new card/, 'radio');
   await press('Book appointment');
   await says(/update it before a video consultation/);
-  expect(booksOf(application.gateway).bookings).toBe(0);
+  expect(getBookingTotals(application.gateway).bookings).toBe(0);
   await press('Update now');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('VelmoHealthProfile'), patient);
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.queryByText(/update it before/)).toBeNull(), patient);
   await press('Book appointment');
-  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patient);
+  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), patient);
 });

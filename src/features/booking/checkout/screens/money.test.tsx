@@ -1,11 +1,11 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Extension } from 'fhir/r4';
-import { slotsOn } from '../../../../../gateway/doctors/slots';
+import { getSlotsOn } from '../../../../../gateway/doctors/slots';
 import { clinics } from '../../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../../gateway/seed/doctors/doctors';
-import { changeResponses } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
+import { bookingScreens, getBookingTotals, getCheckoutParams } from '../../../../../testing/booking';
 import { advanceClock } from '../../../../../testing/clock';
 import {
   clearPage,
@@ -14,8 +14,8 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -42,12 +42,12 @@ const chooseTime = async () =>
     )[0]!,
   );
 
-const books = () => booksOf(application.gateway);
+const books = () => getBookingTotals(application.gateway);
 
 const pay = (card?: string) => payOnPage(application.gateway, card);
 
-async function openCheckout(choice?: Parameters<typeof chosenTime>[1]) {
-  const params = await chosenTime(application.gateway, choice);
+async function openCheckout(choice?: Parameters<typeof getCheckoutParams>[1]) {
+  const params = await getCheckoutParams(application.gateway, choice);
   await act(() => navigationRef.navigate('RegularBookingCheckout', params));
   return params;
 }
@@ -63,7 +63,7 @@ beforeEach(async () => {
   application.gateway.reset();
   application.gateway.state.appointments = {};
   store.dispatch(closeDialog());
-  await drawScreens(bookingScreens);
+  await renderScreens(bookingScreens);
   await signIn(KHALID);
   forgetPayments();
 });
@@ -320,7 +320,7 @@ test('a visit that was moved while the bank looked is confirmed at its new time'
 });
 
 test('an instant visit is cancelled after a refused card, and can be booked again', async () => {
-  const params = await chosenTime(application.gateway);
+  const params = await getCheckoutParams(application.gateway);
   await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true }));
   await choose(/new card/);
   await press('Book appointment');
@@ -337,7 +337,7 @@ test.each([
   ['still at the checkout', false],
   ['already at home', true],
 ])('a patient %s reads once that a refused card has cancelled the instant visit', async (_, isAtHome) => {
-  const params = await chosenTime(application.gateway);
+  const params = await getCheckoutParams(application.gateway);
   await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true }));
   await choose(/new card/);
   await press('Book appointment');
@@ -507,7 +507,7 @@ describe('when somebody else gets the time during the payment', () => {
     const { state } = application.gateway;
     const [lost] = Object.values(state.appointments);
     const day = lost!.start!.slice(0, 10);
-    const taken = clinics.flatMap(clinic => slotsOn(state, Date.now(), doctors[0]!, clinic, 'offline', day));
+    const taken = clinics.flatMap(clinic => getSlotsOn(state, Date.now(), doctors[0]!, clinic, 'offline', day));
     state.takenSlots.push(...taken.map(({ id }) => id));
     await press('Continue');
     await waitFor(() => expect(toast()).toMatch(/taken/), { timeout: 5000 });

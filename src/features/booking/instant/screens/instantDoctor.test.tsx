@@ -3,11 +3,11 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { bookingScreens, booksOf } from '../../../../../testing/booking';
+import { bookingScreens, getBookingTotals } from '../../../../../testing/booking';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
-import { paramsNow } from '../../../../../testing/routes';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { currentParams } from '../../../../../testing/routes';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -51,7 +51,7 @@ async function open(now: string, mobile?: string, late?: string) {
   application.gateway.state.appointments = {};
   if (late) application.gateway.troubles.push({ path: late, mode: 'late', status: 0, times: 9, ms: 2000 });
   await ensureGuestToken({ renew: true });
-  await drawScreens([
+  await renderScreens([
     ...bookingScreens,
     ...instantScreens,
     ...quickBookingScreens,
@@ -83,7 +83,7 @@ test('one touch leads to the checkout of an instant visit, which is booked as on
   expect(screen.queryByRole('radio', { name: /later/ })).toBeNull();
   await press(/new card/, 'radio');
   await press('Book appointment');
-  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patience);
+  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), patience);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(booked!.extension).toEqual(
     expect.arrayContaining([
@@ -108,7 +108,7 @@ test.each(['chosen already', 'left out of the choice'])(
     await says('Saif Al Mazrouei');
     await press('Book, Dr. Reem Al Kaabi');
     await isAt('QuickBookingCheckoutNewFlow');
-    expect(paramsNow<'QuickBookingCheckoutNewFlow'>().selectedProfile.resource.id).toBe(SAIF);
+    expect(currentParams<'QuickBookingCheckoutNewFlow'>().selectedProfile.resource.id).toBe(SAIF);
   },
 );
 
@@ -124,7 +124,7 @@ test.each([
     application.gateway.state.takenSlots.includes = (slot: string) => !slot.startsWith('1001-');
     await press('Continue');
     await isAt('DodCheckout');
-    expect(chosenFacility(paramsNow<'DodCheckout'>())!.facilityName).toBe(name);
+    expect(chosenFacility(currentParams<'DodCheckout'>())!.facilityName).toBe(name);
     await says(name);
     await says(label);
     expect(await screen.findAllByText(price, {}, patience)).not.toEqual([]);
@@ -207,16 +207,16 @@ test('if the doctor is taken at the checkout, it continues with the next one and
   await open(NOON, KHALID);
   await press('Continue');
   await isAt('DodCheckout');
-  const { selectedData } = paramsNow<'DodCheckout'>();
+  const { selectedData } = currentParams<'DodCheckout'>();
   const taken = selectedData!.slotData!.selectedResource.slotId;
   application.gateway.state.takenSlots.push(taken);
   await press(/new card/, 'radio');
   await press('Book appointment');
-  const { fullName } = paramsNow<'DodCheckout'>().doctorDetails;
+  const { fullName } = currentParams<'DodCheckout'>().doctorDetails;
   await waitFor(() => expect(screen.queryByText(new RegExp(fullName))).toBeNull(), patience);
   expect(await screen.findByRole('radio', { name: /new card/ }, patience)).toBeChecked();
   await press('Book appointment');
-  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patience);
+  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), patience);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(booked!.slot![0]!.reference).not.toBe(taken);
 });
@@ -234,12 +234,12 @@ test('the address for the medicines isn’t missing any more as soon as it is th
   await press('Choose an address');
   await isAt('EpharmLocationSelection');
   addresses['9715010000070'] = home;
-  await act(() => paramsNow<'EpharmLocationSelection'>()!.onAddressSaveCallBack!(home[0] as never));
+  await act(() => currentParams<'EpharmLocationSelection'>()!.onAddressSaveCallBack!(home[0] as never));
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.queryByText(/^Add an address first/)).toBeNull(), patience);
   // The delivery wasn't wanted, and isn't switched on by that.
   await press('Book appointment');
-  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patience);
+  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), patience);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(getExtension(booked!.extension, 'rxPreOrderEnabled')).toBe(false);
 });
@@ -260,7 +260,7 @@ test.each([
   await says(said);
   await press(/new card/, 'radio');
   await press('Book appointment');
-  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), { timeout: 15_000 });
+  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), { timeout: 15_000 });
   const [booked] = Object.values(state.appointments);
   expect(getExtension(booked!.extension, 'rxDeliveryAddressId')).toBe(isNamed ? home!.id : undefined);
   expect(getExtension(booked!.extension, 'rxPreOrderEnabled')).toBe(false);
@@ -270,7 +270,7 @@ test('the patient can still be changed at the checkout, with their cards and doc
   await open(NOON, KHALID);
   await press('Continue');
   await isAt('DodCheckout');
-  const { selectedSlotResource, allInsurance } = paramsNow<'DodCheckout'>();
+  const { selectedSlotResource, allInsurance } = currentParams<'DodCheckout'>();
   expect(allInsurance).not.toHaveLength(0);
 
   // Whose cards can't be read isn't asked to pay instead.
@@ -278,7 +278,7 @@ test('the patient can still be changed at the checkout, with their cards and doc
   await press('Change, Patient');
   await press(/Noura/, 'radio');
   await waitFor(() => expect(toast()).toBe('Out of order'), patience);
-  expect(paramsNow<'DodCheckout'>()).toMatchObject({
+  expect(currentParams<'DodCheckout'>()).toMatchObject({
     allInsurance,
     selectedProfile: { resource: { name: [{ text: 'Khalid Al Marri' }] } },
   });
@@ -287,7 +287,7 @@ test('the patient can still be changed at the checkout, with their cards and doc
   await press(/Noura/, 'radio');
   expect(await says(/^This ID has expired/)).toBeOnTheScreen();
   const { slotId } = selectedSlotResource.selectedResource;
-  expect(paramsNow<'DodCheckout'>()).toMatchObject({
+  expect(currentParams<'DodCheckout'>()).toMatchObject({
     selectedSlotResource: { selectedResource: { slotId } },
     selectedProfile: { resource: { name: [{ text: 'Noura Al Marri' }] } },
     allInsurance: [],
@@ -296,7 +296,7 @@ test('the patient can still be changed at the checkout, with their cards and doc
   await act(() => navigationRef.goBack());
   await press('Continue');
   await isAt('DodCheckout');
-  expect(paramsNow<'DodCheckout'>().selectedProfile.resource.id).toBe(NOURA);
+  expect(currentParams<'DodCheckout'>().selectedProfile.resource.id).toBe(NOURA);
 });
 
 test('the next booking begins with the patient chosen under “Family”, not with that of the last booking', async () => {
@@ -312,7 +312,7 @@ test('the next booking begins with the patient chosen under “Family”, not wi
   await press(/Khalid/, 'radio');
   await press('Continue');
   await isAt('DodCheckout');
-  expect(paramsNow<'DodCheckout'>().selectedProfile.resource.name![0]!.text).toBe('Khalid Al Marri');
+  expect(currentParams<'DodCheckout'>().selectedProfile.resource.name![0]!.text).toBe('Khalid Al Marri');
   await begin();
   await says('Noura Al Marri');
 });
@@ -327,7 +327,7 @@ test('if the doctor is taken before the checkout, the next one is for the same p
   await advanceClock(500);
   state.takenSlots.includes = () => true;
   await isAt('InstantGP');
-  expect(paramsNow<'InstantGP'>().profileId).toBe(NOURA);
+  expect(currentParams<'InstantGP'>().profileId).toBe(NOURA);
 });
 
 test('a doctor who was free hours ago isn’t offered any more', async () => {
@@ -403,11 +403,11 @@ test('if nobody is free now, the next doctor and other kinds of visits are offer
   expect(screen.getByText(/^Today, .* at 12:/)).toBeOnTheScreen();
   await press('See other doctors');
   await isAt('DoctorListing');
-  expect(paramsNow<'DoctorListing'>()).toMatchObject({ title: 'General Medicine', profileId: NOURA });
+  expect(currentParams<'DoctorListing'>()).toMatchObject({ title: 'General Medicine', profileId: NOURA });
   await act(() => navigationRef.goBack());
   await press('Continue');
   await isAt('DodCheckout');
-  expect(paramsNow<'DodCheckout'>().selectedProfile.resource.id).toBe(NOURA);
+  expect(currentParams<'DodCheckout'>().selectedProfile.resource.id).toBe(NOURA);
 });
 
 test('without any doctor the other kinds of visits are still offered', async () => {
@@ -420,7 +420,7 @@ test('without any doctor the other kinds of visits are still offered', async () 
   // Not those of general medicine alone: none of them is free.
   await press('See other doctors');
   await isAt('DoctorListing');
-  expect(paramsNow<'DoctorListing'>().title).toBeUndefined();
+  expect(currentParams<'DoctorListing'>().title).toBeUndefined();
   application.gateway.state.takenSlots = [];
   await act(() => navigationRef.goBack());
   await says('This doctor can see you soon.');

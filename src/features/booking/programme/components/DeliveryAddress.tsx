@@ -22,7 +22,7 @@ export function DeliveryAddress({ delivery, isLacking }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { address, obstacle, isLoading, chooseAddress } = delivery;
   const change = address && (
-    <Press about={t('ProgrammeCheckout.address')} onPress={chooseAddress} heldOpacity={0.6}>
+    <Press itemName={t('ProgrammeCheckout.address')} onPress={chooseAddress} pressedOpacity={0.6}>
       <Text style={styles.link}>{t('BookAppointment.Change')}</Text>
     </Press>
   );

@@ -25,7 +25,7 @@ export function WellnessInsuranceSection({
       title={t('ProgrammeCheckout.insurance')}
       action={
         canChange && (
-          <Press about={t('ProgrammeCheckout.insurance')} onPress={consultation.changeCard} heldOpacity={0.6}>
+          <Press itemName={t('ProgrammeCheckout.insurance')} onPress={consultation.changeCard} pressedOpacity={0.6}>
             <Text style={styles.link}>{t('BookAppointment.Change')}</Text>
           </Press>
         )

@@ -45,7 +45,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
                 <AmountBar
                   label={t('Checkout.feeText')}
                   amount={feeOf(consultation.charges)}
-                  unknown={t('Checkout.underProcess')}
+                  placeholder={t('Checkout.underProcess')}
                   title={t('InstantGP.continue')}
                   isDisabled={!consultation.canContinue}
                   onPress={consultation.goOn}

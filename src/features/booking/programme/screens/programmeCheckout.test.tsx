@@ -1,15 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
-import { changeResponses } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { bookingScreens, booksOf } from '../../../../../testing/booking';
+import { bookingScreens, getBookingTotals } from '../../../../../testing/booking';
 import { refusedTimes } from '../../../../../gateway/bookings/refusals';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { DeliveryParams } from '../logic/params';
-import { paramsNow } from '../../../../../testing/routes';
+import { currentParams } from '../../../../../testing/routes';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
@@ -31,7 +31,7 @@ jest.mock('@/platform/payments/PageView', () => ({
 }));
 
 /** Isn't finished. */
-const Letter = () => <LeaveConfirmation isDue />;
+const Letter = () => <LeaveConfirmation isUnsaved />;
 
 /** Members of the programme. The insurance pays everything for Salem, and four fifths for Anjali. */
 const [SALEM, ANJALI] = ['501000010', '501000020'];
@@ -53,7 +53,7 @@ const isAt = (name: string) =>
 const step = () =>
   (navigationRef.getCurrentRoute()!.params as { consultationStep?: number }).consultationStep;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const books = () => booksOf(application.gateway);
+const books = () => getBookingTotals(application.gateway);
 
 async function open(
   mobile: string,
@@ -71,7 +71,7 @@ async function open(
   })) as never;
   setExtension(gateway.state.patients[`971${mobile}0`]!, 'status', status);
   if (!isAtHome) gateway.state.patients[`971${mobile}0`]!.address![0]!.country = undefined;
-  await drawScreens([
+  await renderScreens([
     ...bookingScreens,
     { name: 'EpharmLocationSelection', component: Nothing },
     { name: 'Webview', component: Nothing },
@@ -198,7 +198,7 @@ test('what the insurance doesn’t pay is paid by card, once there is an address
   expect(books().bookings).toBe(0);
   const first = { id: '1', ...address };
   application.gateway.state.addresses[`971${ANJALI}0`] = [first] as never;
-  const { onAddressSaveCallBack } = paramsNow<'EpharmLocationSelection'>()!;
+  const { onAddressSaveCallBack } = currentParams<'EpharmLocationSelection'>()!;
   await act(() => onAddressSaveCallBack!(first));
   await act(() => navigationRef.goBack());
   await says(/Villa 9/);
@@ -323,7 +323,7 @@ test.each([
     await press('Update now');
     await isAt('VelmoHealthProfile');
     globalThis.fetch = real;
-    const { refreshWhenCompletedProfile } = paramsNow<'VelmoHealthProfile'>()!;
+    const { refreshWhenCompletedProfile } = currentParams<'VelmoHealthProfile'>()!;
     await act(() => navigationRef.goBack());
     const { userProfileList } = store.getState().userReducer.loggedInUser;
     await act(() => refreshWhenCompletedProfile!(userProfileList, userProfileList[0]!.resource));
@@ -348,7 +348,7 @@ describe('a booking that is refused leads back to the first step', () => {
     await open(SALEM);
     await press('Continue');
   });
-  const params = () => paramsNow<'CDMInstantGPCheckout'>() as DeliveryParams;
+  const params = () => currentParams<'CDMInstantGPCheckout'>() as DeliveryParams;
 
   test('with another doctor, when the time is taken', async () => {
     const { slotId } = params().selectedSlotResource.selectedResource;

@@ -19,7 +19,7 @@ export function BookOrOtherTimes({ name, isDisabled, onBook, onOtherTimes }: Pro
         <ThemedSubmitButton
           type="secondary_L"
           title={t('quickBooking.otherTimes')}
-          about={name}
+          itemName={name}
           disabled={isDisabled}
           onPress={onOtherTimes}
         />
@@ -27,7 +27,7 @@ export function BookOrOtherTimes({ name, isDisabled, onBook, onOtherTimes }: Pro
       <View style={styles.button}>
         <ThemedSubmitButton
           title={t('quickBooking.book')}
-          about={name}
+          itemName={name}
           disabled={isDisabled}
           onPress={onBook}
         />

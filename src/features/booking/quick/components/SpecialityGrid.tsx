@@ -33,7 +33,7 @@ export function SpecialityGrid({ specialities, columns, chosen, onChoose, onSeeA
       </RadioGroup>
       <TransparentButton
         notRequiredHorizontalSpace
-        about={t('quickBooking.speciality')}
+        itemName={t('quickBooking.speciality')}
         text={t('DoctorFilter.txtViewMore')}
         onPress={onSeeAll}
       />

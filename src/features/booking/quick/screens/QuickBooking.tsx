@@ -131,9 +131,9 @@ export function QuickBooking() {
                   label={t('quickBooking.Patient')}
                   patient={patient}
                   eligible={speciality && eligible}
-                  forOthers={pediatrician}
-                  nobodyElse={speciality && noMemberMessage(wanted)}
-                  addedFrom={{ isFromBookingFlow: true }}
+                  otherActions={pediatrician}
+                  emptyTexts={speciality && noMemberMessage(wanted)}
+                  addMemberContext={{ isFromBookingFlow: true }}
                   onChoose={choose}
                 />
               </View>

@@ -1,18 +1,18 @@
 import { screen } from '@testing-library/react-native';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { setExtension } from '../../../../../gateway/patientRecord';
-import { press } from '../../../../../testing/person';
+import { press } from '../../../../../testing/userActions';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { drawScreens } from '../../../../../testing/screens';
-import { paramsNow } from '../../../../../testing/routes';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { currentParams } from '../../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { listingRoutes } from '@/features/doctors/listing/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
 import { toExtensions, withExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/handle';
-import { applyPatient, refreshProfiles } from '@/features/person/data/profileList';
+import { storeEditedProfile, refreshProfiles } from '@/features/person/data/profileList';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { sendRequest } from '@/server/network/wrapper';
 import { addJourney } from '@/server/session/journeys';
@@ -23,7 +23,7 @@ import { quickBookingScreens } from '../routes';
 const LATIFA = '9715010000073';
 const Elsewhere = () => null;
 const inFront = () => navigationRef.getCurrentRoute()!;
-const handedOver = paramsNow<'QuickBookingCheckoutNewFlow'>;
+const handedOver = currentParams<'QuickBookingCheckoutNewFlow'>;
 /** That of the first doctor in the list. */
 const nextTime = () => screen.getAllByText(/^Today, /)[0]!.props.children;
 
@@ -33,7 +33,7 @@ async function open(mobileNumber?: string, status?: string) {
   const application = await startApplication();
   addJourney(quickBookingJourney);
   await ensureGuestToken();
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Elsewhere },
     { name: 'QuickBookingCheckoutNewFlow', component: Elsewhere },
     { name: 'Checkout', component: Elsewhere },
@@ -358,7 +358,7 @@ test.each([
     'their profile is complete',
     async () => {
       const { resource } = store.getState().userReducer.loggedInUser.userProfileList[0]!;
-      applyPatient({ ...resource, extension: withExtension(resource.extension, 'status', 'verified') });
+      storeEditedProfile({ ...resource, extension: withExtension(resource.extension, 'status', 'verified') });
       await advanceClock(1000);
     },
   ],

@@ -1,5 +1,5 @@
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
-import { distanceAway } from '@/base/helpers/distances';
+import { formatDistanceAway } from '@/base/helpers/distances';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
 import { metresBetween } from '@/features/places/shared/distance';
@@ -21,7 +21,7 @@ export function distanceTo(
 ) {
   const there = parseLatLong(`${clinic.facilityLatitude},${clinic.facilityLongitude}`);
   const here = parseLatLong(`${lat},${long}`);
-  return there && here ? distanceAway(metresBetween(here, there) / 1000) : '';
+  return there && here ? formatDistanceAway(metresBetween(here, there) / 1000) : '';
 }
 
 /** What somebody sends to a friend: the clinic and its page on the website. */

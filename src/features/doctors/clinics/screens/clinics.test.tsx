@@ -1,7 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -15,7 +15,7 @@ const soon = { timeout: 4000 };
 test('from the nearest clinic one gets to its doctors of a speciality', async () => {
   await startApplication();
   await ensureGuestToken({ renew: true });
-  await drawScreens([
+  await renderScreens([
     { name: 'ClinicListing', component: ClinicListing },
     { name: 'ClinicDetails', component: ClinicDetails },
     { name: 'DoctorListing', component: Doctors },
@@ -48,7 +48,7 @@ test('in Arabic a clinic has its Arabic name, and so has the list of its doctors
   await startApplication();
   await ensureGuestToken({ renew: true });
   await setTestLanguage('ar');
-  await drawScreens([
+  await renderScreens([
     { name: 'ClinicListing', component: ClinicListing },
     { name: 'ClinicDetails', component: ClinicDetails },
     { name: 'DoctorListing', component: DoctorListing },

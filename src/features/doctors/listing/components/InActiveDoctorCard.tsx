@@ -6,7 +6,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
-import { leftToRight } from '@/base/texts/leftToRight';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TextLink } from '@/components/buttons/TextLink';
@@ -31,13 +31,13 @@ export function InActiveDoctorCard({
         {t('DoctorListing.inActiveDoctor', { doctorName, speciality })}
         {!!callCentre && (
           <TextLink onPress={() => void openDielpad(callCentre)} style={styles.number}>
-            {leftToRight(callCentre)}
+            {keepLeftToRight(callCentre)}
           </TextLink>
         )}
       </Text>
       <Press
         onPress={() => setIsClosed(true)}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         accessibilityLabel={t('DoctorListing.closeNotice')}
       >
         <Graphic source={CommonImages.CLOSE} style={styles.close} />

@@ -35,7 +35,7 @@ export function NarrowingRow({ list, isForVideo, onOpenFilters }: Props) {
           automation={VIDEO_CONSULTATION_FILTER}
         />
       )}
-      {enable && <FilterButton chosen={list.chosen} onPress={onOpenFilters} />}
+      {enable && <FilterButton selectedCount={list.chosen} onPress={onOpenFilters} />}
     </View>
   );
 }

@@ -15,7 +15,7 @@ import { activeProfile } from '@/base/store/patient';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import type { Facet } from '@/components/filters/facets';
-import { countChosen, facetQuery, keepChosen } from '@/components/filters/facets';
+import { countSelectedValues, getFacetQuery, keepSelection } from '@/components/filters/facets';
 import { offeredFacets } from '../../shared/offeredFacets';
 import { chosenClinics } from '../../shared/chosenClinics';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
@@ -63,7 +63,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
       ...(isFromRecentSearch && { isFromRecentSearch }),
       lat: place.lat,
       lon: place.long,
-      q: narrowedQuery(base, { isToday, isVideo, facets: facetQuery(facets) }),
+      q: narrowedQuery(base, { isToday, isVideo, facets: getFacetQuery(facets) }),
       pageSize: PAGE_SIZE,
       ...fields,
       // Left out while it isn't known whether the identity is verified.
@@ -81,7 +81,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
   const [seen, setSeen] = useState<typeof answer>();
   if (answer && answer !== seen) {
     setSeen(answer);
-    setFacets(keepChosen(offeredFacets(answer.facetList), facets));
+    setFacets(keepSelection(offeredFacets(answer.facetList), facets));
     setSpeciality(speciality ?? doctorsOf(answer)[0]?.specialization);
   }
 
@@ -130,7 +130,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
     facets,
     setFacets,
     clearFacets: () => setFacets([]),
-    chosen: countChosen(facets),
+    chosen: countSelectedValues(facets),
     screenName,
     pageId,
   };

@@ -72,7 +72,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
         placeholderText={t('Specialities.search')}
         returnKeyType="search"
         customSearchContainerStyle={styles.search}
-        found={typed ? matching(specialities.data?.data ?? []).length : undefined}
+        resultCount={typed ? matching(specialities.data?.data ?? []).length : undefined}
       />
       <QueryBody query={specialities}>
         {({ data = [] }) => (
@@ -89,7 +89,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
               />
             }
             renderItem={({ item }) => (
-              <Press onPress={() => open(item)} heldOpacity={0.6} style={styles.row}>
+              <Press onPress={() => open(item)} pressedOpacity={0.6} style={styles.row}>
                 <View style={styles.sign}>
                   <CustomSvgUri uri={item.imageUrl ?? ''} width={28} height={28} />
                 </View>

@@ -1,10 +1,10 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { nextSlot } from '../../../../../gateway/doctors/slots';
+import { findNextSlot } from '../../../../../gateway/doctors/slots';
 import { doctors } from '../../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { paramsNow } from '../../../../../testing/routes';
-import { drawScreens } from '../../../../../testing/screens';
+import { currentParams } from '../../../../../testing/routes';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { processValues } from '@/base/store/singletons/processValues';
 import { switchPatient } from '@/features/person/data/family';
@@ -18,7 +18,7 @@ const place = (name: string) => () => <Text>{name}</Text>;
 const soon = { timeout: 4000 };
 
 async function open(params: DoctorListingParams, mobile?: string) {
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: place('Home') },
     ...listingRoutes,
     { name: 'DoctorBookAppointment' as 'TabBar', component: place('Booking') },
@@ -63,7 +63,7 @@ test.each([
     await open({});
     await act(() => navigationRef.navigate(list, { profileId: undefined }));
     await userEvent.press((await screen.findAllByRole('button', { name: /^In person/ }, soon))[0]!);
-    expect(paramsNow<'DoctorBookAppointment'>().previousScreen).toBe(previousScreen);
+    expect(currentParams<'DoctorBookAppointment'>().previousScreen).toBe(previousScreen);
     await act(() => navigationRef.goBack());
     expect(await screen.findByRole('header', { name: title }, soon)).toBeOnTheScreen();
   },
@@ -76,7 +76,7 @@ test('a doctor opens for whom somebody has chosen under “Family”', async () 
   await act(() => navigationRef.goBack());
   await act(() => navigationRef.navigate('DoctorListing', { title: 'Cardiology', profileId: undefined }));
   const touch = async () => userEvent.press(await screen.findByRole('button', { name: /^Video/ }, soon));
-  const whose = () => paramsNow<'DoctorBookAppointment'>().profileId;
+  const whose = () => currentParams<'DoctorBookAppointment'>().profileId;
   await touch();
   expect(whose()).toBe(wife!.resource.id);
 
@@ -94,7 +94,7 @@ test('who comes back from a booking sees the times that are still free', async (
   await userEvent.press(await screen.findByRole('button', soonest, soon));
   const samir = doctors.find(({ name }) => name.en.includes('Samir'))!;
   const { state } = application.gateway;
-  state.takenSlots.push(nextSlot(state, Date.now(), samir, 'online')!.id);
+  state.takenSlots.push(findNextSlot(state, Date.now(), samir, 'online')!.id);
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.queryByRole('button', soonest)).toBeNull(), soon);
   expect(screen.getByRole('button', { name: /^Video.*Today, .* at 12:40 PM/ })).toBeOnTheScreen();
@@ -143,7 +143,7 @@ test('who wants a video visit finds the doctors of a speciality narrowed to thos
   expect(screen.queryByText('Dr. Elena Petrova')).toBeNull();
   // The doctor, and not one of the times.
   await userEvent.press(screen.getByRole('button', { name: /^Dr\. Samir Toukan/ }));
-  expect(paramsNow<'DoctorBookAppointment'>().selectedConsultation).toMatchObject({ value: 'Online' });
+  expect(currentParams<'DoctorBookAppointment'>().selectedConsultation).toMatchObject({ value: 'Online' });
 });
 
 test('in Saudi Arabia a list shows that it is narrowed to video, and only then', async () => {

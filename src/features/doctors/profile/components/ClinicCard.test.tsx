@@ -1,6 +1,6 @@
 import { startApplication } from '../../../../../testing/application';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { store } from '@/base/store/handle';
 import type { DoctorFacility } from '../../data/types';
 import { ClinicCard } from './ClinicCard';
@@ -11,7 +11,7 @@ const Card = () => (
 
 test('a clinic without a phone number can be pressed to be called, and says that it has none', async () => {
   await startApplication();
-  await drawScreens([{ name: 'TabBar', component: Card }]);
+  await renderScreens([{ name: 'TabBar', component: Card }]);
   await press('Call the clinic');
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(
     'We have no phone number for Marina Clinic',

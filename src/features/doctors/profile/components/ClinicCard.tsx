@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { distanceAway, kilometresIn } from '@/base/helpers/distances';
+import { formatDistanceAway, parseKilometres } from '@/base/helpers/distances';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
@@ -10,8 +10,8 @@ import { ReachClinic } from '../../shared/ReachClinic';
 export function ClinicCard({ clinicData }: { clinicData: DoctorFacility }) {
   const styles = Styles(useTokenizedTheme());
   const { facilityName, area, facilityLat, facilityLong, contact } = clinicData;
-  const distance = kilometresIn(clinicData.distance);
-  const away = distance > 0 && distanceAway(distance);
+  const distance = parseKilometres(clinicData.distance);
+  const away = distance > 0 && formatDistanceAway(distance);
   return (
     <View style={styles.card}>
       <View style={styles.clinic}>

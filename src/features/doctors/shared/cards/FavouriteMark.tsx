@@ -21,7 +21,7 @@ export function FavouriteMark({ doctor, favourites: { isGuest, isFavourite, chan
   return (
     <Press
       onPress={() => change(doctor)}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       accessibilityRole="switch"
       aria-checked={isMarked}
       accessibilityLabel={t('DoctorCards.favourite', { name: doctor.name })}

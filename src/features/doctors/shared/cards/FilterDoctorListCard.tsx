@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { distanceAway } from '@/base/helpers/distances';
+import { formatDistanceAway } from '@/base/helpers/distances';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { useToday } from '@/components/booking/useToday';
@@ -65,7 +65,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
         {!!item.doctorTenureLabel && <Tenure tenure={item.doctorTenureLabel} />}
         <Press
           onPress={() => onPressCard({ viaSpeciality_facilityID: clinic?.qmxId })}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.doctor}
         >
           <View style={!favourites.isGuest && styles.besideMark}>
@@ -81,7 +81,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
               <Text style={styles.placeText}>
                 {place}
                 {others > 0 && ` ${t('DoctorCards.moreClinics', { count: others })}`}
-                {!!clinic?.distanceInKm && ` · ${distanceAway(clinic.distanceInKm)}`}
+                {!!clinic?.distanceInKm && ` · ${formatDistanceAway(clinic.distanceInKm)}`}
               </Text>
             </View>
           )}
@@ -101,7 +101,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
               item.name,
             )}
             onPress={() => onPressCard({ selectedConsultation: consultation, slotDetails: next })}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={[styles.way, !next && styles.fullWay]}
           >
             <View style={styles.mode}>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { distanceAway, kilometresIn } from '@/base/helpers/distances';
+import { formatDistanceAway, parseKilometres } from '@/base/helpers/distances';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
@@ -26,9 +26,9 @@ export function SearchClinicCard({ clinicData, onPressCard, words = [], style }:
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, clinicType, area, doctorCount = 0 } = clinicData;
-  const distance = kilometresIn(clinicData.distanceInKm ?? clinicData.distance);
+  const distance = parseKilometres(clinicData.distanceInKm ?? clinicData.distance);
   return (
-    <Press onPress={onPressCard} heldOpacity={0.6} style={[styles.row, style]}>
+    <Press onPress={onPressCard} pressedOpacity={0.6} style={[styles.row, style]}>
       <View style={styles.picture}>
         <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.stand} />
         <Graphic
@@ -65,7 +65,7 @@ export function SearchClinicCard({ clinicData, onPressCard, words = [], style }:
         )}
         {distance > 0 && (
           <Text style={styles.distance} {...renderAutomationIDs(ids.DISTANCE)}>
-            {distanceAway(distance)}
+            {formatDistanceAway(distance)}
           </Text>
         )}
       </View>

@@ -21,8 +21,8 @@ export function Tenure({ tenure }: { tenure: string }) {
       <Press
         onPress={() => setIsOpen(true)}
         accessibilityLabel={t('Tenure.explain')}
-        about={t(tenureName(tenure))}
-        heldOpacity={0.6}
+        itemName={t(tenureName(tenure))}
+        pressedOpacity={0.6}
         {...renderAutomationIDs(ids.TOOLTIP_CLICKABLE)}
       >
         <Graphic source={DoctorImages.INFO} style={styles.info} {...renderAutomationIDs(ids.TOOLTIP_ICON)} />

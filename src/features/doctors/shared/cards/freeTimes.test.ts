@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../../../testing/held';
+import { replaceStore } from '../../../../../testing/replaceStore';
 import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
 

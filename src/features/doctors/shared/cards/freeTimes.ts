@@ -1,6 +1,6 @@
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
-import { convertToGST, daysAhead } from '@/base/helpers/marketTime';
+import { convertToGST, getDaysUntil } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import type { DoctorClinic, DoctorItem } from '../../data/types';
 
@@ -39,7 +39,7 @@ export const waysToSee = ({ consultation = [] }: DoctorItem, clinics: readonly D
 export function freeTime(time: string, today: string) {
   const shown = dayjs.utc(convertToGST({ timeString: time, format: 'YYYY-MM-DDTHH:mm:ss' }));
   const day = convertToGST({ timeString: time });
-  const near = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[daysAhead(day, today)];
+  const near = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[getDaysUntil(day, today)];
   return getLocalizedText('FreeTime.label', {
     day: near ? getLocalizedText(near) : formatDate(shown, 'ddd'),
     date: formatDate(shown, 'D MMMM'),

@@ -1,9 +1,9 @@
-import type { Shape } from '@/components/loaders/Skeleton';
+import type { SkeletonShape } from '@/components/loaders/Skeleton';
 
-const line = (width: `${number}%`, height: number): Shape => ({ width, height });
+const line = (width: `${number}%`, height: number): SkeletonShape => ({ width, height });
 
 /** The outlines of a doctor's card, while it loads. */
-export const doctorCardShapes: readonly Shape[] = [
+export const doctorCardShapes: readonly SkeletonShape[] = [
   [
     { width: 64, height: 64, borderRadius: 32 },
     [
@@ -13,4 +13,4 @@ export const doctorCardShapes: readonly Shape[] = [
   ],
   line('100%', 72),
 ];
-export const clinicCardShapes: readonly Shape[] = [{ width: '100%', height: 116, borderRadius: 12 }];
+export const clinicCardShapes: readonly SkeletonShape[] = [{ width: '100%', height: 116, borderRadius: 12 }];

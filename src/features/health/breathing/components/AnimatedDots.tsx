@@ -15,7 +15,7 @@ export function AnimatedDots({ ms }: { ms: number }) {
       {Array.from({ length: COUNT }, (_, index) => (
         <TransitionView
           key={index}
-          of={['opacity']}
+          properties={['opacity']}
           ms={LIGHT_MS}
           delayMs={Math.floor(ms / COUNT) * index}
           style={[styles.dot, { backgroundColor: surface.surface_primary, opacity: isLit ? 1 : 0.3 }]}

@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { lighter } from '@/base/theme/lighter';
-import { apricot, neutral } from '@/base/theme/ramps';
+import { lighten } from '@/base/theme/lighten';
+import { apricot, neutral } from '@/base/theme/colors';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TransitionView, usePrefersReducedMotion } from '@/platform/movement';
 
@@ -34,7 +34,7 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
   const circle = { width: disc, height: disc, borderRadius: disc / 2, top: side / 4, left: side / 4 };
   return (
     <TransitionView
-      of={['opacity']}
+      properties={['opacity']}
       ms={ms}
       aria-hidden
       style={[{ width: side, height: side }, isStill && { opacity: breath ? 1 : 0.4 }]}
@@ -43,7 +43,7 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
         petals.map(index => (
           <TransitionView
             key={`${backgroundColor} ${index}`}
-            of={['transform']}
+            properties={['transform']}
             ms={isStill ? 0 : ms}
             style={[
               styles.petal,
@@ -62,13 +62,13 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
       )}
       {/* Only whoever has breathed out sees it. */}
       <TransitionView
-        of={['opacity', 'transform']}
+        properties={['opacity', 'transform']}
         ms={ms * (shape ? firstTenth : lastTenth)}
         delayMs={shape ? 0 : ms * (1 - lastTenth)}
         style={[
           styles.glow,
           circle,
-          { backgroundColor: lighter(surface.surface_secondary_light, 1.2) },
+          { backgroundColor: lighten(surface.surface_secondary_light, 1.2) },
           { opacity: shape ? 0 : 0.1, transform: [{ scale: shape ? 0.9 : 1.02 }] },
         ]}
       />

@@ -9,7 +9,7 @@ export function ExerciseComplete() {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   return (
-    <Appear ms={400} drop={8} style={styles.whole}>
+    <Appear ms={400} offsetAbove={8} style={styles.whole}>
       <Graphic source={LoginImages.filledCheckedRadioIcon} style={styles.mark} />
       <Text accessibilityRole="header" style={[typography.title_bold, { color: text.text_heading }]}>
         {t('BreatheExercise.sessionComplete')}

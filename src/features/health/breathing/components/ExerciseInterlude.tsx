@@ -23,13 +23,13 @@ export function ExerciseInterlude({ name, onComplete }: { name: TextKey; onCompl
     return () => [...counts, last].forEach(clearTimeout);
   }, []);
   return (
-    <Appear ms={FADE_MS} isHere={left > 0} style={styles.whole}>
+    <Appear ms={FADE_MS} isVisible={left > 0} style={styles.whole}>
       <Text accessibilityRole="header" style={[typography.title_bold, { color: text.text_heading }]}>
         {t(name)}
       </Text>
       <LiveView style={styles.count}>
         {left < 4 && (
-          <Appear ms={FADE_MS} drop={-8} style={styles.count}>
+          <Appear ms={FADE_MS} offsetAbove={-8} style={styles.count}>
             <Text style={[typography.subhead_bold, { color: text.text_body }]}>
               {t('BreatheExercise.startingIn')}
             </Text>

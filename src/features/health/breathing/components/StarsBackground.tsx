@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 import { TransitionView, usePrefersReducedMotion } from '@/platform/movement';
 import { Appear } from '@/platform/movement/appear';
 import { useIsDrawn } from '../logic/useIsDrawn';
@@ -27,7 +27,7 @@ export function StarsBackground() {
     <View aria-hidden style={styles.sky}>
       <Appear ms={600}>
         <TransitionView
-          of={['transform']}
+          properties={['transform']}
           ms={isStill ? 0 : DRIFT_MS}
           style={{ transform: [{ translateX: away }, { translateY: away / 2 }] }}
         >

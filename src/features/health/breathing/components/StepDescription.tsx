@@ -14,7 +14,7 @@ export function StepDescription({ label, ms }: { label: string; ms: number }) {
     return () => clearTimeout(leave);
   }, []);
   return (
-    <Appear ms={FADE_MS} drop={-8} isHere={isHere}>
+    <Appear ms={FADE_MS} offsetAbove={-8} isVisible={isHere}>
       <Text style={[typography.large_title_bold, styles.label, { color: text.text_heading }]}>{label}</Text>
     </Appear>
   );

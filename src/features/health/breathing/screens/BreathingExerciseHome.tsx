@@ -55,7 +55,7 @@ export function BreathingExerciseHome({ route: { params } }: ScreenProps<'Breath
             accessibilityRole="radio"
             aria-checked={pattern.id === chosen}
             onPress={() => choose(pattern)}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={[styles.row, pattern.id === chosen && styles.chosen]}
           >
             <Text style={styles.name}>{t(pattern.name)}</Text>

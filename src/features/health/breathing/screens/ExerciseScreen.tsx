@@ -5,7 +5,7 @@ import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
@@ -36,12 +36,12 @@ export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
   }, [key]);
   return (
     <SessionGround isNight={isNight} hasStars={phase === 'running'}>
-      <Screen scrolls={false} isClear>
+      <Screen scrolls={false} isTransparent>
         <View style={styles.top}>
           <Press
             onPress={goBackOrHome}
             accessibilityLabel={t('BreatheExercise.close')}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={styles.close}
           >
             <Graphic

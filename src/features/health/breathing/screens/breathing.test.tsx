@@ -1,8 +1,8 @@
 import { render, screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import * as haptics from '@/platform/haptics';
 import { loadSounds } from '@/platform/sounds';
 import { Timer } from '../components/Timer';
@@ -15,7 +15,7 @@ const free = jest.fn();
 beforeEach(async () => {
   jest.mocked(loadSounds).mockReturnValue({ play, free });
   await startApplication();
-  await drawScreens(breathingScreens);
+  await renderScreens(breathingScreens);
 });
 
 test('an exercise is heard and felt at every step, and ends after two minutes', async () => {

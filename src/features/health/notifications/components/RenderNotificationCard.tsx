@@ -27,7 +27,7 @@ export function RenderNotificationCard({ notification }: { notification: Notific
       disabled={!link}
       accessibilityRole={link ? 'link' : undefined}
       onPress={() => void openDeepLink(DEEPLINK_FROM.NORMAL, { link })}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.card}
       {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NOTIFICATION_CARD)}
     >

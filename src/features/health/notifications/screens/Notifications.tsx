@@ -60,7 +60,7 @@ export function Notifications() {
               <Press
                 onPress={() => setIsAsked(true)}
                 disabled={clear.isPending}
-                heldOpacity={0.6}
+                pressedOpacity={0.6}
                 {...renderAutomationIDs(ZEKO_HOME_AUTOMATION.NOTIFICATION_CLEAR)}
               >
                 <Text style={styles.clear}>{t('Notification.ClearAll')}</Text>

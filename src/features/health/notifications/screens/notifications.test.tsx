@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import type { Notification } from '../../data/notifications';
@@ -37,7 +37,7 @@ test('the bell counts what the list has new, also of the family, until it was re
     { name: 'TabBar', component: NotificationBell },
     { name: 'ContactUs', component: () => null },
   ];
-  await drawScreens([...screens, ...notificationScreens] as never);
+  await renderScreens([...screens, ...notificationScreens] as never);
   await signIn('501000007');
   await act(async () => navigationRef.navigate('ContactUs', undefined));
   await act(async () => navigationRef.goBack());
@@ -63,7 +63,7 @@ test('the bell counts what the list has new, also of the family, until it was re
 
 test('the list shows what is new, counts as read from then on, and can be cleared', async () => {
   const { gateway } = await startApplication();
-  await drawScreens(notificationScreens);
+  await renderScreens(notificationScreens);
   await signIn('501000007');
   await advanceClock(1000);
   expect(screen.getAllByText('New').length).toBeGreaterThan(0);

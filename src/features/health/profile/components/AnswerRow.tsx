@@ -40,7 +40,7 @@ export function AnswerRow({ picture, name, isBold, children, arrow, isOff, isOpe
   );
   if (!onPress) return <View style={look}>{content}</View>;
   return (
-    <Press disabled={isOff} aria-expanded={isOpen} onPress={onPress} heldOpacity={0.6} style={look}>
+    <Press disabled={isOff} aria-expanded={isOpen} onPress={onPress} pressedOpacity={0.6} style={look}>
       {content}
     </Press>
   );

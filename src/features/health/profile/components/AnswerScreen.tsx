@@ -43,7 +43,7 @@ function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
   const navigation = useNavigation();
   const questions = useQuery('questions', readQuestions);
   const edit = useAnswerEdit(kind);
-  const { scroll, at, scrollToField } = useScrollToField<'answer'>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'answer'>();
   const { value, isEditing, isChanged } = edit;
   const isReady = !!questions.data && value !== undefined;
 
@@ -81,7 +81,7 @@ function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
             <QueryBody query={edit.read}>
               {() =>
                 value !== undefined && (
-                  <SensitiveView {...at('answer')}>
+                  <SensitiveView {...getFieldProps('answer')}>
                     {isEditing
                       ? choice({
                           questions: all,
@@ -97,7 +97,7 @@ function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
           )}
         </QueryBody>
       </ChangedPage>
-      <LeaveConfirmation isDue={isChanged && !edit.isSheetOpen} isOver={edit.isClosing} />
+      <LeaveConfirmation isUnsaved={isChanged && !edit.isSheetOpen} isClosing={edit.isClosing} />
     </Screen>
   );
 }

@@ -31,7 +31,7 @@ function Chips({ label, chips, chosen, onChoose }: ChipsProps) {
             onPress={() => onChoose(value)}
             accessibilityRole="radio"
             aria-checked={isChosen}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={[styles.chip, isChosen && styles.chosen]}
           >
             <Text style={[styles.chipText, isChosen && styles.chosenText]}>{text}</Text>

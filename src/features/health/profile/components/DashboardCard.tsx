@@ -37,7 +37,7 @@ export function DashboardCard({ title, icon, ground, onPress, children }: Props)
   const box = [styles.card, styles[ground]];
   if (!onPress) return <View style={box}>{content}</View>;
   return (
-    <Press onPress={onPress} heldOpacity={0.7} style={box}>
+    <Press onPress={onPress} pressedOpacity={0.7} style={box}>
       {content}
     </Press>
   );

@@ -3,7 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { typed } from '@/components/fields/rowStyles';
+import { inputTextStyle } from '@/components/fields/rowStyles';
 import { FieldInput } from '@/components/fields/FieldInput';
 import { Graphic } from '@/components/images/Graphic';
 import { ErrorLine } from '@/components/fields/ErrorLine';
@@ -99,7 +99,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     wrong: { borderColor: border.border_error },
     input: {
       ...typography.large_title_bold,
-      ...typed,
+      ...inputTextStyle,
       textAlign: 'center',
       color: text.text_heading,
     },

@@ -32,7 +32,7 @@ export function NewToHealthProfileTP({ canClose }: Props) {
     <View style={canClose && styles.amongOthers}>
       <Press
         onPress={() => navigate('OnboardingWizard', { summary })}
-        heldOpacity={0.7}
+        pressedOpacity={0.7}
         style={[styles.banner, canClose && styles.besideCross]}
       >
         <Text style={styles.title}>{t('HealthFeed.begin')}</Text>
@@ -42,7 +42,7 @@ export function NewToHealthProfileTP({ canClose }: Props) {
         <Press
           onPress={() => void putAway('invitation', userId).then(hidden.refetch)}
           accessibilityLabel={t('HealthProfile.hideInvitation')}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.close}
         >
           <Graphic source={CommonImages.CLOSE} style={styles.cross} />

@@ -73,7 +73,7 @@ export function WidgetItemView({ card, onPress }: Props) {
   const box = [styles.card, kind === 'NHP' && styles.invitation];
   if (!onPress) return <View style={box}>{content}</View>;
   return (
-    <Press onPress={onPress} heldOpacity={0.6} style={box}>
+    <Press onPress={onPress} pressedOpacity={0.6} style={box}>
       {content}
     </Press>
   );

@@ -31,7 +31,7 @@ export function Wizard({ wizard, top }: Props) {
   const styles = Styles(useTokenizedTheme());
   const questions = useQuery('questions', readQuestions);
   const { step, at, count, next, skip } = wizard;
-  const { scroll, at: way, scrollToField } = useScrollToField<'answer'>();
+  const { scroll, getFieldProps: way, scrollToField } = useScrollToField<'answer'>();
 
   // The phone's own back button leads to the question before, too.
   const isFocused = useIsFocused();

@@ -1,4 +1,4 @@
-import { minutesAndSeconds } from '@/base/helpers/countdown';
+import { formatMinutesAndSeconds } from '@/base/helpers/countdown';
 
 /** How long before a visit by video its patient is called back. */
 export const CALLED_MS = 5 * 60_000;
@@ -17,7 +17,7 @@ export function msUntil(timer: unknown) {
 export function formatTimer(left: number) {
   const seconds = Math.ceil(Math.max(0, left));
   const hours = Math.floor(seconds / 3600);
-  const rest = minutesAndSeconds(seconds % 3600);
+  const rest = formatMinutesAndSeconds(seconds % 3600);
   return hours ? `${String(hours).padStart(2, '0')}:${rest}` : rest;
 }
 

@@ -8,7 +8,7 @@ import { useStableCallback } from '@/base/navigation/useStableCallback';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { activePatientId } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { useWindowInFront } from '@/components/dialogs/turns';
+import { useIsWindowOpen } from '@/components/dialogs/windowQueue';
 import { successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
@@ -50,7 +50,7 @@ export function useAnswerEdit<Value extends object>(kind: AnswerKind<Value>) {
   const isAnswered = known !== undefined && !kind.missing(known);
   const isChanged = !!draft && (!!draft.tried || !isSame(draft.answer, draft.began));
   // What is ticked on an open sheet belongs to the answer once that closes.
-  const isSheetOpen = useWindowInFront();
+  const isSheetOpen = useIsWindowOpen();
   const isStillChanging = useStableCallback((sent: Value) => isSheetOpen || draft?.answer !== sent);
 
   const save = useMutation(async () => {

@@ -7,9 +7,9 @@ import { useViewConfig } from './useViewConfig';
 /** Shows and hides cards. */
 export function useViewChoice(userId: string) {
   const known = useViewConfig();
-  const { wished, turn } = useSwitches(async (key: string, isShown) => {
+  const { getPendingValue, setSwitch } = useSwitches(async (key: string, isShown) => {
     const viewConfig = { [key]: isShown };
     deviceEvents.emit('ViewConfig', await sendRequest(postHPViewConfig, { params: { userId, viewConfig } }));
   });
-  return { isShown: (key: string) => wished(key) ?? known[key], choose: turn };
+  return { isShown: (key: string) => getPendingValue(key) ?? known[key], choose: setSwitch };
 }

@@ -7,8 +7,8 @@ import { useStableCallback } from '@/base/navigation/useStableCallback';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { SAME_PRESS_MS } from '@/components/buttons/useDoublePressFilter';
-import { useWindowInFront } from '@/components/dialogs/turns';
+import { DOUBLE_PRESS_MS } from '@/components/buttons/useDoublePressFilter';
+import { useIsWindowOpen } from '@/components/dialogs/windowQueue';
 import { useMutation } from '@/server/network/useMutation';
 import type { BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
@@ -79,11 +79,11 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const shown = useRef({ at, answers });
   useEffect(() => void (shown.current = { at, answers }), [at, answers]);
   // What is ticked on an open sheet belongs to the answer once that closes.
-  const isSheetOpen = useWindowInFront();
+  const isSheetOpen = useIsWindowOpen();
   const isStillAnswering = useStableCallback(() => isSheetOpen);
   // The next page has the same button: a second press was meant for the page before.
   const turnedAt = useRef(0);
-  const hasJustTurned = (ms = SAME_PRESS_MS) => Date.now() - turnedAt.current < ms;
+  const hasJustTurned = (ms = DOUBLE_PRESS_MS) => Date.now() - turnedAt.current < ms;
   const step = pages[at]!;
   const isLast = at === pages.length - 1;
 

@@ -8,7 +8,7 @@ import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { currentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { DIMMED, Press } from '@/components/buttons/Press';
+import { DIMMED_OPACITY, Press } from '@/components/buttons/Press';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
@@ -51,8 +51,8 @@ export function Customize() {
                 aria-label={t('HealthProfileOnboarding.moveUp', { name })}
                 disabled={!place}
                 onPress={() => store.dispatch(setHealthCardOrder(movedUp(order, kind)))}
-                heldOpacity={DIMMED}
-                style={[styles.arrow, !place && { opacity: DIMMED }]}
+                pressedOpacity={DIMMED_OPACITY}
+                style={[styles.arrow, !place && { opacity: DIMMED_OPACITY }]}
               >
                 <Graphic source={CommonImages.ARROW_UP_GREY} style={styles.icon} />
               </Press>

@@ -17,7 +17,7 @@ import { Screen } from '@/components/screen/Screen';
 import { STATIC_NAME } from '@/base/constants/health';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useQuery } from '@/server/network/useQuery';
-import { holderFirstName } from '@/features/person/shared/holderFirstName';
+import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { sendRequest } from '@/server/network/wrapper';
 import { getOnboardingSync } from '../../data/firstQuestions';
 import { contentOf, readQuestions } from '../../logic/questions';
@@ -29,7 +29,7 @@ export function HealthProfileLandingPage() {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const userId = useSelector(accountHolderId);
-  const firstName = useSelector(holderFirstName);
+  const firstName = useSelector(accountHolderFirstName);
   const questions = useQuery('questions', readQuestions);
   // This page doesn't wait for the two that follow. The questions do, where they need them.
   const known = useHealthSummary();

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { holderFirstName } from '@/features/person/shared/holderFirstName';
+import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
@@ -19,7 +19,7 @@ const SHOWN_MS = 3000;
 export function ThankYouScreen() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const name = useSelector(holderFirstName);
+  const name = useSelector(accountHolderFirstName);
   useEffect(() => {
     analyticsHealthProfile({
       eventName: GA_HEALTH_PROFILE.ONBOARDING_COMPLETE,

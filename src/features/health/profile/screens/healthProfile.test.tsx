@@ -3,8 +3,8 @@ import { AccessibilityInfo } from 'react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
-import { press, type, hasFocusedError } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, type, hasFocusedError } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { DONT_KNOW } from '@/base/constants/health';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
@@ -43,7 +43,7 @@ const failToSave = () =>
 
 async function begin(mobile: string, route: RouteName, params?: object) {
   application = await startApplication();
-  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
   await signIn(mobile);
   await act(async () => openRoute(route, params));
 }
@@ -394,7 +394,7 @@ test('whoever has just grown up isn’t told that a childhood height makes them 
     { height: 158, weight: 50, timestamp: daysAgo(4 * 365), syncStatus: true },
     { height: null, weight: 68, timestamp: daysAgo(0), syncStatus: false },
   ];
-  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
   await signIn('501000040');
   for (const route of ['HealthProfileDashboard', 'BodyMeasurementDetails', 'AllBodyMeasurements'] as const) {
     await act(async () => openRoute(route));

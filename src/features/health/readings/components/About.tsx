@@ -25,7 +25,7 @@ export function About({ title, paragraphs = [] }: AboutProps) {
       <Press
         onPress={() => setIsOpen(true)}
         accessibilityLabel={title}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.button}
       >
         <Text style={styles.link}>{t('HealthProfile.about')}</Text>

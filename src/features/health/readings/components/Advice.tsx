@@ -36,7 +36,7 @@ export function Advice({ text: advice, isUrgent = false }: Props) {
         {isUrgent && isRoute(DOCTOR) && (
           <Press
             onPress={() => navigationRef.navigate(DOCTOR, { profileId })}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={styles.way}
           >
             <Text style={styles.link}>{t('HealthProfile.toDoctor')}</Text>

@@ -41,7 +41,7 @@ export function EmptyDetailView({ kind, onAdd }: Props) {
         <Press
           onPress={onAdd}
           accessibilityLabel={`${t('HealthProfile.Add')}: ${t(vitalOf(kind).title)}`}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.button}
         >
           <Text style={styles.link}>{t('HealthProfile.Add')}</Text>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { leaveAfterConfirming } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
@@ -36,7 +36,7 @@ export function EntrySheet({ vital, title, hint, label, warningAbout, onClose }:
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const entry = useEntry(vital, { onSaved: onClose, warningAbout });
-  const { scroll, at, scrollToField } = useScrollToField();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField();
   return (
     <BottomModal
       visible
@@ -56,7 +56,7 @@ export function EntrySheet({ vital, title, hint, label, warningAbout, onClose }:
           const isLast = index === vital.fields.length - 1;
           const asked = doubt && isLast ? t(doubt.text, doubt.values) : undefined;
           return (
-            <View key={field.name} {...at(field.name)}>
+            <View key={field.name} {...getFieldProps(field.name)}>
               <FloatingInputText
                 title={`${name} (${t(vital.unit)})`}
                 textValue={entry.texts[field.name] ?? ''}
@@ -87,7 +87,7 @@ export function EntrySheet({ vital, title, hint, label, warningAbout, onClose }:
         />
       </FieldScroll>
       {/* Beside the sheet it would wait until that has closed. */}
-      <LeaveConfirmation isDue={entry.isBegun && !entry.save.isPending} />
+      <LeaveConfirmation isUnsaved={entry.isBegun && !entry.save.isPending} />
     </BottomModal>
   );
 }

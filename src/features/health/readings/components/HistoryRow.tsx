@@ -64,7 +64,7 @@ export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props
             `${t('HealthProfile.removeRow')}: ${values.map(({ text }) => text).join(' ')}`,
             date,
           )}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.delete}
         >
           <Graphic source={ProfileImages.IC_DELETE} style={styles.icon} />

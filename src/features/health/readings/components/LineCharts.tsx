@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Svg, { Polyline } from 'react-native-svg';
-import { everyFitting } from '@/base/helpers/fittingFontSize';
+import { getLabelInterval } from '@/base/helpers/getFittingFontSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
@@ -49,7 +49,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
   const xOf = (index: number) => (index + 0.5) / points.length;
   const { fontScale } = useWindowDimensions();
   const names = points.map(({ label }) => label);
-  const every = width ? everyFitting(names, width, theme.typography.caption_medium.fontSize * fontScale) : 1;
+  const every = width ? getLabelInterval(names, width, theme.typography.caption_medium.fontSize * fontScale) : 1;
   const isBlank = lines.every(line => !line.length);
   const shown = touched === undefined ? undefined : points[touched];
   const dotsOf = ({ value, lower: second, color, hideDataPoint }: (typeof points)[number], index: number) =>

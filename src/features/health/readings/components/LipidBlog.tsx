@@ -62,7 +62,7 @@ export function LipidBlog() {
               report(BLOG_CLICK, article, index);
               void openDeepLink(DEEPLINK_FROM.NORMAL, { link: article.linkMobile });
             }}
-            heldOpacity={0.7}
+            pressedOpacity={0.7}
             style={styles.article}
           >
             <Graphic source={article.imageMobile} resizeMode="cover" style={styles.picture} />

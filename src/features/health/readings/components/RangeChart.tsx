@@ -83,7 +83,7 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
         disabled={isOff}
         onPress={() => setWindows({ ...windows, [period]: row.go(window, way, now) })}
         accessibilityLabel={t(way === 'next' ? 'HealthProfile.later' : 'HealthProfile.earlier')}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={[styles.arrow, isOff && styles.off]}
       >
         <Graphic
@@ -99,7 +99,7 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
       {vital.periods.length > 1 && (
         <Tabs
           tabs={vital.periods.map(value => ({ value, label: t(names[value]) }))}
-          chosen={period}
+          selectedValue={period}
           onChoose={value => {
             setPeriod(value);
             refetch();

@@ -120,8 +120,8 @@ export function ReadingHistory({ kind, title }: Props) {
         }}
       </QueryBody>
       <LeaveConfirmation
-        isDue={isEditing}
-        isOver={() => isOver.current}
+        isUnsaved={isEditing}
+        isClosing={() => isOver.current}
         description={t('HealthProfile.deletedStays')}
       />
     </Screen>

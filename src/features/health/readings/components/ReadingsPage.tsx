@@ -4,7 +4,7 @@ import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useSelector } from 'react-redux';
 import { activePatientId } from '@/base/store/patient';
 import { useText, type TextKey } from '@/base/texts/text';
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -34,7 +34,7 @@ interface Props {
 }
 
 /** The title, the latest reading, its chart and the bands. */
-const shapes: Shape[] = [
+const shapes: SkeletonShape[] = [
   { width: '50%', height: 24 },
   { width: '70%', height: 40 },
   { width: '100%', height: 240, borderRadius: 8 },

@@ -21,7 +21,7 @@ export function Reminder({ title, time, onAdd }: Props) {
       <Press
         onPress={onAdd}
         accessibilityLabel={`${t('HealthProfile.addNow')}: ${title}`}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.button}
       >
         <Text style={styles.add}>{t('HealthProfile.addNow')}</Text>

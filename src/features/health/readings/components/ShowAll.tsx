@@ -18,7 +18,7 @@ export function ShowAll({ kind }: { kind: Exclude<ListedKind, 'height' | 'weight
   return (
     <Press
       onPress={open}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.link}
       accessibilityLabel={`${t('HealthProfile.showAll')}: ${t(listedOf(kind).title)}`}
     >

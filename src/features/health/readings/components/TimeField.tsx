@@ -62,21 +62,21 @@ export function TimeField({ title, time, onChoose }: Props) {
             <Wheel
               label={t('HealthProfile.hour')}
               entries={hours}
-              start={start.hour}
-              onTurn={hour => turn({ hour })}
+              initialIndex={start.hour}
+              onChange={hour => turn({ hour })}
             />
             <Wheel
               label={t('HealthProfile.minute')}
               entries={minutes}
-              start={start.minute}
-              onTurn={minute => turn({ minute })}
+              initialIndex={start.minute}
+              onChange={minute => turn({ minute })}
             />
           </View>
           <Wheel
             label={t('HealthProfile.half')}
             entries={[0, 12].map(hour => formatDate(new Date(2000, 0, 1, hour), 'A'))}
-            start={start.half}
-            onTurn={half => turn({ half })}
+            initialIndex={start.half}
+            onChange={half => turn({ half })}
           />
         </WheelSheet>
       )}

@@ -81,7 +81,7 @@ export function VitalSection({ kind, all, bands: given, years, refetch }: Props)
           <Press
             onPress={add}
             accessibilityLabel={`${t('HealthProfile.Add')}: ${title}`}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={styles.add}
           >
             <Graphic source={CommonImages.ICON_PLUS} style={styles.icon} />

@@ -60,5 +60,5 @@ export const constructDataSets = (
   { start = 0, end = 0, isColor = false }: Wanted,
 ) =>
   isColor
-    ? chartLine[isAlone(points) ? 'likePage' : 'shown']
+    ? chartLine[isAlone(points) ? 'white' : 'shown']
     : points.filter(({ value }) => Number(value) >= start && Number(value) <= end);

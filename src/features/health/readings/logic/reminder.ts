@@ -1,7 +1,7 @@
-import type { Lookup } from '@/base/texts/text';
+import type { GetText } from '@/base/texts/text';
 
 /** How long ago something was measured, in the largest unit that is full. Nothing where there is no reminder. */
-export function getReminderText(t: Lookup, days = -1) {
+export function getReminderText(t: GetText, days = -1) {
   if (days < 0) return '';
   if (days < 7) return t('HealthProfile.days', { count: days });
   if (days < 30) return t('HealthProfile.weeks', { count: Math.min(3, Math.floor(days / 7)) });

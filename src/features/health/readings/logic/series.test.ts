@@ -1,5 +1,5 @@
 import { readDate, type DateInput } from '@/base/helpers/datesLibrary';
-import { leftToRight } from '@/base/texts/leftToRight';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import type { Reading } from '../../data/readings';
 import { getCurrentMonthLabels, getSixMonthLabels, type ChartWindow } from './buckets';
 import type { ChartPoint } from './chartPoints';
@@ -45,7 +45,7 @@ test('a day has four quarters, each with its latest reading', () => {
   expect(heights(points)).toEqual([1, 0, 1, 4]);
   expect(points.map(({ hideDataPoint }) => hideDataPoint)).toEqual([false, true, false, false]);
   expect(points.map(({ count }) => count)).toEqual([2, 0, 1, 1]);
-  expect(points[0]).toMatchObject({ text: leftToRight('118/76'), when: '9:00 AM' });
+  expect(points[0]).toMatchObject({ text: keepLeftToRight('118/76'), when: '9:00 AM' });
 });
 
 test('a week ends today, and each day shows its latest reading; the same weekday before isn’t part of it', () => {
@@ -202,7 +202,7 @@ test('what pages outside ask of a chart', () => {
   ]);
   expect(constructDataSets(points, { start: 1, end: 2 })).toEqual(points.slice(1));
   const colours = [points, points.slice(0, 2)].map(some => constructDataSets(some, { isColor: true }));
-  expect(colours).toEqual([chartLine.shown, chartLine.likePage]);
+  expect(colours).toEqual([chartLine.shown, chartLine.white]);
 });
 
 test('a sugar that is too low has the colour of “Low” in the legend, not that of “High”', () => {

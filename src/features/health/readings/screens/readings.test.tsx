@@ -2,8 +2,8 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
-import { press, turnWheel, type, hasFocusedError } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, turnWheel, type, hasFocusedError } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { GatewayOptions } from '../../../../../gateway/gateway';
 import { healthProfileFlag } from '../../../../../gateway/seed/healthFlags';
 import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
@@ -28,7 +28,7 @@ const glucoseOf = (id: string) => application.gateway.state.healthProfiles[id]!.
 
 async function begin(route: RouteName, params?: object, options?: GatewayOptions) {
   application = await startApplication(options);
-  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
   await signIn('501000040');
   const [, mother] = store.getState().userReducer.loggedInUser.userProfileList;
   await act(async () => switchPatient(mother!.resource));
@@ -75,7 +75,7 @@ test('a pressure that nobody can have isn’t saved, and one on file is no norma
 test('a dangerous reading is called so in place of its band, and leads to a doctor', async () => {
   application = await startApplication();
   const others = ['TabBar', 'InformationView'].map(name => ({ name, component: Home }));
-  await drawScreens([...others, ...healthScreens, ...readingScreens] as never);
+  await renderScreens([...others, ...healthScreens, ...readingScreens] as never);
   await signIn('501000040');
   const [, mother] = store.getState().userReducer.loggedInUser.userProfileList;
   await act(async () => switchPatient(mother!.resource));
@@ -466,7 +466,7 @@ test('whoever has left the history isn’t led any further by an answer that com
 
 test('whoever comes from the feed is invited to the health profile, until they put it away', async () => {
   application = await startApplication();
-  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
   await signIn('501000030');
   const open = () => act(async () => navigationRef.navigate('GlucoseDetails', { isFromFeed: true }));
   await open();

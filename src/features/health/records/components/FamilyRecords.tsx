@@ -107,9 +107,9 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
   return (
     <RecordsFrame onBack={onBack} {...update}>
       <MemberStrip
-        chosen={patientId}
+        selectedId={patientId}
         onChoose={choose}
-        newFor={newFor}
+        getNewCount={newFor}
         analyticsData={{
           screenName: `records ${tab.split(' ')[0]}`,
           pageType,
@@ -119,14 +119,14 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
       <View style={styles.tabs}>
         <Tabs
           tabs={recordTabs.map(({ value, label }) => ({ value, label: t(label) }))}
-          chosen={tab}
+          selectedValue={tab}
           onChoose={setTab}
           label={t('MyRecords.kinds')}
         />
         {range && tab !== RADIOLOGY_REPORT && (
           <Tabs
             tabs={ranges.map(({ value, label }) => ({ value, label: t(label) }))}
-            chosen={range}
+            selectedValue={range}
             onChoose={setRange}
             label={t('MyRecords.time')}
           />

@@ -25,7 +25,7 @@ export function MyRecordCard({ record, profileName, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { recordType, doctorDetails, location } = record;
   return (
-    <Press onPress={onPress} heldOpacity={0.7} style={styles.card}>
+    <Press onPress={onPress} pressedOpacity={0.7} style={styles.card}>
       <SensitiveView>
         <View style={styles.date}>
           <Text style={styles.bold}>{dateFormatToDMMMYYYY(record.date)}</Text>

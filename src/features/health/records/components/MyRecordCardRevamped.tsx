@@ -31,7 +31,7 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
   const { shown, left } = fittingNames(record, width);
   const isOpen = recordType !== 'Prescription' && ready < total;
   return (
-    <Press onPress={onPress} heldOpacity={0.7} style={styles.card}>
+    <Press onPress={onPress} pressedOpacity={0.7} style={styles.card}>
       <SensitiveView>
         <View style={styles.head}>
           <Graphic source={recordPictures[recordType]} style={styles.picture} />

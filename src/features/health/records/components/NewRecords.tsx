@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { signedInAccount } from '@/base/store/patient';
-import { comma, isRTL } from '@/base/texts/language';
+import { getListSeparator, isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -40,13 +40,13 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
               accessibilityRole="link"
               accessibilityLabel={names[index]}
               onPress={() => onChoose(resource.id!)}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={styles.person}
             >
               <Text style={styles.words}>
                 {index > 0 && index === last && t('MyRecords.and')}
                 <Text style={styles.name}>{names[index]}</Text>
-                {['.', ''][last - index] ?? comma().trimEnd()}
+                {['.', ''][last - index] ?? getListSeparator().trimEnd()}
               </Text>
             </Press>
           ))}
@@ -55,7 +55,7 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
       <View>
         <Press
           onPress={onClose}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           accessibilityLabel={t('MyRecords.closeNotice')}
           style={styles.close}
         >

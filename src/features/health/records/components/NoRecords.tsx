@@ -4,7 +4,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { needsCompleting, type ProfileEntry } from '@/server/session/profileEntry';
+import { isProfileIncomplete, type ProfileEntry } from '@/server/session/profileEntry';
 import { LAB_RESULTS, type RecordTab } from '../logic/tabs';
 import { nothingFound } from './recordPictures';
 
@@ -20,7 +20,7 @@ export function NoRecords({ tab, profile, months }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
   const ownId = useSelector(accountHolderId);
-  if (profile && needsCompleting(profile))
+  if (profile && isProfileIncomplete(profile))
     return (
       <PlaceholderView
         image={CommonImages.PLACEHOLDER_FAMILY}

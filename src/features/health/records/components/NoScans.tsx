@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
-import { callCentre } from '@/base/helpers/callCentre';
+import { getCallCentreNumber } from '@/base/helpers/getCallCentreNumber';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -20,7 +20,7 @@ export function NoScans() {
       <View style={styles.ways}>
         <ThemedTransparentButton
           title={t('MyRecords.btCallus')}
-          onPress={() => void openDielpad(callCentre())}
+          onPress={() => void openDielpad(getCallCentreNumber())}
         />
         <ThemedTransparentButton
           title={t('MyRecords.btContactus')}

@@ -26,9 +26,9 @@ export function ReportDocuments({ addresses, title, times }: Props) {
       {data.map(({ attachment }, index) => (
         <Press
           key={attachment.url}
-          about={data.length > 1 ? t('Lab.document', { number: index + 1 }) : undefined}
+          itemName={data.length > 1 ? t('Lab.document', { number: index + 1 }) : undefined}
           onPress={() => navigate('DocumentView', { title, data, selectedIndex: index })}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.document}
         >
           <Text style={styles.open}>{t('Lab.wholeDocument')}</Text>

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { MarkedText } from '@/components/automation/MarkedText';
+import { TextWithAutomationId } from '@/components/automation/TextWithAutomationId';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
@@ -33,9 +33,9 @@ export function ReportFacts({ lines, patient }: Props) {
       )}
       <View style={!name && styles.texts}>
         {lines.map((line, index) => (
-          <MarkedText key={index} style={styles.small}>
+          <TextWithAutomationId key={index} style={styles.small}>
             {line}
-          </MarkedText>
+          </TextWithAutomationId>
         ))}
       </View>
     </SensitiveView>

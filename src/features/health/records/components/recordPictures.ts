@@ -4,7 +4,7 @@ import FlaskConical from 'lucide-react-native/icons/flask-conical';
 import Pill from 'lucide-react-native/icons/pill';
 import Scan from 'lucide-react-native/icons/scan';
 import { discIcon, lineIcon, topicIcon } from '@/base/pictures/picture';
-import { green, neutral, teal } from '@/base/theme/ramps';
+import { green, neutral, teal } from '@/base/theme/colors';
 
 /** A sign for each kind of record. */
 export const recordPictures = {

@@ -1,6 +1,6 @@
 import type { Encounter } from 'fhir/r4';
 import type { RecordEntry } from '@/components/cards/MyRecordPersonalCard';
-import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import type { MedicalRecord } from '../../data/records';
 
 /** What a visit has left, as the list by months tells it. Whatever the visit lacks is empty. */
@@ -8,7 +8,7 @@ export function recordOfVisit({ resource }: RecordEntry): MedicalRecord {
   const { id = '', period, type, participant, location, extension } = resource as Partial<Encounter>;
   const doctor = participant?.[0]?.individual;
   const place = location?.[0];
-  const text = (url: UrlOf<'valueString'>) => getExtension(extension, url) ?? '';
+  const text = (url: ExtensionUrlWithField<'valueString'>) => getExtension(extension, url) ?? '';
   const names = type?.[0]?.text ? [type[0].text] : [];
   // Documents keep a code under this address, visits a word.
   const said = extension?.find(({ url }) => url === 'recordType')?.valueString ?? '';

@@ -1,8 +1,8 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -20,14 +20,14 @@ const Home = () => null;
 const home = { name: 'TabBar' as const, component: Home };
 const openLink = async (key: string) => {
   const application = await startApplication();
-  await drawScreens([home, ...reportScreens, { name: 'DocumentView', component: Home }]);
+  await renderScreens([home, ...reportScreens, { name: 'DocumentView', component: Home }]);
   navigationRef.navigate('ReportsView', { data: 'Lab Results', key });
   return application;
 };
 
 test('a report that nobody has seen counts until it is opened, and can be made larger', async () => {
   await startApplication();
-  await drawScreens([home, recordsPage, ...reportScreens, { name: 'DocumentView', component: Home }]);
+  await renderScreens([home, recordsPage, ...reportScreens, { name: 'DocumentView', component: Home }]);
   await signIn('501000000');
   navigationRef.navigate('MyRecords', { chip: 'Lab Results' });
   const card = await screen.findByRole('button', { name: /Lab report.*New/ });
@@ -46,7 +46,7 @@ test('a report that nobody has seen counts until it is opened, and can be made l
 test('a report that is completed meanwhile shows its new pages on return, and keeps them without a network', async () => {
   const { gateway, setOnline } = await startApplication();
   const load = jest.spyOn(temporaryFiles, 'fetch').mockResolvedValue('file:///report.pdf');
-  await drawScreens([home, ...reportScreens, { name: 'DocumentView', component: Home }]);
+  await renderScreens([home, ...reportScreens, { name: 'DocumentView', component: Home }]);
   await signIn('501000007');
   const report = gateway.state.visitRecords.find(({ id }) => id === 'L400001')!;
   report.start = '2026-03-02T08:00:00+04:00';
@@ -73,7 +73,7 @@ test('a report that is completed meanwhile shows its new pages on return, and ke
 
 test('a lab report of the care programme is called one in Arabic too, and isn’t taken for the consultation', async () => {
   await startApplication();
-  await drawScreens([home, ...reportScreens]);
+  await renderScreens([home, ...reportScreens]);
   await signIn('501000010');
   await act(() => setTestLanguage('ar'));
   const visit = { data: 'Lab Results', encounterId: 'E410001', isCDPRecord: true };
@@ -87,7 +87,7 @@ test('a lab report of the care programme is called one in Arabic too, and isn’
 test('whoever has no health profile yet begins one from a lab report', async () => {
   await startApplication();
   await fetchFlagsFor('device', 'AE');
-  await drawScreens([home, recordsPage, ...reportScreens, ...healthScreens]);
+  await renderScreens([home, recordsPage, ...reportScreens, ...healthScreens]);
   await signIn('501000007');
   UserManager.getInstance().setSplashProcessed(true);
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
@@ -101,7 +101,7 @@ test('whoever has no health profile yet begins one from a lab report', async () 
 
 test('the records of whom a page has named show, however often it does so', async () => {
   await startApplication();
-  await drawScreens([home, recordsPage]);
+  await renderScreens([home, recordsPage]);
   await signIn('501000000');
   const son = () => screen.findByRole('radio', { name: /^Saif/, checked: true });
   for (const _ of [1, 2]) {
@@ -115,7 +115,7 @@ test('records can be listed by months', async () => {
   const { gateway } = await startApplication();
   gateway.state.flags.dc_records_by_months = { enabled: true };
   await fetchFlagsFor('device', 'AE');
-  await drawScreens([home, recordsPage, ...reportScreens]);
+  await renderScreens([home, recordsPage, ...reportScreens]);
   await signIn('501000000');
   navigationRef.navigate('MyRecords', { chip: 'Lab Results' });
   await press(/^Saif/, 'radio');
@@ -134,7 +134,7 @@ test('father and son of one name are told apart on a record and in the list', as
   const [parent, son] = ['9715010000000', '9715010000001'];
   patients[son]!.name = patients[parent]!.name;
   visitRecords.find(({ patientId }) => patientId === parent)!.patientId = son;
-  await drawScreens([home, recordsPage, ...reportScreens, ...healthScreens]);
+  await renderScreens([home, recordsPage, ...reportScreens, ...healthScreens]);
   await signIn('501000000');
   const nameOfSon = /^Mariam .* \(Son\)$/;
   await act(async () => navigationRef.navigate('MyRecords', { chip: 'Lab Results', patientId: son }));

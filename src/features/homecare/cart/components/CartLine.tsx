@@ -10,24 +10,24 @@ import { Press } from '@/components/buttons/Press';
 import { toMinorUnits, formatAmount } from '@/features/payment/shared/amounts';
 import { CareItem } from '../../components/CareItem';
 import { useServicePage } from '../../logic/useServicePage';
-import type { CareLine } from '../logic/useVisitGroups';
+import type { DetailedCartItem } from '../logic/useVisitGroups';
 
 const { HC_CART } = HomecareAutomationIds;
 
 interface Props {
-  line: CareLine;
+  line: DetailedCartItem;
   isMissing: boolean;
   isSaved: boolean;
   isBusy: boolean;
   onRemove: () => void;
-  /** Keeps it for another time. */
+  /** Saves the service for later. */
   onSave: () => void;
-  /** Takes it off what is kept for another time. */
+  /** Removes the service from the saved ones. */
   onUnsave: () => void;
 }
 
 /** A service in the cart. */
-export function CartLine({ line, isMissing, isSaved, isBusy, ...on }: Props) {
+export function CartLine({ line, isMissing, isSaved, isBusy, ...handlers }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openPage = useServicePage();
@@ -38,7 +38,7 @@ export function CartLine({ line, isMissing, isSaved, isBusy, ...on }: Props) {
     <Press
       onPress={onPress}
       disabled={isBusy}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       accessibilityLabel={label}
       style={styles.button}
       {...renderAutomationIDs(id)}
@@ -51,26 +51,35 @@ export function CartLine({ line, isMissing, isSaved, isBusy, ...on }: Props) {
     <CareItem
       name={name}
       details={details}
-      price={amount === undefined ? undefined : { amount: Number(formatAmount(amount)), before: price?.base }}
+      price={
+        amount === undefined
+          ? undefined
+          : { amount: Number(formatAmount(amount)), previousAmount: price?.base }
+      }
       ids={{ whole: HC_CART.CART_ITEM_VIEW, button: HC_CART.CART_ITEM }}
       obstacle={isMissing ? t('Services.noServiceAvailable') : undefined}
       onPress={openPage && (() => openPage({ hisid: productId, name }))}
     >
       <View style={styles.buttons}>
-        {button(HC_CART.REMOVE_FROM_CART, t('MyCart.Remove'), t('CareCart.remove', { name }), on.onRemove)}
+        {button(
+          HC_CART.REMOVE_FROM_CART,
+          t('MyCart.Remove'),
+          t('CareCart.remove', { name }),
+          handlers.onRemove,
+        )}
         {isSaved
           ? button(
               HC_CART.SAVE_FOR_LATER,
               t('CareCart.saved'),
               t('ProductCard.unsave', { name }),
-              on.onUnsave,
+              handlers.onUnsave,
               PharmacyImages.FAVOURITE_SELECTED,
             )
           : button(
               HC_CART.SAVE_FOR_LATER,
               t('MyCart.saveForLater'),
               t('CareCart.save', { name }),
-              on.onSave,
+              handlers.onSave,
               PharmacyImages.FAVOURITE,
             )}
       </View>
@@ -80,7 +89,7 @@ export function CartLine({ line, isMissing, isSaved, isBusy, ...on }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // Under the words, not under the picture.
+    // Below the text, not below the picture.
     buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 24, paddingStart: 84 },
     button: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
     icon: { width: 18, height: 18 },

@@ -7,42 +7,42 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Section } from '@/components/screen/Section';
 import { VisitTimes } from '../../components/VisitTimes';
-import { areTaken } from '../../logic/timeChoice';
+import { hasNoFreeTime } from '../../logic/getSelectedTime';
 import type { useCartCheckout } from '../logic/useCartCheckout';
 import type { useVisitGroups } from '../logic/useVisitGroups';
 
 interface Props {
   cart: ReturnType<typeof useVisitGroups>;
   checkout: ReturnType<typeof useCartCheckout>;
-  /** Asks for a time for each service. */
-  onBookApart: () => void;
+  /** Called to choose a time for each service. */
+  onBookSeparately: () => void;
 }
 
-/** When somebody is to come: in one visit, or in several if it takes them. */
-export function CartTimes({ cart: { groups, days: read }, checkout, onBookApart }: Props) {
+/** The time of the visit, or the number of visits if the services don't fit into one. */
+export function CartTimes({ cart: { groups, daysQuery }, checkout, onBookSeparately }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <Section title={t('CareCart.when')}>
-      {checkout.takesSeveral ? (
+      {checkout.needsSeveralVisits ? (
         <Text style={styles.note}>{t('CareCart.takesVisits', { count: groups.length })}</Text>
       ) : (
         <QueryBody
-          query={read}
-          isEmpty={areTaken}
+          query={daysQuery}
+          isEmpty={hasNoFreeTime}
           empty={<Text style={styles.note}>{t('OrderConfirmation.noSlotsAvailable')}</Text>}
         >
           {days => (
             <VisitTimes
               days={days}
-              chosen={checkout.chosen}
-              onChoose={checkout.choose}
-              isLacking={checkout.lacks.time}
+              selection={checkout.selection}
+              onSelect={checkout.select}
+              isMissing={checkout.missing.time}
             />
           )}
         </QueryBody>
       )}
-      {groups.length > 1 && !checkout.takesSeveral && (
+      {groups.length > 1 && !checkout.needsSeveralVisits && (
         <View style={styles.apart}>
           <Text style={styles.note}>
             {t('HomecareCart.bookseprateSlotText1')}
@@ -52,7 +52,7 @@ export function CartTimes({ cart: { groups, days: read }, checkout, onBookApart 
           <ThemedSubmitButton
             type="secondary_L"
             title={t('HomecareCart.bookseprateSlotBtn')}
-            onPress={onBookApart}
+            onPress={onBookSeparately}
             textAutomationID={renderAutomationIDs(HomecareAutomationIds.HC_CART.BOOK_SEPERATE_SLOTS)}
           />
         </View>

@@ -5,28 +5,28 @@ import { SectionError } from '@/components/screen/SectionError';
 import { withTextDirection, wholeAddress } from '@/features/places/shared/addressText';
 import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 
-/** The outlines of the address with its title. */
-const waiting = [
+/** The placeholder of the address and its title. */
+const skeletonShapes = [
   { width: 160, height: 20 },
   { height: 100, borderRadius: 12 },
 ];
 
 interface Props {
   delivery: Delivery;
-  /** Marks that there is none, after somebody has tried to go on. */
-  isLacking: boolean;
+  /** Marks that the address is missing, after the patient has tried to continue. */
+  isMissing: boolean;
   onChange: () => void;
   onAdd: () => void;
 }
 
-/** Where somebody is to come. */
-export function VisitAddress({ delivery, isLacking, onChange, onAdd }: Props) {
+/** The address of the visit. */
+export function VisitAddress({ delivery, isMissing, onChange, onAdd }: Props) {
   const t = useText();
   const { address, error, isLoading, refetch } = delivery;
   if (error)
     return <SectionError message={t('EpharmacyAddress.unread')} isLoading={isLoading} onRetry={refetch} />;
-  // One that was just added is found with the next answer.
-  if (!address && isLoading) return <Skeleton shapes={waiting} gap={12} />;
+  // An address that was just added is in the next answer.
+  if (!address && isLoading) return <Skeleton shapes={skeletonShapes} gap={12} />;
   return (
     <SelectedAddress
       HCCart
@@ -35,7 +35,7 @@ export function VisitAddress({ delivery, isLacking, onChange, onAdd }: Props) {
       typeOfAddress={address?.addressType}
       onChangePress={onChange}
       onAddAddressPress={address ? undefined : onAdd}
-      ErrorStatus={isLacking}
+      ErrorStatus={isMissing}
     />
   );
 }

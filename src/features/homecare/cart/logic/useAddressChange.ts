@@ -7,29 +7,32 @@ import type { useVisitGroups } from './useVisitGroups';
 
 const ORIGIN = { routeToBeNavigated: 'Homecarecart', HCCart: true };
 
-/** Changes the address of the visit. If less is offered at the new one, somebody can go back to the old one. */
+/**
+ * Changes the address of the visit. If fewer services are offered at the new address, the patient can go back to the
+ * old one.
+ */
 export function useAddressChange(
-  { read, missing, bookable }: ReturnType<typeof useVisitGroups>,
-  /** Called after going back: prices differ from place to place. */
+  { groupsQuery, missing, bookable }: ReturnType<typeof useVisitGroups>,
+  /** Called after going back to the old address, since prices differ from place to place. */
   readCart: () => void,
 ) {
   const address: SavedAddress = useSelector(epharmacyAddressSelector());
   const { goToAddressOrMapScreens, addNewAddress, onChangeAddress } = useLocation();
-  const [before, setBefore] = useState<{ address: SavedAddress; offered: readonly string[] }>();
-  const hasMoved = !!before && before.address.id !== address.id && !read.isLoading;
-  const lost = hasMoved ? missing.filter(id => before.offered.includes(id)) : [];
+  const [previous, setPrevious] = useState<{ address: SavedAddress; offered: readonly string[] }>();
+  const hasMoved = !!previous && previous.address.id !== address.id && !groupsQuery.isLoading;
+  const unavailableIds = hasMoved ? missing.filter(id => previous.offered.includes(id)) : [];
   return {
     change() {
-      setBefore({ address, offered: bookable.map(({ productId }) => String(productId)) });
+      setPrevious({ address, offered: bookable.map(({ productId }) => String(productId)) });
       goToAddressOrMapScreens(ORIGIN);
     },
     add: () => addNewAddress({ ...ORIGIN, navigateOnce: true }),
-    /** What can't be had at the new address. */
-    lost,
-    accept: () => setBefore(undefined),
+    /** The ids of the services that aren't offered at the new address. */
+    unavailableIds,
+    accept: () => setPrevious(undefined),
     goBack() {
-      setBefore(undefined);
-      void onChangeAddress(before!.address).then(readCart);
+      setPrevious(undefined);
+      void onChangeAddress(previous!.address).then(readCart);
     },
   };
 }

@@ -14,36 +14,36 @@ import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress'
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
-import { areTaken, timeChoice, type VisitTime } from '../../logic/timeChoice';
+import { hasNoFreeTime, getSelectedTime, type VisitTime } from '../../logic/getSelectedTime';
 import { useHold } from './useHold';
 import type { useVisitGroups } from './useVisitGroups';
 import type { useVisitPatient } from './useVisitPatient';
 
 const { HOMECARE_CART } = PRE_LOGIN_SCREEN;
 
-/** The steps from the cart to held times. */
+/** The steps from the cart to times that are held. */
 export function useCartCheckout(
   cart: ReturnType<typeof useVisitGroups>,
-  person: ReturnType<typeof useVisitPatient>,
+  visitPatient: ReturnType<typeof useVisitPatient>,
 ) {
   const navigation = useNavigation();
-  // The catalogue says who comes where.
+  // The catalogue says which services are offered at the address.
   const delivery = useDeliveryAddress();
-  const [chosen, setChosen] = useRestorableState<Partial<VisitTime>>('time');
-  const [isTried, setIsTried] = useState(false);
-  const [asked, setAsked] = useState<'profile' | 'patient'>();
+  const [selection, setSelection] = useRestorableState<Partial<VisitTime>>('time');
+  const [hasTried, setHasTried] = useState(false);
+  const [openSheet, setOpenSheet] = useState<'profile' | 'patient'>();
   const [hasProfileForm, setHasProfileForm] = useState(false);
-  const days = cart.days.data ?? [];
-  const { time } = timeChoice(days, chosen);
-  const isFree = !areTaken(days);
-  /** No single visit can take all services. */
-  const takesSeveral = cart.groups.length > 1 && !!cart.days.data && !isFree;
-  const [isApart, setIsApart] = useState(false);
+  const days = cart.daysQuery.data ?? [];
+  const { time } = getSelectedTime(days, selection);
+  const isFree = !hasNoFreeTime(days);
+  /** The services don't fit into a single visit. */
+  const needsSeveralVisits = cart.groups.length > 1 && !!cart.daysQuery.data && !isFree;
+  const [isSeparate, setIsSeparate] = useState(false);
   const hold = useHold(cart.readTimes);
 
-  /** Returns the part of the page that still has to be filled in. */
-  async function goOn(apart: boolean): Promise<'time' | 'address' | undefined> {
-    if (person.isGuest) {
+  /** Returns the section of the screen that still has to be completed. */
+  async function continueBooking(separately: boolean): Promise<'time' | 'address' | undefined> {
+    if (visitPatient.isGuest) {
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page: HOMECARE_CART }));
       void signInWithBiometrics({
         navigation,
@@ -53,13 +53,13 @@ export function useCartCheckout(
       });
       return undefined;
     }
-    if (person.needsCompleting) {
+    if (visitPatient.needsCompleting) {
       setHasProfileForm(true);
-      setAsked('profile');
+      setOpenSheet('profile');
       return undefined;
     }
-    setIsTried(true);
-    if (!apart && !time) {
+    setHasTried(true);
+    if (!separately && !time) {
       void analyticsSlotSelectionError();
       return 'time';
     }
@@ -69,15 +69,15 @@ export function useCartCheckout(
       errorToast(error);
       return 'address';
     }
-    setIsApart(apart);
-    if (navigation.isFocused()) setAsked('patient');
+    setIsSeparate(separately);
+    if (navigation.isFocused()) setOpenSheet('patient');
     return undefined;
   }
-  const step = useMutation(goOn);
+  const continuing = useMutation(continueBooking);
 
   function confirm() {
-    setAsked(undefined);
-    if (isApart) {
+    setOpenSheet(undefined);
+    if (isSeparate) {
       void analyticsViewMoreSlots();
       return navigation.navigate('MultiDateCart', {
         multiSlotsData: cart.groups,
@@ -93,7 +93,7 @@ export function useCartCheckout(
       packageId: '',
     }));
     void hold.mutate({
-      patient: person.patient!,
+      patient: visitPatient.patient!,
       address: delivery.address,
       items: cart.bookable,
       visits: [{ serviceDateTime: time.date, schedule: time.period, bookedservices }],
@@ -103,19 +103,19 @@ export function useCartCheckout(
   return {
     delivery,
     days,
-    chosen,
-    choose: setChosen,
-    takesSeveral,
-    /** What is missing, marked once somebody has tried to go on. */
-    lacks: { time: isTried && !time, address: isTried && !delivery.address },
-    asked,
-    /** The form stays mounted once it was open, so that after a failure it still has what was typed. */
+    selection,
+    select: setSelection,
+    needsSeveralVisits,
+    /** The fields that are missing, marked once the patient has tried to continue. */
+    missing: { time: hasTried && !time, address: hasTried && !delivery.address },
+    openSheet,
+    /** The form stays mounted once it was open, so that after an error it still contains what was typed. */
     hasProfileForm,
-    close: () => setAsked(undefined),
+    close: () => setOpenSheet(undefined),
     isHolding: hold.isPending,
-    canGoOn: (isFree || takesSeveral) && !hold.isPending && !step.isPending,
-    checkOut: () => step.mutate(takesSeveral),
-    bookApart: () => step.mutate(true),
+    canContinue: (isFree || needsSeveralVisits) && !hold.isPending && !continuing.isPending,
+    checkOut: () => continuing.mutate(needsSeveralVisits),
+    bookSeparately: () => continuing.mutate(true),
     confirm,
   };
 }

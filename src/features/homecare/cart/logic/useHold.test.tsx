@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { careAtHome, heldVisit } from '../../../../../testing/care';
+import { homecareScreens, holdFirstFreeTime } from '../../../../../testing/care';
 import { advanceClock } from '../../../../../testing/clock';
-import { drawScreens } from '../../../../../testing/screens';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { mainPaymentFor, savePayment } from '@/features/payment/data/openPayments';
 import { orderFingerprint } from '@/features/payment/shared/findBlockingOrder';
@@ -13,59 +13,67 @@ import { buildBlockRequest } from '../../logic/blockRequest';
 import { useHold } from './useHold';
 
 const KHALID = '9715010000070';
-const wanted = { patient: { id: KHALID }, address: {}, items: [{ productId: 'HC20' }], visits: [] };
-const asked = JSON.stringify(
-  buildBlockRequest(wanted.patient as never, wanted.address, wanted.items as never, wanted.visits),
+const holdParams = { patient: { id: KHALID }, address: {}, items: [{ productId: 'HC20' }], visits: [] };
+const requestText = JSON.stringify(
+  buildBlockRequest(
+    holdParams.patient as never,
+    holdParams.address,
+    holdParams.items as never,
+    holdParams.visits,
+  ),
 );
 function Cart() {
   const hold = useHold(() => {});
-  return <Text onPress={() => void hold.mutate(wanted as never)}>Checkout</Text>;
+  return <Text onPress={() => void hold.mutate(holdParams as never)}>Checkout</Text>;
 }
 
 test.each([
-  ['whoever waits sees that payment', 'HCCart', 'BookingConfirmation'],
-  ['whoever has left the cart stays where they are', 'PastCareVisits', 'PastCareVisits'],
-] as const)('while a payment for the same visits may still take money, %s', async (_, place, end) => {
-  const { gateway } = await startApplication();
-  await drawScreens(
-    careAtHome.map(one => (one.name === 'HCCart' ? { name: one.name, component: Cart } : one)),
-  );
-  await signIn('501000007');
-  gateway.state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId: 'HC20', quantity: 1 }];
-  await act(() => navigationRef.navigate('HCCart'));
-  savePayment('HC700005', {
-    kind: 'care',
-    thing: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'], isHeld: true },
-    order: { reference: 'R1' },
-    method: '',
-    state: 'opened',
-    since: Date.now(),
-    begunAt: Date.now(),
-  });
-  gateway.troubles.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 99, ms: 0 });
-  await fireEvent.press(await screen.findByText('Checkout'));
-  await act(() => openRoute(place));
-  await advanceClock(40_000);
-  expect(navigationRef.getCurrentRoute()?.name).toBe(end);
-});
+  ['a patient who waits sees that payment', 'HCCart', 'BookingConfirmation'],
+  ['a patient who has left the cart stays on their screen', 'PastCareVisits', 'PastCareVisits'],
+] as const)(
+  'while a payment for the same visits may still take money, %s',
+  async (_, routeName, expectedRoute) => {
+    const { gateway } = await startApplication();
+    await renderScreens(
+      homecareScreens.map(entry => (entry.name === 'HCCart' ? { name: entry.name, component: Cart } : entry)),
+    );
+    await signIn('501000007');
+    gateway.state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId: 'HC20', quantity: 1 }];
+    await act(() => navigationRef.navigate('HCCart'));
+    savePayment('HC700005', {
+      kind: 'care',
+      thing: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'], isHeld: true },
+      order: { reference: 'R1' },
+      method: '',
+      state: 'opened',
+      since: Date.now(),
+      begunAt: Date.now(),
+    });
+    gateway.troubles.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 99, ms: 0 });
+    await fireEvent.press(await screen.findByText('Checkout'));
+    await act(() => openRoute(routeName));
+    await advanceClock(40_000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(expectedRoute);
+  },
+);
 
 test.each([
-  ['the same time is led to its checkout, and can go on paying there', true],
-  ['another time isn’t led back to the former one', false],
-])('who closes the bank’s consent page and takes %s', async (_, isSame) => {
+  ['the same time returns to its checkout, and can pay there', true],
+  ['another time isn’t taken back to the first one', false],
+])('a patient who closes the bank’s consent page and chooses %s', async (_, isSame) => {
   const { gateway } = await startApplication();
-  await drawScreens(
-    careAtHome.map(one => (one.name === 'HCCart' ? { name: one.name, component: Cart } : one)),
+  await renderScreens(
+    homecareScreens.map(entry => (entry.name === 'HCCart' ? { name: entry.name, component: Cart } : entry)),
   );
   await signIn('501000007');
   gateway.state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId: 'HC20', quantity: 1 }];
-  const id = await heldVisit('HC20');
-  const [former] = Object.values(gateway.state.careBookings).filter(({ heldAs }) => heldAs === id);
+  const id = await holdFirstFreeTime('HC20');
+  const [earlierBooking] = Object.values(gateway.state.careBookings).filter(({ heldAs }) => heldAs === id);
   savePayment(id!, {
     kind: 'care',
-    thing: { id, bookingId: former!.id, customerId: KHALID, cartItems: ['HC20'], isHeld: true },
+    thing: { id, bookingId: earlierBooking!.id, customerId: KHALID, cartItems: ['HC20'], isHeld: true },
     wish: isSame
-      ? await orderFingerprint(careVisits, { id: '', isHeld: true, wish: await digest(asked) })
+      ? await orderFingerprint(careVisits, { id: '', isHeld: true, wish: await digest(requestText) })
       : undefined,
     order: { reference: 'R1' },
     method: '',
@@ -80,7 +88,7 @@ test.each([
   await act(() => navigationRef.navigate('HCCart'));
   await fireEvent.press(await screen.findByText('Checkout'));
   await advanceClock(2000);
-  expect([former!.isCancelled, mainPaymentFor('care', id!)?.state]).toEqual(
+  expect([earlierBooking!.isCancelled, mainPaymentFor('care', id!)?.state]).toEqual(
     isSame ? [undefined, 'asking'] : [true, 'dropped'],
   );
   expect(navigationRef.getCurrentRoute()).toMatchObject(

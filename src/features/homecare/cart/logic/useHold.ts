@@ -14,38 +14,40 @@ import { informationToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { blockSlot, getBookingDetail } from '../../data/bookings';
-import type { BlockSlotRequest, WantedVisit } from '../../data/bookingRecord';
+import type { BlockSlotRequest, VisitRequest } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
 import { buildBlockRequest } from '../../logic/blockRequest';
-import { careFailureToast } from '../../logic/careErrors';
-import { bookedUnheard, showBooked } from '../../logic/heldTimes';
+import { careErrorToast } from '../../logic/careErrors';
+import { findUnansweredBooking, showFoundBooking } from '../../logic/heldTimes';
 import { HOLD_MS, holdEnd } from '../../logic/holdEnd';
 import { readCareCart } from '../../shared/careCart';
 
-/** The least time that somebody needs to pay. */
-const LEAST_MS = 60_000;
+/** The patient needs at least this time to pay. */
+const MIN_REMAINING_MS = 60_000;
 
-const over = ['BOOKED', 'CANCELLED'];
+const endedStatuses = ['BOOKED', 'CANCELLED'];
 
 /**
- * Until when times are held; 0 if they aren't any more. Holding other times, here or on another phone, releases these, and
- * booked ones aren't held either.
+ * Until when times are held; 0 if they aren't held any more. Holding other times, here or on another phone, releases
+ * these, and booked times aren't held either.
  */
-const heldUntil = (id: string) =>
+const fetchHoldEnd = (id: string) =>
   sendRequest(getBookingDetail, { params: { id } }).then(
     booking =>
-      booking && !over.includes(booking.status?.toUpperCase() ?? '') ? (holdEnd(booking) ?? Infinity) : 0,
+      booking && !endedStatuses.includes(booking.status?.toUpperCase() ?? '')
+        ? (holdEnd(booking) ?? Infinity)
+        : 0,
     (error: ApiError) => {
       if (isTransientError(error)) throw error;
       return 0;
     },
   );
 
-/** Whether any of this has gone from the cart: another phone has booked it, or taken it out. */
-async function isGoneFromCart(wanted: readonly CareCartItem[]) {
+/** Whether any of these services has disappeared from the cart: another phone has booked or removed it. */
+async function isGoneFromCart(expectedItems: readonly CareCartItem[]) {
   const { items = [] } = (await readCareCart()) ?? {};
-  const left = new Set(items.map(({ productId }) => String(productId)));
-  return wanted.some(({ productId }) => !left.has(String(productId)));
+  const remainingIds = new Set(items.map(({ productId }) => String(productId)));
+  return expectedItems.some(({ productId }) => !remainingIds.has(String(productId)));
 }
 
 /** The fields that are needed of visits whose payment has begun. */
@@ -54,11 +56,11 @@ interface PaidVisits {
   isHeld: boolean;
 }
 
-interface Wanted {
+interface HoldParams {
   patient: Patient;
   address: SavedAddress;
   items: readonly CareCartItem[];
-  visits: WantedVisit[];
+  visits: VisitRequest[];
 }
 
 /**
@@ -68,65 +70,71 @@ interface Wanted {
 export function useHold(readTimes: () => void) {
   const { navigate, isFocused } = useNavigation();
   const { screen_name } = (useRoute().params ?? {}) as ScreenViewParams;
-  const held = useRef<{ wish: string; id: string; until: number }>(undefined);
-  const areKept = () => !!held.current && held.current.until >= Date.now() + LEAST_MS;
-  // Held times aren't among the free ones: reading the list again would lose the choice.
+  const currentHold = useRef<{ wish: string; id: string; until: number }>(undefined);
+  const isHoldValid = () =>
+    !!currentHold.current && currentHold.current.until >= Date.now() + MIN_REMAINING_MS;
+  // Held times aren't among the free ones: reading the list again would lose the patient's selection.
   useOnReturn(() => {
-    if (!areKept()) readTimes();
+    if (!isHoldValid()) readTimes();
   });
 
-  /** Whether these are booked already, or gone from the cart, here or on another phone. Then that is shown. */
-  async function isOver(items: readonly CareCartItem[]) {
-    const booked = await bookedUnheard();
-    if (!booked && !(await isGoneFromCart(items))) return false;
-    // Whoever has gone elsewhere meanwhile finds it with the next press.
+  /**
+   * Shows that these services are booked already, or gone from the cart, here or on another phone. Returns whether they
+   * are.
+   */
+  async function showIfOver(items: readonly CareCartItem[]) {
+    const foundBooking = await findUnansweredBooking();
+    if (!foundBooking && !(await isGoneFromCart(items))) return false;
+    // A patient who has gone to another screen meanwhile learns this with the next press.
     if (!isFocused()) return true;
-    if (!booked) navigate('HCCart', undefined, { pop: true });
+    if (!foundBooking) navigate('HCCart', undefined, { pop: true });
     else {
-      showBooked(booked.toBook, booked.seen);
+      showFoundBooking(foundBooking.toBook, foundBooking.status);
       informationToast(getLocalizedText('Payment.arrived'));
     }
     return true;
   }
 
   /**
-   * Makes sure that the times are held. That releases all others, so their payments come first: false if one of them has
-   * led away.
+   * Makes sure that the times are held. This releases all other times, so their payments come first. If one of these
+   * may still take money, its screen opens instead, and this function returns false.
    */
-  async function hold(request: BlockSlotRequest, wish: string) {
-    const row = (await loadPurchaseAdapter('care')) as PurchaseAdapter<PaidVisits, { wish: string }>;
-    const begun = await findBlockingOrder(
-      row,
-      await orderFingerprint(row, { wish }),
+  async function ensureHold(request: BlockSlotRequest, wish: string) {
+    const adapter = (await loadPurchaseAdapter('care')) as PurchaseAdapter<PaidVisits, { wish: string }>;
+    const blockingOrder = await findBlockingOrder(
+      adapter,
+      await orderFingerprint(adapter, { wish }),
       ({ thing }) => thing.isHeld,
     );
-    if (begun?.isCommitted) {
-      if (isFocused()) row.showResult({ end: 'unknown' }, begun.payment);
+    if (blockingOrder?.isCommitted) {
+      if (isFocused()) adapter.showResult({ end: 'unknown' }, blockingOrder.payment);
       return false;
     }
-    const id = begun?.payment.thing.id ?? (held.current?.wish === wish ? held.current.id : undefined);
-    held.current = id ? { wish, id, until: await heldUntil(id) } : undefined;
-    if (areKept()) return true;
+    const id =
+      blockingOrder?.payment.thing.id ??
+      (currentHold.current?.wish === wish ? currentHold.current.id : undefined);
+    currentHold.current = id ? { wish, id, until: await fetchHoldEnd(id) } : undefined;
+    if (isHoldValid()) return true;
     const until = Date.now() + HOLD_MS;
-    held.current = { wish, id: await sendRequest(blockSlot, { params: request }), until };
+    currentHold.current = { wish, id: await sendRequest(blockSlot, { params: request }), until };
     return true;
   }
 
-  return useMutation(async ({ patient, address, items, visits }: Wanted) => {
+  return useMutation(async ({ patient, address, items, visits }: HoldParams) => {
     const request = buildBlockRequest(patient, address, items, visits);
     const wish = await digest(JSON.stringify(request));
     try {
-      if (await isOver(items)) return false;
-      if (!(await hold(request, wish))) return true;
+      if (await showIfOver(items)) return false;
+      if (!(await ensureHold(request, wish))) return true;
     } catch (error) {
-      careFailureToast(error);
-      // Somebody else may have been quicker.
+      careErrorToast(error);
+      // Another patient may have taken the time.
       readTimes();
       return false;
     }
-    // Whoever has gone elsewhere meanwhile isn't led away from there.
+    // Don't take the patient away from another screen that they have opened meanwhile.
     if (isFocused())
-      navigate('HomecareCheckout', { tempID: held.current!.id, wish, referrer_page: screen_name });
+      navigate('HomecareCheckout', { tempID: currentHold.current!.id, wish, referrer_page: screen_name });
     return true;
   });
 }

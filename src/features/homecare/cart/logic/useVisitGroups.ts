@@ -8,77 +8,77 @@ import { getIndividualCartSlotEvery, getMainCartSlot, type HomecareSlotGroup } f
 import { careCartItems, type CareCartItem } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
 import type { HomecareItem } from '../../data/services';
-import { useVisitPlace } from '../../logic/useVisitPlace';
-import { useBeingBooked } from './useBeingBooked';
+import { useVisitCoordinates } from '../../logic/useVisitCoordinates';
+import { useServicesBeingBooked } from './useServicesBeingBooked';
 
-/** A service in the cart, with what the catalogue says of it as soon as that is known. */
-export type CareLine = CareCartItem & { details?: HomecareItem };
+/** A service in the cart, with the catalogue's details as soon as they are known. */
+export type DetailedCartItem = CareCartItem & { details?: HomecareItem };
 
-interface Wanted {
+interface ServicesQuery {
   services: string;
   place: Coordinates;
 }
 
-/** What nobody offers stands in no group. A group lists a package by its services. */
-const missingIn = (groups: readonly HomecareSlotGroup[], ids: readonly string[]) => {
+/** The ids that are in no group, since nobody offers these services here. A group lists a package by its services. */
+const getMissingIds = (groups: readonly HomecareSlotGroup[], ids: readonly string[]) => {
   const offered = groups.flatMap(({ services }) => services.map(({ id, packageId }) => packageId || id));
   return ids.filter(id => !offered.includes(id));
 };
 
-export async function readGroups({ services, place }: Wanted) {
-  // Once it is known, all of this is read anew for its place.
+export async function readVisitGroups({ services, place }: ServicesQuery) {
+  // Once the address is known, all of this is read again for its coordinates.
   const address = knowAddress();
   address.catch(() => {});
   const groups = await sendRequest(getIndividualCartSlotEvery, { params: { services, ...place } });
-  if (missingIn(groups, services.split(',')).length) await address;
+  if (getMissingIds(groups, services.split(',')).length) await address;
   return groups;
 }
-const readCommonDays = ({ services, place }: Wanted) =>
+const readCommonDays = ({ services, place }: ServicesQuery) =>
   sendRequest(getMainCartSlot, { params: { services, ...place } });
-const readDetails = ({ services: ids, place }: Wanted) =>
+const readDetails = ({ services: ids, place }: ServicesQuery) =>
   sendRequest(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
 
-/** What is in the cart, what of it is offered where somebody is, and in how many visits it can be done. */
+/** The services in the cart, which of them are offered at the patient's place, and into how many visits they fit. */
 export function useVisitGroups(patientId?: string) {
-  const place = useVisitPlace();
+  const place = useVisitCoordinates();
   const all = useSelector(careCartItems);
-  const beingBooked = useBeingBooked(patientId);
+  const beingBooked = useServicesBeingBooked(patientId);
   const items = beingBooked.others;
-  const wantedFor = (chosen: readonly CareCartItem[]) =>
-    chosen.length ? { services: chosen.map(({ productId }) => productId).join(), place } : null;
-  const details = useQuery(wantedFor(all), readDetails);
+  const getQuery = (cartItems: readonly CareCartItem[]) =>
+    cartItems.length ? { services: cartItems.map(({ productId }) => productId).join(), place } : null;
+  const details = useQuery(getQuery(all), readDetails);
   const ids = items.map(({ productId }) => String(productId));
-  const wanted = wantedFor(items);
-  const read = useQuery(wanted, readGroups);
-  const groups = read.data ?? [];
-  const missing = read.data ? missingIn(groups, ids) : [];
+  const servicesQuery = getQuery(items);
+  const groupsQuery = useQuery(servicesQuery, readVisitGroups);
+  const groups = groupsQuery.data ?? [];
+  const missing = groupsQuery.data ? getMissingIds(groups, ids) : [];
   const bookable = items.filter(({ productId }) => !missing.includes(String(productId)));
   const services = bookable.map(({ productId }) => productId).join();
-  const days = useQuery(read.data && services ? { services, place } : null, readCommonDays);
+  const daysQuery = useQuery(groupsQuery.data && services ? { services, place } : null, readCommonDays);
 
-  const toLine = (item: CareCartItem): CareLine => ({
+  const toLine = (item: CareCartItem): DetailedCartItem => ({
     ...item,
     details: details.data?.find(({ hisid }) => String(hisid) === String(item.productId)),
   });
   return {
-    /** What can still be booked. */
+    /** The services that can still be booked. */
     lines: items.map(toLine),
     details,
-    /** What is paid, and not booked yet. */
+    /** The services that are paid, and not booked yet. */
     beingBooked: beingBooked.groups.map(group => ({ ...group, lines: group.items.map(toLine) })),
     mustWait: beingBooked.mustWait,
-    read,
+    groupsQuery,
     groups,
     /** The ids of services that aren't offered at this place. */
     missing,
     bookable,
-    /** The ids of all others in the cart. */
+    /** The ids of all other services in the cart. */
     leftOut: all.flatMap(item => (bookable.includes(item) ? [] : String(item.productId))),
-    /** When all of it could be done in one visit. */
-    days,
+    /** The days on which all services could be done in one visit. */
+    daysQuery,
     readTimes() {
-      read.refetch();
-      days.refetch();
+      groupsQuery.refetch();
+      daysQuery.refetch();
     },
     /** In whole minor units. */
     total: bookable.reduce((sum, { totalAmount }) => sum + (toMinorUnits(totalAmount) ?? 0), 0),

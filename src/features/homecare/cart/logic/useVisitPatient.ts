@@ -1,20 +1,20 @@
 import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { useMember } from '@/features/person/shared/useMember';
-import { idOfCart, visitAtHome } from '../../data/cartRecord';
+import { carePatientId, setCarePatient } from '../../data/cartRecord';
 
-/** Who is to be visited, and how to choose somebody else. */
+/** The patient who is visited, and a function to choose another one. */
 export function useVisitPatient() {
   const holder = useSelector(accountHolder);
-  const chosen = useSelector(idOfCart);
+  const patientId = useSelector(carePatientId);
   return {
     isGuest: !useSelector(accountHolderId),
-    patient: useMember(chosen) ?? holder,
-    choose: ({ id }: { id?: string }) => visitAtHome(id),
-    /** The account holder's profile has to be complete before anybody of the account is visited. */
+    patient: useMember(patientId) ?? holder,
+    choose: ({ id }: { id?: string }) => setCarePatient(id),
+    /** The account holder's profile has to be complete before anybody in the account can be visited. */
     needsCompleting:
-      !!holder && (!getExtension(holder.extension, 'status') || needsCompleting({ resource: holder })),
+      !!holder && (!getExtension(holder.extension, 'status') || isProfileIncomplete({ resource: holder })),
   };
 }

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import type { CareBooking } from '../../../../../gateway/homecare/records';
-import { changeResponses } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { careAtHome } from '../../../../../testing/care';
+import { homecareScreens } from '../../../../../testing/care';
 import { advanceClock } from '../../../../../testing/clock';
 import {
   clearPage,
@@ -13,8 +13,8 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press, type } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, type } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
@@ -39,9 +39,8 @@ jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/
 
 const KHALID = '501000007';
 const downtown = '25.1972,55.2744';
-const patience = { timeout: 5000 };
-const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
-/** Presses what is found by its text alone: on a long page that is quicker than by its role. */
+const waitOptions = { timeout: 5000 };
+const says = (text: string | RegExp) => screen.findByText(text, {}, waitOptions);
 
 type Answer = { response: { result?: HomecareBooking } };
 
@@ -50,10 +49,10 @@ beforeEach(async () => {
   clearPage();
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens([...careAtHome, ...appointmentScreens, ...placesRoutes]);
+  await renderScreens([...homecareScreens, ...appointmentScreens, ...placesRoutes]);
 });
 
-/** What is in the cart, and where its owner lives. */
+/** Sets the services in the cart, and the coordinates of the patient's address. */
 function prepare(services: string[], latLong = downtown) {
   const { state } = application.gateway;
   state.careCarts['cart-khalid']!.entries = services.map((serviceId, index) => ({
@@ -70,16 +69,17 @@ const open = async () => {
   await act(() => navigationRef.navigate('HCCart'));
   await says('When should we come?');
 };
-const held = () => Object.values(application.gateway.state.careBookings).filter(({ id }) => id > 'HC700100');
-const inCart = () =>
+const getHeldBookings = () =>
+  Object.values(application.gateway.state.careBookings).filter(({ id }) => id > 'HC700100');
+const getCartServiceIds = () =>
   application.gateway.state.careCarts['cart-khalid']!.entries.map(({ serviceId }) => serviceId);
-/** Chooses the first part of the day that is free. */
+/** Selects the first free part of the day. */
 async function chooseTime() {
-  const parts = await screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, patience);
+  const parts = await screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, waitOptions);
   await fireEvent.press(parts[0]!);
 }
 /** Opens the checkout of a visit whose time is held. */
-async function keepTime(service = 'HC20') {
+async function holdTime(service = 'HC20') {
   await signIn(KHALID);
   prepare([service]);
   await open();
@@ -110,7 +110,7 @@ test('a cart without a service that is offered at the address shows no amount to
   expect(screen.queryByRole('button', { name: 'Checkout' })).toBeNull();
 });
 
-test('the configuration can have a notice above the amount, as here and on the checkout', async () => {
+test('the configuration can add a notice above the amount, both in the cart and on the checkout', async () => {
   const entry = { name: 'homecareDisclaimer', value: 'A nurse calls you before.', active: 'true' };
   store.dispatch(appConfig.signals.getAppConfig.success({ data: [entry] }));
   prepare(['HC1']);
@@ -119,13 +119,13 @@ test('the configuration can have a notice above the amount, as here and on the c
   expect(await says(/A nurse calls you before/)).toBeOnTheScreen();
 });
 
-test('a saved address is chosen while a place on the map is in use', async () => {
+test('a saved address can be selected while a place on the map is in use', async () => {
   await signIn(KHALID);
   prepare(['HC20']);
   const { id: _, ...place } = store.getState().userReducer.epharmacyUserAddress;
   await act(() => store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place as never)));
   await open();
-  const changes = await screen.findAllByRole('button', { name: /^Change/ }, patience);
+  const changes = await screen.findAllByRole('button', { name: /^Change/ }, waitOptions);
   await fireEvent.press(changes.at(-1)!);
   await press(/Bay Square 7/, 'radio');
   await press('Use this address');
@@ -134,7 +134,7 @@ test('a saved address is chosen while a place on the map is in use', async () =>
   expect(await says(/Bay Square 7/)).toBeOnTheScreen();
 });
 
-test('an address without a name isn’t called the home of whoever is to be visited', async () => {
+test('an address without a name isn’t labelled with the name of the patient', async () => {
   await signIn(KHALID);
   application.gateway.state.addresses['9715010000070']![0]!.userName = undefined;
   prepare(['HC20']);
@@ -143,16 +143,16 @@ test('an address without a name isn’t called the home of whoever is to be visi
   expect(screen.getAllByText('Khalid Al Marri')).toHaveLength(1);
 });
 
-test('what takes two visits gets a time for each, and only what was booked leaves the cart', async () => {
+test('services that need two visits get a time for each, and only booked services leave the cart', async () => {
   await signIn(KHALID);
-  // Nobody does dialysis at home yet.
+  // Nobody offers dialysis at home yet.
   prepare(['HC20', 'HC4', 'HC25']);
   await open();
   expect(screen.getByText('Not available at your address')).toBeOnTheScreen();
   expect(screen.getByText(/^All of this is for Khalid Al Marri\./)).toBeOnTheScreen();
   await press('Choose separate times');
   await says('Is this the right patient?');
-  // In the cart, and in the question. Nobody comes for dialysis.
+  // The first is in the cart and in the question. Dialysis isn't offered, so the question doesn't name it.
   expect(screen.getAllByText('Physiotherapy')).toHaveLength(2);
   expect(screen.getAllByText('Dialysis at home')).toHaveLength(1);
   application.gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
@@ -173,16 +173,16 @@ test('what takes two visits gets a time for each, and only what was booked leave
     { crew: 'nurse', period: 'EVENING' },
     { crew: 'therapist', period: 'MORNING' },
   ];
-  expect(held()).toMatchObject([{ amount: 50_000, visits }]);
+  expect(getHeldBookings()).toMatchObject([{ amount: 50_000, visits }]);
 
   await press(/new card/, 'radio');
   await press('Pay now');
   await payOnPage(application.gateway);
   await says('Your appointments are confirmed');
-  await waitFor(() => expect(inCart()).toEqual(['HC25']), patience);
+  await waitFor(() => expect(getCartServiceIds()).toEqual(['HC25']), waitOptions);
 });
 
-test('what somebody else has booked meanwhile is chosen anew, visit by visit', async () => {
+test('times that another patient has booked meanwhile are selected again, visit by visit', async () => {
   await planSecondVisit();
   // Going back opens the first visit.
   await act(() => navigationRef.goBack());
@@ -193,7 +193,7 @@ test('what somebody else has booked meanwhile is chosen anew, visit by visit', a
   await act(() => navigationRef.goBack());
 
   const { careBookings } = application.gateway.state;
-  careBookings.other = { ...held()[0]!, id: 'other', accountId: 'somebody', isConfirmed: true };
+  careBookings.other = { ...getHeldBookings()[0]!, id: 'other', accountId: 'somebody', isConfirmed: true };
   jest.setSystemTime(Date.now() + 15 * 60_000);
   await press('Checkout');
   await advanceClock(1000);
@@ -202,18 +202,18 @@ test('what somebody else has booked meanwhile is chosen anew, visit by visit', a
   expect(await says('Please choose a time')).toBeOnTheScreen();
 });
 
-test('whoever takes a service out while visits are planned is back in the cart', async () => {
+test('a patient who removes a service while planning visits returns to the cart', async () => {
   await planSecondVisit();
   await act(() => navigationRef.navigate('ServiceDetails', { HISId: 'HC4' }));
   await act(() => removeFromCareCart(['HC4']));
   await act(() => navigationRef.goBack());
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HCCart'), patience);
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HCCart'), waitOptions);
   await chooseTime();
   await press('Checkout');
   await says('Is this the right patient?');
 });
 
-test('a service leaves the cart for later only once it is saved', async () => {
+test('a service that is saved for later leaves the cart only once it is saved', async () => {
   await signIn(KHALID);
   prepare(['HC20', 'HC22']);
   await open();
@@ -221,12 +221,12 @@ test('a service leaves the cart for later only once it is saved', async () => {
   application.gateway.troubles.push({ path: 'wishlist/', mode: 'fail', status: 500, times: 1, ms: 0 });
   await save();
   await advanceClock(500);
-  expect(inCart()).toEqual(['HC20', 'HC22']);
+  expect(getCartServiceIds()).toEqual(['HC20', 'HC22']);
   await save();
-  await waitFor(() => expect(inCart()).toEqual(['HC20']), patience);
+  await waitFor(() => expect(getCartServiceIds()).toEqual(['HC20']), waitOptions);
 });
 
-test('a service in the cart that is saved too can be taken off the saved ones, and stays in the cart', async () => {
+test('a service in the cart that is also saved can be removed from the saved ones, and stays in the cart', async () => {
   await signIn(KHALID);
   prepare(['HC20']);
   const { accounts, savedServices } = application.gateway.state;
@@ -234,11 +234,11 @@ test('a service in the cart that is saved too can be taken off the saved ones, a
   savedServices[id] = ['HC20'];
   await open();
   await press(/is saved. Remove it/);
-  await waitFor(() => expect(savedServices[id]).toEqual([]), patience);
-  expect(inCart()).toEqual(['HC20']);
+  await waitFor(() => expect(savedServices[id]).toEqual([]), waitOptions);
+  expect(getCartServiceIds()).toEqual(['HC20']);
 });
 
-test('nobody pays before it is known whether a prescription is needed', async () => {
+test('a patient can’t pay before it is known whether a prescription is needed', async () => {
   await signIn(KHALID);
   prepare(['HC3']);
   await open();
@@ -256,15 +256,15 @@ test('nobody pays before it is known whether a prescription is needed', async ()
   await says('Please upload a document');
 });
 
-test('before a child is vaccinated one reads that the form has to be signed, and gets it', async () => {
+test('before a child is vaccinated the patient reads that a form has to be signed, and can download it', async () => {
   const save = jest.spyOn(outgoingFiles, 'save').mockResolvedValue(undefined as never);
-  await keepTime('HC14');
+  await holdTime('HC14');
   await says('Signed consent form');
   await press('Download the form');
   expect(save.mock.calls[0]![0].from).toEqual({ address: expect.stringMatching(/consent-forms\/HC14$/) });
 });
 
-test('a visit for which the service names nobody’s work is left out', async () => {
+test('a visit without services in the server’s answer is left out', async () => {
   changeResponses('v2/slots.*sameSlot=false', ({ response: { data } }: { response: { data: object[] } }) => ({
     response: { data: [{ availableDates: [] }, ...data] },
   }));
@@ -274,38 +274,38 @@ test('a visit for which the service names nobody’s work is left out', async ()
   expect(screen.queryByText('Choose separate times')).toBeNull();
 });
 
-test('whoever comes back soon keeps the time; later, or for somebody else, it is kept anew', async () => {
+test('a patient who returns soon keeps the time; later, or for another patient, it is held again', async () => {
   await signIn(KHALID);
   prepare(['HC20']);
   await open();
   await press('Checkout');
   await says('Please choose a time');
   await chooseTime();
-  const goOn = async () => {
+  const openCheckout = async () => {
     await press('Checkout');
     await press('Confirm');
     await says(/We’re keeping this time for you/);
   };
-  await goOn();
+  await openCheckout();
   await press('Female', 'radio');
   await act(() => navigationRef.goBack());
-  await goOn();
-  expect(held()).toHaveLength(1);
-  // The notes for the nurse are still there too.
+  await openCheckout();
+  expect(getHeldBookings()).toHaveLength(1);
+  // The notes for the nurse are still there, too.
   expect(await screen.findByRole('radio', { name: 'Female' })).toBeChecked();
 
-  // Another phone of the account has held other times, which lets these go.
-  held()[0]!.isCancelled = true;
+  // Another phone of the account has held other times, which releases these.
+  getHeldBookings()[0]!.isCancelled = true;
   await act(() => navigationRef.goBack());
-  await goOn();
-  expect(held()).toHaveLength(2);
+  await openCheckout();
+  expect(getHeldBookings()).toHaveLength(2);
 
   await act(() => navigationRef.goBack());
   // The first "Change" belongs to the patient, the second to the address.
   await fireEvent.press(screen.getAllByText('Change')[0]!);
   await fireEvent.press(await says(/Latifa/));
-  await goOn();
-  expect(held().map(({ patientId, isCancelled }) => [patientId, isCancelled])).toEqual([
+  await openCheckout();
+  expect(getHeldBookings().map(({ patientId, isCancelled }) => [patientId, isCancelled])).toEqual([
     ['9715010000070', true],
     ['9715010000070', true],
     ['9715010000073', undefined],
@@ -313,18 +313,18 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
 
   await act(() => navigationRef.goBack());
   jest.setSystemTime(Date.now() + 15 * 60_000);
-  // Somebody else is chosen for the next booking. The nurse still comes to Latifa.
+  // Another patient is selected for the next booking. The nurse still visits Latifa.
   await act(() => switchPatient(application.gateway.state.patients['9715010000071']!));
-  await goOn();
-  expect(held()).toHaveLength(4);
-  expect(held()[3]!.patientId).toBe('9715010000073');
+  await openCheckout();
+  expect(getHeldBookings()).toHaveLength(4);
+  expect(getHeldBookings()[3]!.patientId).toBe('9715010000073');
 });
 
 test.each([
   ['is called incomplete', USER_PROFILE_STATUS.INCOMPLETE_PROFILE],
   ['has no status', ''],
 ])(
-  'a profile that %s is completed over the cart, and keeps what was typed before a failure',
+  'a profile that %s is completed over the cart, and its form keeps what was typed before an error',
   async (_, status) => {
     const khalid = application.gateway.state.patients['9715010000070']!;
     setExtension(khalid, 'status', status);
@@ -335,20 +335,20 @@ test.each([
     await type('First name', 'Khaled');
     application.gateway.troubles.push({ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 });
     await press('Continue booking');
-    await waitFor(() => expect(screen.queryByText('Continue booking')).toBeNull(), patience);
+    await waitFor(() => expect(screen.queryByText('Continue booking')).toBeNull(), waitOptions);
 
     await press('Checkout');
-    expect((await screen.findByLabelText('First name', {}, patience)).props.value).toBe('Khaled');
+    expect((await screen.findByLabelText('First name', {}, waitOptions)).props.value).toBe('Khaled');
     await press('Continue booking');
     const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-    await waitFor(() => expect(toast()).toMatch(/You can go on with your booking/), patience);
+    await waitFor(() => expect(toast()).toMatch(/You can go on with your booking/), waitOptions);
     await chooseTime();
     await press('Checkout');
     await says('Is this the right patient?');
   },
 );
 
-test('whoever leaves while a time is being kept for them isn’t led to the checkout', async () => {
+test('a patient who leaves while a time is being held isn’t taken to the checkout', async () => {
   await signIn(KHALID);
   prepare(['HC20']);
   await open();
@@ -358,20 +358,20 @@ test('whoever leaves while a time is being kept for them isn’t led to the chec
   await press('Checkout');
   application.gateway.troubles.push({ path: 'block', mode: 'late', status: 500, times: 1, ms: 1000 });
   await press('Confirm');
-  // Nobody changes the patient or the time just now.
-  await screen.findByTestId(loader, {}, patience);
+  // The patient and the time can't be changed at this moment.
+  await screen.findByTestId(loader, {}, waitOptions);
   await act(() => navigationRef.goBack());
   await advanceClock(1500);
-  expect(held()).toHaveLength(1);
+  expect(getHeldBookings()).toHaveLength(1);
   expect(navigationRef.getCurrentRoute()?.name).not.toBe('HomecareCheckout');
 });
 
-test('the time runs out on the payment page: who pays all the same gets the money back, and reads why', async () => {
-  await keepTime();
+test('if the time expires on the payment page, a patient who pays all the same gets the money back, and reads why', async () => {
+  await holdTime();
   await press(/new card/, 'radio');
   await press('Pay now');
   const { address, onVisit } = await openedPage();
-  // The phone was asleep until the times ran out.
+  // The phone was asleep until the times expired.
   jest.setSystemTime(Date.now() + 15 * 60_000);
   await advanceClock(1500);
   // The notice doesn't cover the payment page.
@@ -383,27 +383,27 @@ test('the time runs out on the payment page: who pays all the same gets the mone
     charges: [{ amount: 15_000 }],
     refunds: [{ amount: 15_000 }],
   });
-  expect(inCart()).toEqual(['HC20']);
+  expect(getCartServiceIds()).toEqual(['HC20']);
 });
 
-test('a paid time that the service refuses to book isn’t called booked', async () => {
-  await keepTime();
+test('a paid time that the service refuses to book isn’t shown as booked', async () => {
+  await holdTime();
   await press(/new card/, 'radio');
   await press('Pay now');
   const { address, onVisit } = await openedPage();
   const next = await fillIn(application.gateway, address);
   // The service knows of the payment, but the time is only held, not booked.
-  held()[0]!.reference = address.split('/').at(-1)!;
+  getHeldBookings()[0]!.reference = address.split('/').at(-1)!;
   application.gateway.troubles.push({ path: 'slots/confirm', mode: 'fail', status: 400, times: 9, ms: 0 });
   await act(() => onVisit(next));
   await says(/Your time is no longer available/);
   expect(screen.queryByText('Your appointment is confirmed')).toBeNull();
 });
 
-test('a confirmation that fails is repeated, and one reads the number that the booking has by then', async () => {
-  await keepTime();
-  const [{ id, heldAs }] = held() as [CareBooking];
-  // Until the visit is booked, the service may call it by the id of the hold alone.
+test('a failed confirmation is repeated, and then the patient reads the number of the booking', async () => {
+  await holdTime();
+  const [{ id, heldAs }] = getHeldBookings() as [CareBooking];
+  // Until the visit is booked, the service may use the id of the hold as its number.
   changeResponses(`bookings/${heldAs}$`, ({ response: { result } }: Answer) => ({
     response: { result: { ...result, ...(result?.status !== 'BOOKED' && { bookingId: heldAs }) } },
   }));
@@ -417,12 +417,12 @@ test('a confirmation that fails is repeated, and one reads the number that the b
   expect(screen.queryByText(new RegExp(heldAs))).toBeNull();
   await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
   await press('See booking details');
-  await screen.findByText('AED 150', {}, patience);
+  await screen.findByText('AED 150', {}, waitOptions);
 });
 
 test('a payment from another phone that a bank still checks is followed here, if the service names it', async () => {
   const { gateway } = application;
-  await keepTime();
+  await holdTime();
   await press(/new card/, 'radio');
   await press('Pay now');
   const { address } = await openedPage();
@@ -431,7 +431,7 @@ test('a payment from another phone that a bank still checks is followed here, if
   // As if another phone had begun the payment: this one has stored nothing of it.
   await press('Close the payment page');
   forgetPayments();
-  changeResponses(`bookings/${held()[0]!.heldAs}$`, ({ response: { result } }: Answer) => ({
+  changeResponses(`bookings/${getHeldBookings()[0]!.heldAs}$`, ({ response: { result } }: Answer) => ({
     response: { result: { ...result, paymentReference: order.reference } },
   }));
   await press('Pay now');
@@ -441,9 +441,9 @@ test('a payment from another phone that a bank still checks is followed here, if
   expect(gateway.state.books.charges).toHaveLength(1);
 });
 
-test('while a bank checks the payment, cart and appointments say so, and nobody gives up that time for another', async () => {
+test('while a bank checks the payment, cart and appointments say so, and the time isn’t released for another', async () => {
   const { state } = application.gateway;
-  await keepTime();
+  await holdTime();
   await press(/new card/, 'radio');
   await press('Pay now');
   const { address } = await openedPage();
@@ -466,36 +466,36 @@ test('while a bank checks the payment, cart and appointments say so, and nobody 
   await act(() => navigationRef.navigate('HCCart'));
   await says('When should we come?');
   expect(screen.queryByText('Being booked')).toBeNull();
-  expect(held()).toMatchObject([{ isConfirmed: true }]);
+  expect(getHeldBookings()).toMatchObject([{ isConfirmed: true }]);
 });
 
-test('what the nurse was told is still there after the application was closed on the payment page', async () => {
-  await keepTime();
+test('the notes for the nurse are still there after the app was closed on the payment page', async () => {
+  await holdTime();
   await says('Pay now');
   // The prescription was added on another phone.
-  held()[0]!.documents = ['prescription'];
+  getHeldBookings()[0]!.documents = ['prescription'];
   await type('What are the symptoms?', 'A cough');
   await press('Female', 'radio');
   await press('Pay now');
   await openedPage();
   await screen.unmount();
   clearPage();
-  await drawScreens([...careAtHome, ...placesRoutes]);
-  await act(() => navigationRef.navigate('HomecareCheckout', { tempID: held()[0]!.heldAs }));
-  expect(await screen.findByDisplayValue('A cough', {}, patience)).toBeOnTheScreen();
-  expect(held()).toMatchObject([{ gender: 'Female' }]);
-  // A second press takes the wish back.
+  await renderScreens([...homecareScreens, ...placesRoutes]);
+  await act(() => navigationRef.navigate('HomecareCheckout', { tempID: getHeldBookings()[0]!.heldAs }));
+  expect(await screen.findByDisplayValue('A cough', {}, waitOptions)).toBeOnTheScreen();
+  expect(getHeldBookings()).toMatchObject([{ gender: 'Female' }]);
+  // A second press clears the choice.
   await press('Female', 'radio');
   await press('Pay now');
   await openedPage();
-  expect(held()).toMatchObject([{ symptoms: 'A cough', gender: '', documents: ['prescription'] }]);
+  expect(getHeldBookings()).toMatchObject([{ symptoms: 'A cough', gender: '', documents: ['prescription'] }]);
 });
 
-test('what the nurse was told stays when a service is added, until the cart is empty', async () => {
-  await keepTime();
+test('the notes for the nurse stay when a service is added, until the cart is empty', async () => {
+  await holdTime();
   await press('Female', 'radio');
   await type('What are the symptoms?', 'A cough');
-  const comeBack = async () => {
+  const returnToCheckout = async () => {
     await act(() => navigationRef.navigate('HCCart', undefined, { pop: true }));
     await chooseTime();
     await press('Checkout');
@@ -504,20 +504,20 @@ test('what the nurse was told stays when a service is added, until the cart is e
   };
   const bloodTest = { hisid: 'HC1', name: 'Blood test', price: { ServiceId: 'HC1', salesPrice: 120 } };
   await act(() => addToCareCart(bloodTest));
-  await comeBack();
-  expect(held().at(-1)!.visits[0]!.services).toHaveLength(2);
+  await returnToCheckout();
+  expect(getHeldBookings().at(-1)!.visits[0]!.services).toHaveLength(2);
   expect(await screen.findByDisplayValue('A cough')).toBeOnTheScreen();
   expect(screen.getByRole('radio', { name: 'Female' })).toBeChecked();
 
   await act(() => removeFromCareCart(['HC1', 'HC20']));
   await act(() => addToCareCart(bloodTest));
-  await comeBack();
+  await returnToCheckout();
   expect(screen.queryByDisplayValue('A cough')).toBeNull();
 });
 
-test('what the nurse was told for one patient stays while somebody books for another', async () => {
+test('the notes for one patient stay while the user books for another', async () => {
   const notes = () => store.getState().careVisitNotes;
-  await keepTime();
+  await holdTime();
   await type('What are the symptoms?', 'Headache');
   const bookFor = async (name: RegExp) => {
     await act(() => navigationRef.goBack());
@@ -536,28 +536,28 @@ test('what the nurse was told for one patient stays while somebody books for ano
   await press('Pay at the visit', 'radio');
   await press('Confirm booking');
   await says('Your appointment is booked');
-  await waitFor(() => expect(inCart()).toEqual([]), patience);
+  await waitFor(() => expect(getCartServiceIds()).toEqual([]), waitOptions);
   expect(notes()).toEqual({ '9715010000073': { symptoms: 'Allergic to latex' } });
 });
 
-test('after a hold was lost, nothing leads back to its checkout', async () => {
-  await keepTime();
+test('after a hold is lost, nothing leads back to its checkout', async () => {
+  await holdTime();
   await says(/We’re keeping this time for you/);
   // After a restart the checkout is open without the cart below it.
-  const checkout = { name: 'HomecareCheckout', params: { tempID: held()[0]!.heldAs } } as const;
+  const checkout = { name: 'HomecareCheckout', params: { tempID: getHeldBookings()[0]!.heldAs } } as const;
   await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, checkout] }));
   await says(/We’re keeping this time for you/);
-  // Another window has held other times, which lets these go.
-  held()[0]!.isCancelled = true;
+  // Another window has held other times, which releases these.
+  getHeldBookings()[0]!.isCancelled = true;
   await press('Pay now');
   await press('Choose a time');
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['TabBar', 'HCCart']);
 });
 
-test('who keeps the old address after a look at another one pays its price', async () => {
+test('a patient who keeps the old address after trying another one pays the price of the old one', async () => {
   await signIn(KHALID);
   prepare(['HC1', 'HC4']);
-  // It costs more in Abu Dhabi, and no therapist comes to this part of Dubai.
+  // Visits cost more in Abu Dhabi, and no therapist comes to this part of Dubai.
   const [home, office] = application.gateway.state.addresses['9715010000070']!;
   home!.latLong = '24.499,54.404';
   office!.latLong = '25.1124,55.205';
@@ -571,7 +571,7 @@ test('who keeps the old address after a look at another one pays its price', asy
   await press('Keep the old address');
   expect(await says('AED 510')).toBeVisible();
 
-  // Services that aren't offered there leave the cart without a word: the patient has just agreed to that.
+  // Services that aren't offered there leave the cart without a message: the patient has just agreed to this.
   await fireEvent.press(screen.getAllByText('Change')[1]!);
   await press(/Office/, 'radio');
   await press('Use this address');
@@ -580,29 +580,29 @@ test('who keeps the old address after a look at another one pays its price', asy
   await act(() => store.dispatch(closeDialog()));
   forgetRecordedEvents();
   await press('Continue');
-  await waitFor(() => expect(inCart()).toEqual(['HC1']), patience);
+  await waitFor(() => expect(getCartServiceIds()).toEqual(['HC1']), waitOptions);
   await advanceClock(1000);
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBeUndefined();
   expect(recordedEvents('appAnalytics').map(({ given }) => given[0])).not.toContain('remove_from_wishlist');
 });
 
-test('a visit that is paid when the nurse comes is booked once, though the answer got lost', async () => {
-  await keepTime();
+test('a visit that is paid on site is booked once, though the answer was lost', async () => {
+  await holdTime();
   await press('Pay at the visit', 'radio');
   loseResponses('POST', 'slots/confirm');
   await press('Confirm booking');
   await says('Your appointment is booked');
-  await waitFor(() => expect(inCart()).toEqual([]), patience);
+  await waitFor(() => expect(getCartServiceIds()).toEqual([]), waitOptions);
 });
 
 const goBack = () => act(() => navigationRef.goBack());
 const message = () => store.getState().app.CommonUIReducer.dialogData.message;
 
-test('what is booked for one day, though nobody has answered, isn’t booked for another, too', async () => {
-  await keepTime();
+test('a visit that was booked, though the answer was lost, isn’t booked for another day, too', async () => {
+  await holdTime();
   await press('Pay at the visit', 'radio');
   const { fetch } = globalThis;
-  // The network goes with the answer, so that nobody can look either.
+  // The network fails together with the answer, so that the app can't check the booking either.
   globalThis.fetch = async (address, init) => {
     const answer = await fetch(address, init);
     if (!String(address).includes('slots/confirm')) return answer;
@@ -610,7 +610,7 @@ test('what is booked for one day, though nobody has answered, isn’t booked for
     throw new TypeError('Network request failed');
   };
   await press('Confirm booking');
-  await waitFor(() => expect(held()).toMatchObject([{ isConfirmed: true }]), patience);
+  await waitFor(() => expect(getHeldBookings()).toMatchObject([{ isConfirmed: true }]), waitOptions);
   await advanceClock(3000);
   globalThis.fetch = fetch;
 
@@ -623,17 +623,17 @@ test('what is booked for one day, though nobody has answered, isn’t booked for
   };
   application.setOnline(true);
   await goBack();
-  // As long as nobody says what has become of the first, nothing else is held.
+  // As long as the server doesn't say what has happened to the first booking, no other time is held.
   application.gateway.troubles.push({ path: 'v1/bookings/', mode: 'fail', status: 503, times: 1, ms: 0 });
   await bookAgain();
-  expect(held()).toHaveLength(1);
+  expect(getHeldBookings()).toHaveLength(1);
   await bookAgain();
   await says('Your appointment is booked');
   expect(message()).toMatch(/^Your first try has arrived after all/);
-  expect(held()).toHaveLength(1);
-  await waitFor(() => expect(inCart()).toEqual([]), patience);
+  expect(getHeldBookings()).toHaveLength(1);
+  await waitFor(() => expect(getCartServiceIds()).toEqual([]), waitOptions);
 
-  // Whoever wants the same for somebody else a little later gets it.
+  // A little later the same service can be booked again, for example for somebody else.
   prepare(['HC20']);
   await act(() => navigationRef.navigate('HCCart'));
   await bookAgain();
@@ -641,30 +641,33 @@ test('what is booked for one day, though nobody has answered, isn’t booked for
 });
 
 test.each([
-  ['the cart', () => keepTime().then(goBack)],
-  ['the page of several visits', () => planSecondVisit().then(chooseTime)],
-])('what another phone has booked from the same cart isn’t booked again from %s', async (_, begin) => {
-  await begin();
-  const before = held().length;
-  application.gateway.state.careCarts['cart-khalid']!.entries = [];
-  await press('Checkout');
-  if (before) await press('Confirm');
-  await says('Your cart is empty');
-  expect(held()).toHaveLength(before);
-});
+  ['the cart', () => holdTime().then(goBack)],
+  ['the screen for several visits', () => planSecondVisit().then(chooseTime)],
+])(
+  'services that another phone has booked from the same cart aren’t booked again from %s',
+  async (_, begin) => {
+    await begin();
+    const before = getHeldBookings().length;
+    application.gateway.state.careCarts['cart-khalid']!.entries = [];
+    await press('Checkout');
+    if (before) await press('Confirm');
+    await says('Your cart is empty');
+    expect(getHeldBookings()).toHaveLength(before);
+  },
+);
 
-test('times that another phone has booked meanwhile leave the cart', async () => {
-  await keepTime();
+test('services that another phone has booked meanwhile leave the cart', async () => {
+  await holdTime();
   await type('What are the symptoms?', 'A cough');
   await press('Pay at the visit', 'radio');
-  held()[0]!.isConfirmed = true;
+  getHeldBookings()[0]!.isConfirmed = true;
   await press('Confirm booking');
   await says('Your appointment is booked');
-  await waitFor(() => expect(inCart()).toEqual([]), patience);
+  await waitFor(() => expect(getCartServiceIds()).toEqual([]), waitOptions);
 });
 
 test.each([
-  ['one visit', () => keepTime()],
+  ['one visit', () => holdTime()],
   [
     'several visits',
     async () => {
@@ -674,7 +677,7 @@ test.each([
     },
   ],
 ])(
-  'the nurse finds the door that was corrected on another phone, and rings its number: %s',
+  'the nurse gets the address and the phone number that were corrected on another phone: %s',
   async (_, book) => {
     const corrected = { flatNumber: '2310', mobileNumber: '+971-509999999' };
     changeResponses<{ data: object[] }>('address-service/v1/addresses$', ({ data: [home, ...others] }) => ({
@@ -683,11 +686,11 @@ test.each([
     await book();
     await says(/We’re keeping this time for you/);
     const address = expect.stringMatching(/^2310, Boulevard Point/);
-    expect(held()).toMatchObject([{ customer: { address, phone: corrected.mobileNumber } }]);
+    expect(getHeldBookings()).toMatchObject([{ customer: { address, phone: corrected.mobileNumber } }]);
   },
 );
 
-test('addresses that couldn’t be read aren’t none, and another phone doesn’t move the visit elsewhere', async () => {
+test('unread addresses don’t count as missing, and another phone doesn’t change the address of the visit', async () => {
   await signIn(KHALID);
   prepare(['HC3']);
   const { gateway } = application;
@@ -695,14 +698,14 @@ test('addresses that couldn’t be read aren’t none, and another phone doesn�
   gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
   await open();
   await says('We couldn’t load your addresses.');
-  // Nor does a service need nothing because nobody could say so.
+  // If the needs of a service can't be read, the cart doesn't say that it needs nothing.
   await says(/^We couldn’t load what these services need/);
   for (const address of gateway.state.addresses['9715010000070']!)
     address.selected = address.addressType === 'Office';
   await chooseTime();
   await press('Checkout');
   await says('Is this the right patient?');
-  expect(await screen.findAllByText(/Boulevard Point/, {}, patience)).toHaveLength(2);
+  expect(await screen.findAllByText(/Boulevard Point/, {}, waitOptions)).toHaveLength(2);
   await press('Cancel');
   await press('Try again');
   await says(/Prescription needed/);

@@ -26,13 +26,13 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { successToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { nameOf } from '@/server/session/profileEntry';
-import { Cover } from '../../components/Cover';
+import { BusyCover } from '../../components/BusyCover';
 import { readCareCart } from '../../shared/careCart';
-import { BeingBooked } from '../components/BeingBooked';
+import { ServicesBeingBooked } from '../components/ServicesBeingBooked';
 import { CartLine } from '../components/CartLine';
 import { CartTimes } from '../components/CartTimes';
-import { LostSheet } from '../components/LostSheet';
-import { PatientSheet } from '../components/PatientSheet';
+import { UnavailableServicesSheet } from '../components/UnavailableServicesSheet';
+import { PatientConfirmationSheet } from '../components/PatientConfirmationSheet';
 import { VisitAddress } from '../components/VisitAddress';
 import { useAddressChange } from '../logic/useAddressChange';
 import { useCartChanges } from '../logic/useCartChanges';
@@ -50,20 +50,20 @@ function Cart() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const read = useQuery({}, async () => (await readCareCart()) ?? null);
-  useOnReturn(read.refetch);
-  const person = useVisitPatient();
-  const cart = useVisitGroups(person.patient?.id);
-  const checkout = useCartCheckout(cart, person);
-  const address = useAddressChange(cart, read.refetch);
+  const query = useQuery({}, async () => (await readCareCart()) ?? null);
+  useOnReturn(query.refetch);
+  const visitPatient = useVisitPatient();
+  const cart = useVisitGroups(visitPatient.patient?.id);
+  const checkout = useCartCheckout(cart, visitPatient);
+  const address = useAddressChange(cart, query.refetch);
   const changes = useCartChanges();
-  const nameInFamily = useFamilyMemberName();
-  const { scroll, at, scrollToField } = useScrollToField<'time' | 'address'>();
+  const getFamilyMemberName = useFamilyMemberName();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'time' | 'address'>();
   const { lines, beingBooked, missing, details } = cart;
-  // Without a service that is offered here there is nothing to pay.
+  // If no service is offered at this address, there is nothing to pay.
   const canBook = cart.bookable.length > 0 && !cart.mustWait;
-  const { patient } = person;
-  const lost = lines.filter(({ productId }) => address.lost.includes(String(productId)));
+  const { patient } = visitPatient;
+  const lostItems = lines.filter(({ productId }) => address.unavailableIds.includes(String(productId)));
 
   return (
     <Screen
@@ -71,7 +71,7 @@ function Cart() {
       scroller={scroll}
       header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
       style={styles.content}
-      cover={<Cover visible={checkout.isHolding} />}
+      cover={<BusyCover visible={checkout.isHolding} />}
       footer={
         canBook && (
           <>
@@ -79,9 +79,11 @@ function Cart() {
             <AmountBar
               label={t('HomecareCheckout.total')}
               amount={cart.total}
-              title={t(checkout.takesSeveral ? 'HomecareCart.bookseprateSlotBtn' : 'MultiDateCart.checkout')}
-              isDisabled={!checkout.canGoOn}
-              automation={HC_CART.CHECKOUT_BUTTON}
+              title={t(
+                checkout.needsSeveralVisits ? 'HomecareCart.bookseprateSlotBtn' : 'MultiDateCart.checkout',
+              )}
+              isDisabled={!checkout.canContinue}
+              automationId={HC_CART.CHECKOUT_BUTTON}
               onPress={() => void checkout.checkOut().then(scrollToField)}
             />
           </>
@@ -89,7 +91,7 @@ function Cart() {
       }
     >
       <QueryBody
-        query={read}
+        query={query}
         isEmpty={() => !lines.length && !beingBooked.length}
         empty={
           <PlaceholderView
@@ -105,38 +107,41 @@ function Cart() {
       >
         {() => (
           <>
-            {!person.isGuest && (
+            {!visitPatient.isGuest && (
               <>
                 <View style={styles.patient} {...renderAutomationIDs(HC_CART.CHANGE_PROFILE_VIEW)}>
                   <PatientPicker
                     label={t('UserCard.patient')}
                     patient={patient}
-                    addedFrom={{ isFromBookingFlow: true }}
-                    onChoose={person.choose}
-                    ids={sheetIDs}
+                    addMemberContext={{ isFromBookingFlow: true }}
+                    onChoose={visitPatient.choose}
+                    automationIds={sheetIDs}
                   />
                   {lines.length > 1 && patient && (
                     <SensitiveView>
                       <Text style={styles.note}>
                         {t('CareCart.allFor', {
-                          name: nameInFamily({ id: patient.id, name: capitalizeName(nameOf(patient)) }),
+                          name: getFamilyMemberName({
+                            id: patient.id,
+                            name: capitalizeName(nameOf(patient)),
+                          }),
                         })}
                       </Text>
                     </SensitiveView>
                   )}
                 </View>
-                <View {...at('address')}>
+                <View {...getFieldProps('address')}>
                   <VisitAddress
                     delivery={checkout.delivery}
-                    isLacking={checkout.lacks.address}
+                    isMissing={checkout.missing.address}
                     onChange={address.change}
                     onAdd={address.add}
                   />
                 </View>
               </>
             )}
-            {beingBooked.map(paid => (
-              <BeingBooked key={paid.payment.thing.id} {...paid} />
+            {beingBooked.map(group => (
+              <ServicesBeingBooked key={group.payment.thing.id} {...group} />
             ))}
             {lines.length > 0 && (
               <Section title={t('HomecareCart.service')}>
@@ -163,13 +168,13 @@ function Cart() {
               </Section>
             )}
             {canBook && (
-              <QueryBody query={cart.read}>
+              <QueryBody query={cart.groupsQuery}>
                 {() => (
-                  <View {...at('time')}>
+                  <View {...getFieldProps('time')}>
                     <CartTimes
                       cart={cart}
                       checkout={checkout}
-                      onBookApart={() => void checkout.bookApart().then(scrollToField)}
+                      onBookSeparately={() => void checkout.bookSeparately().then(scrollToField)}
                     />
                   </View>
                 )}
@@ -178,26 +183,26 @@ function Cart() {
           </>
         )}
       </QueryBody>
-      {lost.length > 0 && (
-        <LostSheet
-          lines={lost}
+      {lostItems.length > 0 && (
+        <UnavailableServicesSheet
+          lines={lostItems}
           onCancel={address.goBack}
           onProceed={() => {
             address.accept();
-            changes.removeLost(lost);
+            changes.removeLost(lostItems);
           }}
         />
       )}
       {checkout.hasProfileForm && (
         <CompleteProfileHomecare
-          visible={checkout.asked === 'profile'}
+          visible={checkout.openSheet === 'profile'}
           isFromHomecare
           onClose={checkout.close}
           refreshWhenCompletedProfile={() => successToast(t('HomecareCart.completeProfilemessage'))}
         />
       )}
-      {checkout.asked === 'patient' && patient && checkout.delivery.address && (
-        <PatientSheet
+      {checkout.openSheet === 'patient' && patient && checkout.delivery.address && (
+        <PatientConfirmationSheet
           patient={patient}
           address={wholeAddress(checkout.delivery.address)}
           services={lines
@@ -211,7 +216,7 @@ function Cart() {
   );
 }
 
-/** The services that somebody wants at home: for whom, where and when. */
+/** The cart of services at home: for whom, where and when. */
 export const CareCart = () => (
   <CloseButtonId value={HC_CART.BOTTOM_CLOSE_BUTTON}>
     <Cart />

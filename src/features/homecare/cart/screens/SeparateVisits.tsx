@@ -12,24 +12,24 @@ import { Section } from '@/components/screen/Section';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { CareItem } from '../../components/CareItem';
-import { Cover } from '../../components/Cover';
+import { BusyCover } from '../../components/BusyCover';
 import { VisitTimes } from '../../components/VisitTimes';
 import type { HomecareItem } from '../../data/services';
-import { areTaken } from '../../logic/timeChoice';
+import { hasNoFreeTime } from '../../logic/getSelectedTime';
 import { useServicePage } from '../../logic/useServicePage';
-import { useSteps } from '../logic/useSteps';
+import { useVisitPlanning } from '../logic/useVisitPlanning';
 import { LiveText } from '@/components/visibility/LiveText';
 
-/** What doesn't fit into one visit gets a time for each. */
+/** If the services of a cart don't fit into one visit, each visit gets a time of its own. */
 export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
   const openPage = useServicePage();
-  const plan = useSteps(params.multiSlotsData, params.disableServices);
-  const { index, steps, services, days } = plan;
-  const { scroll, at, scrollToField } = useScrollToField<'top' | 'time'>();
-  const isLast = index === steps.length - 1;
+  const plan = useVisitPlanning(params.multiSlotsData, params.disableServices);
+  const { index, plannedVisits, services, days } = plan;
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'top' | 'time'>();
+  const isLast = index === plannedVisits.length - 1;
   function open(item: HomecareItem) {
     const screenName = t('GAHomecare.screenName');
     void analyticsSearchSelectItemEvent({ item, pageType: t('ServiceAndPackage.CartPage'), screenName });
@@ -40,22 +40,22 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
       header={<WithIconsContainer title={t('MultiDateCart.title')} handleNavigation={goBack} />}
       scroller={scroll}
       style={styles.content}
-      cover={<Cover visible={plan.isHolding} />}
+      cover={<BusyCover visible={plan.isHolding} />}
       footer={
         <AmountBar
           label={t('HomecareCheckout.total')}
           amount={plan.items.reduce((sum, { totalAmount }) => sum + (toMinorUnits(totalAmount) ?? 0), 0)}
           title={t(isLast ? 'MultiDateCart.checkout' : 'MultiDateCart.continue')}
-          isDisabled={!plan.isReady || areTaken(days) || plan.isHolding}
-          onPress={() => scrollToField(plan.goOn())}
+          isDisabled={!plan.isReady || hasNoFreeTime(days) || plan.isHolding}
+          onPress={() => scrollToField(plan.continuePlanning())}
         />
       }
     >
       {plan.isReady ? (
         <>
-          <View {...at('top')}>
+          <View {...getFieldProps('top')}>
             <LiveText accessibilityRole="header" style={styles.step}>
-              {t('CareCart.visitOf', { number: index + 1, count: steps.length })}
+              {t('CareCart.visitOf', { number: index + 1, count: plannedVisits.length })}
             </LiveText>
           </View>
           <Section title={t('HomecareCart.service')}>
@@ -69,17 +69,17 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
               />
             ))}
           </Section>
-          <View {...at('time')}>
+          <View {...getFieldProps('time')}>
             <Section title={t('CareCart.when')}>
-              {areTaken(days) ? (
+              {hasNoFreeTime(days) ? (
                 <Text style={styles.none}>{t('OrderConfirmation.noSlotsAvailable')}</Text>
               ) : (
                 <VisitTimes
                   key={index}
                   days={days}
-                  chosen={plan.chosen}
-                  onChoose={plan.choose}
-                  isLacking={plan.isLacking}
+                  selection={plan.selection}
+                  onSelect={plan.select}
+                  isMissing={plan.isTimeMissing}
                 />
               )}
             </Section>

@@ -12,13 +12,13 @@ interface Props {
   onPress: () => void;
 }
 
-/** One kind of care at home. */
+/** The tile of a category of care at home. */
 export function CategoryTile({ title, picture, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.tile}
       {...renderAutomationIDs(HomecareAutomationIds.HC_EXPLORE.SUB_CATEGORY_CLICK)}
     >

@@ -7,7 +7,10 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
-const [back, on] = [mirroredInRTL(lineIcon(ChevronLeft)), mirroredInRTL(lineIcon(ChevronRight))];
+const [previousIcon, nextIcon] = [
+  mirroredInRTL(lineIcon(ChevronLeft)),
+  mirroredInRTL(lineIcon(ChevronRight)),
+];
 
 interface Props {
   page: number;
@@ -15,30 +18,30 @@ interface Props {
   onTurn: (page: number) => void;
 }
 
-/** Which page of a list is open, and the ways to the others. A list of one page has none. */
+/** The current page of a list, with buttons for the previous and the next one. Hidden for a list with a single page. */
 export function Pager({ page, pages, onTurn }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (pages < 2) return null;
-  const button = (label: string, source: typeof back, to: number) => {
-    const isThere = to >= 1 && to <= pages;
+  const button = (label: string, source: typeof previousIcon, to: number) => {
+    const exists = to >= 1 && to <= pages;
     return (
       <Press
         onPress={() => onTurn(to)}
-        disabled={!isThere}
-        heldOpacity={0.6}
+        disabled={!exists}
+        pressedOpacity={0.6}
         accessibilityLabel={label}
         style={styles.button}
       >
-        <Graphic source={source} style={[styles.arrow, !isThere && styles.off]} />
+        <Graphic source={source} style={[styles.arrow, !exists && styles.off]} />
       </Press>
     );
   };
   return (
     <View style={styles.pager}>
-      {button(t('ServiceList.previous'), back, page - 1)}
+      {button(t('ServiceList.previous'), previousIcon, page - 1)}
       <Text style={styles.page}>{`${page} / ${pages}`}</Text>
-      {button(t('ServiceList.next'), on, page + 1)}
+      {button(t('ServiceList.next'), nextIcon, page + 1)}
     </View>
   );
 }

@@ -3,26 +3,26 @@ import { navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { useCartPress } from '../../components/useCartPress';
+import { useCartButton } from '../../components/useCartButton';
 import type { HomecareDetails } from '../../data/services';
 import { ServicePrice } from './ServicePrice';
 
 interface Props {
   service: HomecareDetails;
-  /** The route on which it stands, for reports. */
+  /** The route that shows the service, for analytics. */
   routeName: string;
-  /** The price can't be seen elsewhere on the page now. */
+  /** The price isn't visible elsewhere on the screen at the moment. */
   showsPrice: boolean;
 }
 
 const openCart = () => navigationRef.navigate('HCCart', undefined, { pop: true });
 
-/** Puts a service into the cart, after a word on the papers that it needs; or says why it can't be booked. */
+/** Adds a service to the cart, after naming the documents that it needs; or says why it can't be booked. */
 export function ServiceAction({ service, routeName, showsPrice }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name = '', price, serviceable, nextavailableslot } = service;
-  const cart = useCartPress(service, {
+  const cart = useCartButton(service, {
     screenName: name,
     sectionName: routeName,
     pageType: t('GAHomecare.serviceDetailScreenName'),
@@ -42,7 +42,7 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
           {cart.isInCart && <Text style={styles.added}>{t('ServiceAndPackage.addedCart')}</Text>}
         </View>
       )}
-      {/* Above the large button, which stays where it was: a second touch must take nothing out again. */}
+      {/* Above the main button, which keeps its position: a second tap must not remove the service again. */}
       {cart.isInCart && (
         <ThemedSubmitButton
           title={t('ServicePage.remove')}
@@ -51,7 +51,7 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
           onPress={cart.press}
         />
       )}
-      {/* One button for both, so that the keyboard goes on from the first to the second. */}
+      {/* The same button for both actions, so that keyboard users can go on from the first to the second. */}
       <ThemedSubmitButton
         title={t(cart.isInCart ? 'ServicePage.toCart' : 'ServiceAndPackage.addToCart')}
         disabled={!cart.isInCart && (!!obstacle || !isPriced)}

@@ -8,7 +8,7 @@ import { InViewPort } from '@/components/visibility/InViewPort';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { PointsLine } from '../../components/PointsLine';
 import type { HomecareDetails } from '../../data/services';
-import { nextTime } from '../../logic/nextTime';
+import { nextTimeText } from '../../logic/nextTimeText';
 import { highlightsOf } from '../logic/highlights';
 import { ServicePictures } from './ServicePictures';
 import { ServicePrice } from './ServicePrice';
@@ -16,12 +16,12 @@ import { ServicePrice } from './ServicePrice';
 interface Props {
   service: HomecareDetails;
   routeName: string;
-  /** Told whether the price can be seen. */
+  /** Called when the price becomes visible or hidden. */
   onSeePrice: (isSeen: boolean) => void;
   onShare: () => void;
 }
 
-/** All that there is to know of a service before one books it. */
+/** All information about a service that the patient needs before booking it. */
 export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -29,7 +29,7 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
   const { name, price, services = [], shortDescription, loyaltyPoints } = service;
   const amount = toMinorUnits(price?.salesPrice || price?.originalPrice);
   const text = isPackage(service) ? service.description : service.longDescription;
-  const part = (title: string) => (
+  const renderHeading = (title: string) => (
     <Text accessibilityRole="header" style={styles.heading}>
       {title}
     </Text>
@@ -41,7 +41,7 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
         <Text accessibilityRole="header" style={styles.name}>
           {name}
         </Text>
-        {service.serviceable && <Text style={styles.next}>{nextTime(service, today)}</Text>}
+        {service.serviceable && <Text style={styles.next}>{nextTimeText(service, today)}</Text>}
         {!!amount && (
           <InViewPort delay={400} onChange={onSeePrice}>
             <ServicePrice price={price} />
@@ -51,7 +51,7 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
         {!loyaltyPoints && <PointsLine amount={amount} />}
       </View>
       <View style={styles.part}>
-        {part(t('ServicePage.atAGlance'))}
+        {renderHeading(t('ServicePage.atAGlance'))}
         {highlightsOf(service, t).map(row => (
           <View key={row.title} accessible style={styles.row}>
             <Text style={styles.rowTitle}>{row.title}</Text>
@@ -61,16 +61,16 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
       </View>
       {!!(shortDescription || text) && (
         <View style={styles.part}>
-          {part(t('ServicePage.about'))}
+          {renderHeading(t('ServicePage.about'))}
           {!!shortDescription && <RenderHTML text={shortDescription} />}
           {!!text && <RenderHTML text={text} />}
         </View>
       )}
       {services.length > 0 && (
         <View style={styles.part}>
-          {part(t('Services.servicesIncluded'))}
-          {services.map((inner, index) => (
-            <Text key={index} style={styles.inner}>{`•  ${inner.name ?? ''}`}</Text>
+          {renderHeading(t('Services.servicesIncluded'))}
+          {services.map((includedService, index) => (
+            <Text key={index} style={styles.inner}>{`•  ${includedService.name ?? ''}`}</Text>
           ))}
         </View>
       )}

@@ -5,7 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Carousel } from '@/components/carousel/Carousel';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { ShareIcon } from '@/components/status/ShareIcon';
-import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
+import { SaveButton } from '@/features/pharmacy/shared/SaveButton';
 import { sendRequest } from '@/server/network/wrapper';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
 import type { HomecareDetails } from '../../data/services';
@@ -16,7 +16,7 @@ const readIds = () => sendRequest(getWishListHomecareSkuIDs);
 
 interface Props {
   service: HomecareDetails;
-  /** The route on which they stand, for reports. */
+  /** The route that shows the pictures, for analytics. */
   routeName: string;
   onShare: () => void;
 }
@@ -32,7 +32,7 @@ export function ServicePictures({ service, routeName, onShare }: Props) {
     listing: t('GAHomecare.serviceDetailScreenName'),
   });
   const isSaved = !!saved.data?.includes(String(hisid));
-  // Without any the logo stands in their place.
+  // Without pictures the logo is shown.
   const pictures = photos.length ? photos : [{}];
   return (
     <View>
@@ -49,7 +49,7 @@ export function ServicePictures({ service, routeName, onShare }: Props) {
       />
       <View style={styles.marks}>
         <View style={styles.mark}>
-          <SaveMark
+          <SaveButton
             label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
             isSaved={isSaved}
             onPress={() => change(service, isSaved)}

@@ -18,7 +18,7 @@ interface Props {
   size?: 'medium' | 'large';
 }
 
-/** What a service costs at the patient's address, and why that differs from place to place. */
+/** The price of a service at the patient's address, and an explanation why it differs from place to place. */
 export function ServicePrice({ price, size = 'large' }: Props) {
   const t = useText();
   const currency = useCurrency();
@@ -32,7 +32,7 @@ export function ServicePrice({ price, size = 'large' }: Props) {
       <Press
         accessibilityRole="button"
         onPress={() => setIsExplained(true)}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.from}
       >
         <Text style={styles.label}>{t('ServicePage.from')}</Text>
@@ -40,7 +40,7 @@ export function ServicePrice({ price, size = 'large' }: Props) {
       </Press>
       <Price
         amount={amount}
-        before={price.salesPrice ? price.originalPrice : undefined}
+        previousAmount={price.salesPrice ? price.originalPrice : undefined}
         currency={currency}
         size={size}
       />
@@ -48,7 +48,7 @@ export function ServicePrice({ price, size = 'large' }: Props) {
         <NoticeSheet
           title={t('ServicePage.priceInfo')}
           text={t('ServicePage.priceText')}
-          answers={[{ title: t('ServicePage.okay'), onPress: close }]}
+          actions={[{ title: t('ServicePage.okay'), onPress: close }]}
           onClose={close}
         />
       )}

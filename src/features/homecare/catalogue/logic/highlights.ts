@@ -1,16 +1,16 @@
 import { dateFormatInSpace } from '@/base/helpers/dates';
 import { isPackage } from '@/base/helpers/homecareNeeds';
 import { timeConvert } from '../../logic/careSlots';
-import { documentsFor } from '../../logic/documentsFor';
+import { requiredDocumentsText } from '../../logic/requiredDocumentsText';
 import type { TextKey } from '@/base/texts/text';
 import type { HomecareDetails } from '../../data/services';
 
 type Translate = (key: TextKey) => string;
 
-/** What there is to know at a glance, as far as it is known. */
+/** The most important facts about a service, as far as they are known. */
 export function highlightsOf(service: HomecareDetails, t: Translate) {
   const { serviceTime, prerequisites, resources = [], expirydate } = service;
-  const documents = documentsFor([service]);
+  const documents = requiredDocumentsText([service]);
   const people = resources.map(({ name }) => name).filter(Boolean);
   const rows: [title: TextKey, text: string | false | undefined][] = [
     ['Services.serviceDuration', !!serviceTime && timeConvert(serviceTime).trim()],

@@ -5,19 +5,19 @@ import { getServiceCategoryDetail } from '../../data/catalogue';
 import type { HomecareDetails } from '../../data/services';
 import { withPrices } from '../../logic/withPrices';
 
-interface Wanted {
+interface ServiceQuery {
   HISId: string;
   place: Coordinates;
-  /** It was found by the search for everything. */
+  /** The service was found by the global search. */
   isFound: boolean;
 }
 
 /** A service with its price at this place, or with its general price if the place has none. */
-export async function readService({ HISId, place, isFound }: Wanted): Promise<HomecareDetails> {
+export async function readService({ HISId, place, isFound }: ServiceQuery): Promise<HomecareDetails> {
   const queryParam = { ...place, ...(isFound && { isFromRecentSearch: true }) };
   const [service] = await sendRequest(getServiceCategoryDetail, { params: { HISId, queryParam } });
   if (!service) throw { errorCode: 404, data: {} };
   if (!service.serviceable) await knowAddress();
-  const [priced] = await withPrices([service], place);
-  return { ...service, price: priced?.price ?? service.price };
+  const [pricedService] = await withPrices([service], place);
+  return { ...service, price: pricedService?.price ?? service.price };
 }

@@ -15,22 +15,22 @@ export interface ServicePage {
   items: HomecareItem[];
   count: number;
   pages: number;
-  /** Whether anybody comes to this place at all. */
+  /** Whether any service is offered at this place. */
   isServed: boolean;
 }
 
-/** A list with a single page. */
-export const pageOf = (items: readonly HomecareItem[]): ServicePage => ({
+/** A list that has only one page. */
+export const toSinglePage = (items: readonly HomecareItem[]): ServicePage => ({
   items: [...items],
   count: items.length,
   pages: 1,
   isServed: true,
 });
 
-interface Wanted {
+interface ListQuery {
   /** Reads only these services. Their ids are joined with commas. */
   ids?: string;
-  /** The first one is 1. */
+  /** The first page is 1. */
   page: number;
   dataType: string;
   search?: string;
@@ -39,16 +39,16 @@ interface Wanted {
 }
 
 async function isServed(params: Coordinates) {
-  const isSo = await sendRequest(getCheckServiceAvailability, { params }).catch(() => true);
-  if (!isSo) await knowAddress();
-  return isSo;
+  const isOffered = await sendRequest(getCheckServiceAvailability, { params }).catch(() => true);
+  if (!isOffered) await knowAddress();
+  return isOffered;
 }
 
-/** A page of the catalogue, with what everything costs at this place. */
-export async function readServiceList({ place, ids, ...wanted }: Wanted): Promise<ServicePage> {
+/** Reads a page of the catalogue, with the prices at this place. */
+export async function readServiceList({ place, ids, ...query }: ListQuery): Promise<ServicePage> {
   if (ids) {
     const items = await sendRequest(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
-    return { ...pageOf(await withPrices(items, place)), isServed: await isServed(place) };
+    return { ...toSinglePage(await withPrices(items, place)), isServed: await isServed(place) };
   }
   const {
     services = [],
@@ -56,7 +56,7 @@ export async function readServiceList({ place, ids, ...wanted }: Wanted): Promis
     totalCount = 0,
   } = await sendRequest(getServicesPackages, {
     params: {
-      ...wanted,
+      ...query,
       ...place,
       limit: PAGE_SIZE,
       sortavailability: 'ASC',

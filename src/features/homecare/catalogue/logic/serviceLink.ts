@@ -1,7 +1,7 @@
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import type { HomecareItem } from '../../data/services';
 
-/** A name as a part of an address: words with hyphens between them, and nothing that would end or divide it. */
+/** Converts a name to a part of a URL: words with hyphens between them, without characters that end or divide a URL. */
 export const printHyphen = (name = '') =>
   encodeURIComponent(
     name
@@ -12,6 +12,6 @@ export const printHyphen = (name = '') =>
       .toLowerCase(),
   );
 
-/** The page of a service on the website, which opens it in the application too. */
+/** The URL of a service on the website, which also opens the service in the app. */
 export const serviceLink = ({ name, hisid }: HomecareItem) =>
   `${DYNAMIC_WEBSITE_URL()}home-care/services/searchresult/${printHyphen(name) || 'service'}/${encodeURIComponent(hisid)}`;

@@ -4,23 +4,23 @@ import type { ServiceListParams } from '../../params';
 
 const { SERVICES, PACKAGES } = DATATYPE;
 
-/** What to ask the catalogue for. Words that somebody has typed count more than the category they came from. */
+/** The query for the catalogue. A typed text counts more than the category from which the user came. */
 export function serviceQuery(
   { title = '', type, categoryId, search }: ServiceListParams,
   isPackagesOnly: boolean,
 ) {
   const name = title.toLowerCase();
-  const isWhole = name === SERVICE_TYPE.allService || name === SERVICE_TYPE.allPackage;
-  const areServices = type?.toLowerCase() === SERVICES || name === SERVICE_TYPE.allService;
+  const isFullList = name === SERVICE_TYPE.allService || name === SERVICE_TYPE.allPackage;
+  const isServicesOnly = type?.toLowerCase() === SERVICES || name === SERVICE_TYPE.allService;
   const dataType =
     isPackagesOnly || name === SERVICE_TYPE.allPackage
       ? PACKAGES
-      : areServices
+      : isServicesOnly
         ? SERVICES
         : `${SERVICES},${PACKAGES}`;
-  const words = search?.trim();
+  const text = search?.trim();
   return {
     dataType,
-    ...(words ? { search: words } : !isWhole && { category: categoryId || title || undefined }),
+    ...(text ? { search: text } : !isFullList && { category: categoryId || title || undefined }),
   };
 }

@@ -28,38 +28,41 @@ import type { HomecareCategory } from '../../data/services';
 import { useCareSearch } from '../../logic/useCareSearch';
 import { useCartBar } from '../../shared/useCartBar';
 import { CategoryTile } from '../components/CategoryTile';
-import { tilesOf } from '../logic/tilesOf';
+import { getCategoryTiles } from '../logic/getCategoryTiles';
 
 const { HC_EXPLORE } = HomecareAutomationIds;
 const readCategories = () => sendRequest(getServiceCategory);
-const isCalled = (name = '', { name: own = '' }: HomecareCategory) =>
-  own.toLowerCase() === name.toLowerCase();
+const hasName = (name = '', { name: categoryName = '' }: HomecareCategory) =>
+  categoryName.toLowerCase() === name.toLowerCase();
 
-/** All that is done at home, by categories. */
+/** All services at home, by category. */
 export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { name: routeName } = useRoute();
   const search = useCareSearch();
-  const read = useQuery({}, readCategories);
+  const query = useQuery({}, readCategories);
   useOnReturn(() => {
-    if (read.error) read.refetch();
+    if (query.error) query.refetch();
   });
   const cartBar = useCartBar();
-  // Pages outside this repository read both.
+  // Pages outside this repository read both values.
   useWhileFocused(() => {
     store.dispatch(userPreferencesCreators.setFocusedEpharmacyTab('Explore'));
     void saveValueToAsyncStorage(HomeCareAsyncStorageKey.isRefreshSlots, 'true');
   });
   const tiles = useRef<ScrollViewInstance>(null);
   // A link may open this screen again with another category.
-  const wanted = params?.servicesCategories;
-  const [pressed, setPressed] = useState<{ name?: string; after?: string }>({});
-  const chosen = pressed.name && pressed.after === wanted ? pressed.name : wanted;
+  const requestedCategory = params?.servicesCategories;
+  const [pressedCategory, setPressed] = useState<{ name?: string; after?: string }>({});
+  const selectedCategory =
+    pressedCategory.name && pressedCategory.after === requestedCategory
+      ? pressedCategory.name
+      : requestedCategory;
 
-  function choose(category: HomecareCategory, index: number) {
-    setPressed({ name: category.name, after: wanted });
+  function selectCategory(category: HomecareCategory, index: number) {
+    setPressed({ name: category.name, after: requestedCategory });
     tiles.current?.scrollTo({ y: 0, animated: true });
     const homecare = t('GAHomecare.purchaseType');
     void createEvent(GA_LOG_EVENT_CATEGORIES.CATEGORY_CLICK, {
@@ -86,15 +89,16 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
       }
       footer={cartBar}
     >
-      <QueryBody query={read} isEmpty={isEmpty}>
+      <QueryBody query={query} isEmpty={isEmpty}>
         {categories => {
-          const open = categories.find(category => isCalled(chosen, category)) ?? categories[0];
+          const openCategory =
+            categories.find(category => hasName(selectedCategory, category)) ?? categories[0];
           return (
             <View style={styles.columns}>
               <SideMenu
                 entries={categories}
-                chosen={open}
-                onChoose={choose}
+                selectedEntry={openCategory}
+                onChoose={selectCategory}
                 automation={HC_EXPLORE.CATEGORY_VIEW}
                 entryAutomation={HC_EXPLORE.CATEGORY_CLICK}
               />
@@ -105,11 +109,11 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
                 {...renderAutomationIDs(HC_EXPLORE.SUB_CATEGORY_VIEW)}
               >
                 <Text accessibilityRole="header" style={styles.title}>
-                  {open?.name}
+                  {openCategory?.name}
                 </Text>
-                {!!open?.description && <Text style={styles.about}>{open.description}</Text>}
+                {!!openCategory?.description && <Text style={styles.about}>{openCategory.description}</Text>}
                 <View style={styles.tiles}>
-                  {tilesOf(open).map(tile => (
+                  {getCategoryTiles(openCategory).map(tile => (
                     <CategoryTile
                       key={tile.title}
                       {...tile}

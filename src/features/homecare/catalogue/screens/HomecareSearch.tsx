@@ -14,7 +14,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ErrorBody } from '@/components/screen/QueryBody';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { useSuggestions } from '@/components/search/useSuggestions';
-import { useTyped } from '@/components/search/useTyped';
+import { useSearchText } from '@/components/search/useSearchText';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
 import { sendRequest } from '@/server/network/wrapper';
@@ -22,26 +22,26 @@ import { getAutoSuggestionHomecareSearch } from '../../data/catalogue';
 import type { HomecareSuggestion } from '../../data/services';
 import { suggestionRoute } from '../../shared/suggestionRoute';
 
-const LEAST = 3;
-const PAUSE_MS = 500;
-/** Removed from the search: no name has these characters. */
-const SIGNS = /[@#$!]/g;
+const MIN_LENGTH = 3;
+const TYPING_DELAY_MS = 500;
+/** Removed from the search text, since no name contains these characters. */
+const REMOVED_CHARACTERS = /[@#$!]/g;
 const readSuggestions = (q: string) => sendRequest(getAutoSuggestionHomecareSearch, { params: { q } });
 
-/** Finds care at home by what somebody types. */
+/** Searches care at home for the typed text. */
 export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearch'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { name: routeName } = useRoute();
-  const [typed, setTyped] = useTyped(params);
-  const words = typed.trim();
-  // Nothing is asked for as long as somebody types.
-  const [settled, setSettled] = useState('');
-  useDebounce(() => setSettled(words), PAUSE_MS, [words]);
-  const isEnough = words.length >= LEAST;
+  const [typed, setTyped] = useSearchText(params);
+  const searchText = typed.trim();
+  // No request is sent while the user is typing.
+  const [settledText, setSettledText] = useState('');
+  useDebounce(() => setSettledText(searchText), TYPING_DELAY_MS, [searchText]);
+  const isEnough = searchText.length >= MIN_LENGTH;
   const { found, error, refetch } = useSuggestions(
-    isEnough && settled.length >= LEAST ? settled : null,
+    isEnough && settledText.length >= MIN_LENGTH ? settledText : null,
     readSuggestions,
   );
   const report = (text: string, source: string, selection: string) =>
@@ -58,24 +58,24 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
       void analyticsSearchNoResultFound(found.text, t('GAHomecare.purchaseType'));
   }, [found]);
 
-  function change(text: string) {
-    const kept = text.replace(SIGNS, '');
-    setTyped(kept);
-    report(kept, GA_SEARCH.SEARCH_BAR, 'NA');
+  function changeText(text: string) {
+    const cleanText = text.replace(REMOVED_CHARACTERS, '');
+    setTyped(cleanText);
+    report(cleanText, GA_SEARCH.SEARCH_BAR, 'NA');
   }
   const showAll = () =>
     isEnough &&
     navigate('ServiceAndPackageList', {
       title: params?.title,
-      search: words,
+      search: searchText,
       fromGlobalSearch: true,
     });
   function open(suggestion: HomecareSuggestion) {
-    report(words, t('GAHomecare.searchSelection_recommendation'), suggestion.name ?? '');
-    navigate(...suggestionRoute(suggestion, words));
+    report(searchText, t('GAHomecare.searchSelection_recommendation'), suggestion.name ?? '');
+    navigate(...suggestionRoute(suggestion, searchText));
   }
 
-  function body() {
+  function renderBody() {
     if (!isEnough) return <Text style={styles.hint}>{t('HomecareSearch.hint')}</Text>;
     if (!found) return error && <ErrorBody error={error} onRetry={refetch} />;
     if (!found.rows.length)
@@ -91,17 +91,17 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
         {found.rows.map((suggestion, index) => {
           const { name, categoryName, matching = '' } = suggestion;
           const title = name || categoryName || matching;
-          const below = name && categoryName;
+          const subtitle = name && categoryName;
           return (
             <Press
               key={index}
               onPress={() => open(suggestion)}
-              heldOpacity={0.6}
-              accessibilityLabel={joinLabels(title, below)}
+              pressedOpacity={0.6}
+              accessibilityLabel={joinLabels(title, subtitle)}
               style={styles.row}
             >
               <MarkedText text={title} words={[found.text]} numberOfLines={2} style={styles.title} />
-              {!!below && <Text style={styles.below}>{below}</Text>}
+              {!!subtitle && <Text style={styles.below}>{subtitle}</Text>}
             </Press>
           );
         })}
@@ -111,13 +111,13 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
   return (
     <SearchFrame
       text={typed}
-      onChangeText={change}
+      onChangeText={changeText}
       placeholder={t('ServiceAndPackage.searchPlaceholder')}
-      found={isEnough ? found?.rows.length : undefined}
+      resultCount={isEnough ? found?.rows.length : undefined}
       onSubmit={showAll}
     >
-      {body()}
-      {/* The whole search may find more than the suggestions, so this stays when they can't be read. */}
+      {renderBody()}
+      {/* The full search may find more than the suggestions, so this button stays if they can't be read. */}
       {isEnough && found?.rows.length !== 0 && (
         <ThemedTransparentButton
           title={t('HomecareSearch.viewAllResults')}

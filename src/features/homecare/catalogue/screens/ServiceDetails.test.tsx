@@ -1,18 +1,18 @@
 import { screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { careScreens } from '../../routes';
 
-const Elsewhere = () => null;
-const others = ['TabBar', 'LoginSSO', 'InformationView'].map(name => ({
+const OtherScreen = () => null;
+const otherScreens = ['TabBar', 'LoginSSO', 'InformationView'].map(name => ({
   name,
-  component: Elsewhere,
+  component: OtherScreen,
 })) as ScreenEntry[];
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -20,7 +20,7 @@ beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
   await fetchFlagsFor('phone-1', 'AE');
-  await drawScreens([...others, ...careScreens]);
+  await renderScreens([...otherScreens, ...careScreens]);
 });
 
 async function open(HISId: string) {
@@ -33,14 +33,14 @@ const inCarts = () =>
     entries.map(({ serviceId }) => serviceId),
   ]);
 
-test('a guest puts a service that needs a prescription into the cart, and it goes along into the account', async () => {
+test('a guest adds a service that needs a prescription to the cart, which joins the account’s cart after the sign-in', async () => {
   await open('HC3');
   expect(screen.getByRole('header', { name: 'Vitamin drip' })).toBeOnTheScreen();
   await press('Add to cart');
   await press('I have a prescription');
   expect(inCarts()).toContainEqual([true, ['HC3']]);
 
-  // What he saves is saved as soon as he has signed in for it.
+  // A service that a guest saves is saved as soon as they have signed in.
   await press('Save Vitamin drip for later');
   expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
   await signIn('501000007');
@@ -49,7 +49,7 @@ test('a guest puts a service that needs a prescription into the cart, and it goe
     expect.arrayContaining(['HC3']),
   );
   await open('HC1');
-  // He had HC1 in his own cart before.
+  // The account's cart contained HC1 before.
   await press('Remove from cart');
   expect(inCarts()).toEqual([[false, ['HC4', 'HC13', 'HC3']]]);
 });
@@ -57,19 +57,19 @@ test('a guest puts a service that needs a prescription into the cart, and it goe
 test.each([
   ['HC25', 'Not available at your address'],
   ['HC26', 'No times available at the moment'],
-])('%s can’t be booked, and the page says why', async (HISId, reason) => {
+])('%s can’t be booked, and the screen says why', async (HISId, reason) => {
   await open(HISId);
   expect(screen.getByText(reason)).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Add to cart' })).toBeDisabled();
 });
 
-test('where nobody tells the price at the address, the service’s own counts', async () => {
+test('if the price at the address can’t be read, the service’s general price is used', async () => {
   application.gateway.troubles.push({ path: 'price', mode: 'fail', status: 500, times: 1, ms: 0 });
   await open('HC9');
   expect(screen.getByRole('button', { name: 'Add to cart' })).toBeEnabled();
 });
 
-test('two quick presses put a service into the cart once', async () => {
+test('two quick presses add a service to the cart once', async () => {
   await open('HC9');
   application.gateway.troubles.push({ path: 'homecare/cart', mode: 'late', status: 0, times: 1, ms: 500 });
   await press('Add to cart');

@@ -11,30 +11,30 @@ import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { useQuery } from '@/server/network/useQuery';
 import { useCareSearch } from '../../logic/useCareSearch';
-import { useVisitPlace } from '../../logic/useVisitPlace';
+import { useVisitCoordinates } from '../../logic/useVisitCoordinates';
 import { readCareCart } from '../../shared/careCart';
 import { ServiceAction } from '../components/ServiceAction';
 import { ServiceBody } from '../components/ServiceBody';
 import { readService } from '../logic/readService';
 import { serviceLink } from '../logic/serviceLink';
 
-/** One service at home, or a package of them: what happens, when somebody could come, and what it costs here. */
+/** A service at home, or a package of services: what is done, the next free time, and the price at this place. */
 export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetails'>) {
   const t = useText();
   const openSearch = useCareSearch();
   const { name: routeName } = useRoute();
-  const place = useVisitPlace();
-  const [isPriceSeen, setIsPriceSeen] = useState(true);
+  const place = useVisitCoordinates();
+  const [isPriceVisible, setIsPriceVisible] = useState(true);
   const [showsPrice, setShowsPrice] = useState(false);
-  // The first look at a page always says "not seen", and the next one corrects it.
-  useDebounce(() => setShowsPrice(!isPriceSeen), 500, [isPriceSeen]);
-  // Links give the flag as a text.
+  // On a new screen the first measurement always says "not visible", and the next one corrects this.
+  useDebounce(() => setShowsPrice(!isPriceVisible), 500, [isPriceVisible]);
+  // Links contain the flag as a text.
   const isFound = String(params.fromGlobalSearch) === 'true';
-  const read = useQuery({ HISId: String(params.HISId), place, isFound }, readService);
-  const service = read.data;
+  const query = useQuery({ HISId: String(params.HISId), place, isFound }, readService);
+  const service = query.data;
   const pageType = t('GAHomecare.serviceDetailScreenName');
 
-  // Another screen may have changed it.
+  // Another screen may have changed the cart.
   useOnVisible(() => void readCareCart().catch(() => {}));
   useEffect(() => {
     if (service) void analyticsViewItemHCEvent({ item: service, pageType, screenName: service.name });
@@ -62,12 +62,12 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
       style={{ padding: 0 }}
       footer={service && <ServiceAction service={service} routeName={routeName} showsPrice={showsPrice} />}
     >
-      <QueryBody query={read}>
-        {found => (
+      <QueryBody query={query}>
+        {loadedService => (
           <ServiceBody
-            service={found}
+            service={loadedService}
             routeName={routeName}
-            onSeePrice={setIsPriceSeen}
+            onSeePrice={setIsPriceVisible}
             onShare={() => void share()}
           />
         )}

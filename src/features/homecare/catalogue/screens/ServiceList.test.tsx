@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { careAtHome } from '../../../../../testing/care';
-import { press } from '../../../../../testing/person';
-import { openNow } from '../../../../../testing/routes';
-import { drawScreens } from '../../../../../testing/screens';
+import { homecareScreens } from '../../../../../testing/care';
+import { press } from '../../../../../testing/userActions';
+import { openRouteNames } from '../../../../../testing/routes';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { getValueFromAsyncStorage, HomeCareAsyncStorageKey } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
@@ -19,22 +19,22 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens([...careAtHome, { name: 'GlobalSearchView', component: Search }]);
+  await renderScreens([...homecareScreens, { name: 'GlobalSearchView', component: Search }]);
 });
 
-test('a guest finds what is done at home, a page at a time, or the packages alone', async () => {
+test('a guest finds all services at home, one page at a time, or only the packages', async () => {
   await act(() => navigationRef.navigate('ServiceAndPackageList'));
   await says('30 results');
   await fireEvent.press(screen.getByRole('button', { name: 'Next page' }));
   await says('2 / 2');
   expect(screen.queryByText('Blood test at home')).toBeNull();
   await fireEvent.press(screen.getByRole('checkbox', { name: 'Packages only' }));
-  // Another question begins on its first page.
+  // Another query starts on its first page.
   await says('6 results');
   expect(screen.getByText('Yearly blood check')).toBeOnTheScreen();
 });
 
-test('reports know a search by its page, and that it was for care at home', async () => {
+test('a search is reported with its screen, and as one for care at home', async () => {
   await act(() => navigationRef.navigate('HomecareSearch'));
   await fireEvent.changeText(await screen.findByLabelText(/^(Search|Find)/), 'blood');
   const { given } = recordedEvents('appAnalytics').findLast(({ given: [event] }) => event === 'search')!;
@@ -45,24 +45,24 @@ test('reports know a search by its page, and that it was for care at home', asyn
   });
 });
 
-test('pages outside this repository learn that somebody looks at all services', async () => {
+test('pages outside this repository learn that the user looks at all services', async () => {
   await act(() => navigationRef.navigate('Explore'));
   await says('Nursing');
   expect(store.getState().userReducer.focusedEpharmacyTab).toBe('Explore');
   expect(await getValueFromAsyncStorage(HomeCareAsyncStorageKey.isRefreshSlots)).toBe('true');
 });
 
-test('outside the towns one reads that nobody comes, not that nothing was found', async () => {
+test('outside the towns the list says that the address isn’t visited, not that nothing was found', async () => {
   await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '23.1', long: '53.8' } }));
   await act(() => navigationRef.navigate('ServiceAndPackageList', { search: 'blood' }));
   expect(await says('We don’t visit this address yet')).toBeOnTheScreen();
 });
 
-test('while somebody’s addresses can’t be read, nothing is said of theirs', async () => {
+test('while the addresses of the user can’t be read, the list doesn’t say that theirs isn’t visited', async () => {
   const { gateway } = application;
   gateway.troubles.push({ path: 'v1/addresses', mode: 'fail', status: 500, times: 99, ms: 0 });
   await signIn('501000007');
-  // Where the phone is, nobody comes.
+  // No visits are offered at the phone's location.
   await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '23.1', long: '53.8' } }));
   await act(() => navigationRef.navigate('ServiceAndPackageList', { title: 'Blood tests' }));
   await says('Try again');
@@ -72,34 +72,34 @@ test('while somebody’s addresses can’t be read, nothing is said of theirs', 
   expect(await says('Blood test at home')).toBeOnTheScreen();
 });
 
-test('a list that was opened with its services has the prices of another address', async () => {
+test('a list that was opened with its services changes its prices for another address', async () => {
   const data = [{ hisid: 'HC1', name: 'Blood test at home', price: { salesPrice: 150 } }];
   await act(() => navigationRef.navigate('ServiceAndPackageList', { data: data as never }));
   await says(/150/);
-  // Al Ain, to which the way costs something.
+  // Al Ain, where visits cost more.
   await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '24.2', long: '55.7' } }));
   expect(await says(/190/)).toBeOnTheScreen();
   expect(screen.queryByText(/150/)).toBeNull();
 });
 
-test('what nobody can do now stands there without a way into the cart', async () => {
+test('a service that isn’t available now is listed, but can’t be added to the cart', async () => {
   await fetchFlagsFor('phone-1', 'AE');
   await act(() => navigationRef.navigate('ServiceAndPackageList', { search: 'ultrasound' }));
   expect(await screen.findByRole('button', { name: /^Add Ultrasound/ }, { timeout: 5000 })).toBeDisabled();
 });
 
-test('its pages open the search for everything, for care at home', async () => {
+test('the screens of care at home open the global search for care at home', async () => {
   await act(() => navigationRef.navigate('ServiceAndPackageList', { title: 'Blood tests' }));
-  const about = { moduleType: 'HomeCare', pellioCategory: 'homecare' };
+  const searchContext = { moduleType: 'HomeCare', pellioCategory: 'homecare' };
   await says('Blood test at home');
   await press('Search for care at home');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'GlobalSearchView',
-    params: { ...about, referrerPage: 'ServiceAndPackageList', title: 'Blood tests' },
+    params: { ...searchContext, referrerPage: 'ServiceAndPackageList', title: 'Blood tests' },
   });
-  // Whoever has come from a search is back there, with the words.
+  // From a list that a search has opened, the user returns to this search with its text.
   await act(() => navigationRef.navigate('ServiceAndPackageList', { search: 'blood' }));
   await press('blood');
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { ...about, search: 'blood' } });
-  expect(openNow().filter(name => name === 'GlobalSearchView')).toHaveLength(1);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { ...searchContext, search: 'blood' } });
+  expect(openRouteNames().filter(name => name === 'GlobalSearchView')).toHaveLength(1);
 });

@@ -23,15 +23,15 @@ import { useSavedServices } from '../../logic/useSavedServices';
 import { useServicePage } from '../../logic/useServicePage';
 import { useCartBar } from '../../shared/useCartBar';
 import { ServiceCartItem } from '../../shared/ServiceCartItem';
-import { ListHead } from '../components/ListHead';
+import { ListHeader } from '../components/ListHeader';
 import { Pager } from '../components/Pager';
 import { useServiceList } from '../logic/useServiceList';
 
 const readIds = () => sendRequest(getWishListHomecareSkuIDs);
-const whole: readonly string[] = [SERVICE_TYPE.allService, SERVICE_TYPE.allPackage];
+const fullListTitles: readonly string[] = [SERVICE_TYPE.allService, SERVICE_TYPE.allPackage];
 const kinds: readonly string[] = [DATATYPE.SERVICES, DATATYPE.PACKAGES];
 
-/** Services and packages at home: those of a category, all of them, or what somebody has searched for. */
+/** Services and packages at home: those of a category, all of them, or the results of a search. */
 export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndPackageList'>) {
   const t = useText();
   const { name: routeName } = useRoute();
@@ -45,12 +45,13 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
     route: { name: routeName, params: { title } },
     listing: t('ServiceAndPackage.packagesAndServices'),
   });
-  const { data: found } = list.read;
+  const { data: currentPage } = list.query;
   useEffect(() => {
-    if (search && found && !found.items.length)
+    if (search && currentPage && !currentPage.items.length)
       void analyticsSearchNoResultFound(search, t('GAHomecare.purchaseType'));
-  }, [found]);
-  const isMixed = !params.data && !kinds.includes(type.toLowerCase()) && !whole.includes(title.toLowerCase());
+  }, [currentPage]);
+  const isMixed =
+    !params.data && !kinds.includes(type.toLowerCase()) && !fullListTitles.includes(title.toLowerCase());
 
   function open(item: HomecareItem) {
     void analyticsSearchSelectItemEvent({
@@ -85,21 +86,21 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
       footer={cartBar}
     >
       <View style={styles.head}>
-        <ListHead list={list} isMixed={isMixed} />
+        <ListHeader list={list} isMixed={isMixed} />
       </View>
       <QueryBody
-        query={list.read}
+        query={list.query}
         isEmpty={({ items }) => !items.length}
         empty={
           <PlaceholderView
             image={SearchImages.NO_SEARCH_FOUND}
             title={t(
-              found?.isServed === false
+              currentPage?.isServed === false
                 ? 'OrderConfirmation.noLocationAvailable'
                 : 'ServiceAndPackage.noResultsFound',
             )}
             description={t(
-              found?.isServed === false
+              currentPage?.isServed === false
                 ? 'OrderConfirmation.noLocationMessage'
                 : 'ServiceAndPackage.noResultsFoundDesc',
             )}
@@ -121,7 +122,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
                   onPress={() => open(item)}
                   isSaved={isSaved}
                   onChangeSaved={() => change(item, isSaved)}
-                  around={{ sectionName: title, screenName: routeName, pageType: routeName }}
+                  analyticsContext={{ sectionName: title, screenName: routeName, pageType: routeName }}
                 />
               );
             }}

@@ -4,15 +4,15 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
-import { useCareNumber } from '../../logic/useCareNumber';
+import { useCareSupportNumber } from '../../logic/useCareSupportNumber';
 
-/** What a page outside this repository says of its checkout: the payment failed, or the booking after it. */
+/** Shown when the checkout of a page outside this repository has failed: the payment, or the booking after it. */
 export function CheckoutFailed({ isOrderFailed }: { isOrderFailed?: boolean }) {
   const t = useText();
-  const number = useCareNumber();
+  const number = useCareSupportNumber();
   const image = CommonImages.SOMETHING_WENT_WRONG;
   const { dispatch } = useNavigation();
-  // The checkout below is over: whoever pays there again would pay for nothing.
+  // The checkout below this screen is over: a patient who paid there again would pay for nothing.
   usePreventRemove(!!isOrderFailed, ({ data: { action } }) =>
     ['GO_BACK', 'POP'].includes(action.type) ? openHome() : dispatch(action),
   );

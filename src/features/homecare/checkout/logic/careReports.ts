@@ -23,10 +23,10 @@ const servicesIn = ({ consignments = [] }: HomecareBooking) =>
   consignments.flatMap(({ bookedservices = [] }) => bookedservices);
 
 /**
- * What is booked, as the catalogue has it: a booking names a package by its services. Where the catalogue can't be read,
- * these have to do. The reports look for the kind under both names.
+ * The booked services as the catalogue describes them, since a booking only names the services of a package. If the
+ * catalogue couldn't be read, the booking's own data is used. The reports look for the kind under both names.
  */
-export const bookedIn = (
+export const getReportedServices = (
   booking: HomecareBooking,
   records: readonly HomecareItem[] = [],
 ): readonly ReportedCare[] =>
@@ -36,10 +36,10 @@ export const bookedIn = (
   });
 
 /**
- * The lines of the cart with their names and kinds from the catalogue, and their own prices, in the form that the reports
- * read. Where the catalogue can't be read, the cart has at least the name.
+ * The services in the cart with their names and kinds from the catalogue and the prices of the cart, in the format of
+ * the reports. If the catalogue couldn't be read, the cart at least contains the names.
  */
-export const linesInFull = (
+export const addCatalogueDetails = (
   cart: readonly CareCartItem[],
   records: readonly HomecareItem[] = [],
 ): CareCartItem[] =>
@@ -63,8 +63,8 @@ export const linesInFull = (
     };
   });
 
-/** The lines of the cart that were booked. They alone have prices. */
-function linesOf(booking: HomecareBooking, cart: readonly CareCartItem[]) {
+/** The services of the cart that were booked. Only the cart contains their prices. */
+function getBookedItems(booking: HomecareBooking, cart: readonly CareCartItem[]) {
   const booked = new Set(
     servicesIn(booking).flatMap(({ typeId, packageId }) => [typeId, packageId].map(String)),
   );
@@ -72,11 +72,11 @@ function linesOf(booking: HomecareBooking, cart: readonly CareCartItem[]) {
 }
 
 export const reportCheckout = (booking: HomecareBooking, cart: readonly CareCartItem[]) =>
-  void analyticsCheckoutHCEvent(booking, linesOf(booking, cart), screen());
-export const reportPay = () => void analyticsCheckoutPayHCEvent(screen());
+  void analyticsCheckoutHCEvent(booking, getBookedItems(booking, cart), screen());
+export const reportPayPress = () => void analyticsCheckoutPayHCEvent(screen());
 
-/** The reports want whole units of money, where a payment has minor ones. */
-const inWholeUnits = (answer?: PaymentOrder) =>
+/** The reports use whole units of money, payments use minor units. */
+const toWholeUnits = (answer?: PaymentOrder) =>
   answer?.amount && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
 
 /** With these results the visits were paid, but couldn't be booked. */
@@ -92,47 +92,47 @@ const reasons: Partial<Record<PaymentResult['end'], TextKey>> = {
   owed: 'HomecareCheckout.orderFailedMsg1',
 };
 
-/** What the patient reads when nothing was paid or booked. */
-function reasonFor(end: PaymentResult, method: string) {
-  if (end.end === 'broken' && end.refusal) return getErrorText(end.refusal);
-  if (end.end === 'broken' && method === PAYMENT_OPTIONS.APPLE_PAY.key)
+/** The text that the patient reads if nothing was paid or booked. */
+function getFailureText(result: PaymentResult, method: string) {
+  if (result.end === 'broken' && result.refusal) return getErrorText(result.refusal);
+  if (result.end === 'broken' && method === PAYMENT_OPTIONS.APPLE_PAY.key)
     return getLocalizedText('HomecareCheckout.failedApplePay');
-  const reason = reasons[end.end];
+  const reason = reasons[result.end];
   return reason && getLocalizedText(reason);
 }
 
 /**
- * Reports how a payment has ended. A booking is reported only if it was made with this payment, from a `cart`. `records` are
- * those of the catalogue.
+ * Reports how a payment has ended. A booking is reported only if it was made with this payment, from a `cart`.
+ * `records` come from the catalogue.
  */
-export function reportEnd(
-  end: PaymentResult<CareVisits>,
+export function reportPaymentResult(
+  result: PaymentResult<CareVisits>,
   booking: HomecareBooking,
   method: string,
   cart?: readonly CareCartItem[],
   records?: readonly HomecareItem[],
 ) {
-  const entries = linesOf(booking, cart ?? []);
-  const ofCart = { booking, entries, screenName: screen(), paymentType: method };
-  const ofBooking = { ...ofCart, entries: bookedIn(booking, records) };
-  const isBooked = end.end === 'paid' || end.end === 'unpaid';
-  // Without a cart the visits were booked before, so a payment that isn't added to them counts as failed.
-  const isPaidWithoutBooking = !!cart && paidWithoutBooking.includes(end.end);
-  const outcome = inWholeUnits('answer' in end ? end.answer : undefined);
+  const entries = getBookedItems(booking, cart ?? []);
+  const cartFields = { booking, entries, screenName: screen(), paymentType: method };
+  const bookingFields = { ...cartFields, entries: getReportedServices(booking, records) };
+  const isBooked = result.end === 'paid' || result.end === 'unpaid';
+  // Without a cart the visits were booked before. Then a payment that couldn't be added to them counts as failed.
+  const isPaidWithoutBooking = !!cart && paidWithoutBooking.includes(result.end);
+  const outcome = toWholeUnits('answer' in result ? result.answer : undefined);
   if (cart && (isBooked || isPaidWithoutBooking)) {
     const status = getLocalizedText('GAHomecare.paymentSuccess');
-    void analyticsAddpaymentInfoHCEvent({ ...ofCart, outcome, status });
+    void analyticsAddpaymentInfoHCEvent({ ...cartFields, outcome, status });
   }
   if (cart && isBooked) {
-    const { bookingId } = (end.end === 'paid' && end.thing) || booking;
-    void analyticsHCBookingEvent({ ...ofBooking, bookingId });
-    void analyticsPaymentHCEvent({ ...ofCart, outcome, bookingId });
+    const { bookingId } = (result.end === 'paid' && result.thing) || booking;
+    void analyticsHCBookingEvent({ ...bookingFields, bookingId });
+    void analyticsPaymentHCEvent({ ...cartFields, outcome, bookingId });
   }
-  const error = reasonFor(end, method);
+  const error = getFailureText(result, method);
   if (!error) return;
-  if (!isPaidWithoutBooking) void analyticsPaymentCancelOrFailHCEvent(ofBooking);
+  if (!isPaidWithoutBooking) void analyticsPaymentCancelOrFailHCEvent(bookingFields);
   if (!cart) return;
-  void analyticsHCBookingErrorEvent({ ...ofBooking, error });
+  void analyticsHCBookingErrorEvent({ ...bookingFields, error });
   const status = getLocalizedText('GAHomecare.paymentFail');
-  if (!isPaidWithoutBooking) void analyticsAddpaymentInfoHCEvent({ ...ofCart, error, status });
+  if (!isPaidWithoutBooking) void analyticsAddpaymentInfoHCEvent({ ...cartFields, error, status });
 }

@@ -8,8 +8,8 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press, type } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, type } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { deviceEvents } from '@/platform/events';
 
@@ -19,16 +19,16 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   clearPage();
   application = await startApplication();
-  await drawScreens(care.screens);
+  await renderScreens(care.screens);
   await signIn('501000007');
   forgetPayments();
-  await care.open(application.gateway);
+  await care.openCheckout(application.gateway);
 });
 
 const bookings = () =>
   Object.values(application.gateway.state.careBookings).filter(({ id }) => id > 'HC700100');
 
-/** Once it is booked, its service knows it by the number of the booking alone. */
+/** Once the times are booked, the service only knows the number of the booking. */
 function forgetHold() {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
@@ -42,20 +42,20 @@ test.each([
   ['paid by card', 'Pay now', 'Your appointment is confirmed'],
   ['to be paid at the visit', 'Confirm booking', 'Your appointment is booked'],
 ])(
-  'what is %s is booked and leaves the cart, though the answer to that was lost and can’t be had again',
-  async (_, buy, told) => {
+  'visits that are %s are booked and leave the cart, though the answer was lost and can’t be requested again',
+  async (_, buy, expectedText) => {
     const { entries } = application.gateway.state.careCarts['cart-khalid']!;
     entries.push({ entryNo: 9, serviceId: 'HC20', quantity: 1 });
     await type('What are the symptoms?', 'A cough');
-    const hears = jest.fn();
-    const stop = deviceEvents.on('ResetHcCart', hears);
+    const onReset = jest.fn();
+    const unsubscribe = deviceEvents.on('ResetHcCart', onReset);
     forgetHold();
     loseResponses('POST', 'slots/confirm');
     const isPaid = buy === 'Pay now';
     if (!isPaid) await press('Pay at the visit', 'radio');
     await press(buy);
     if (isPaid) await payOnPage(application.gateway);
-    await screen.findByText(told, {}, { timeout: 60_000 });
+    await screen.findByText(expectedText, {}, { timeout: 60_000 });
     await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
     expect(bookings()).toMatchObject([{ isConfirmed: true }]);
     expect(screen.queryByText(/Your time is no longer available/)).toBeNull();
@@ -63,12 +63,12 @@ test.each([
     const inCart = () =>
       application.gateway.state.careCarts['cart-khalid']!.entries.map(({ serviceId }) => serviceId);
     await waitFor(() => expect(inCart()).toEqual(['HC1', 'HC4', 'HC13']), { timeout: 5000 });
-    expect(hears).toHaveBeenCalledTimes(1);
-    stop();
+    expect(onReset).toHaveBeenCalledTimes(1);
+    unsubscribe();
   },
 );
 
-test('what was booked elsewhere, to be paid at the visit, has the money of a card that worked meanwhile', async () => {
+test('visits that were booked elsewhere, to be paid on site, are paid by a card that worked meanwhile', async () => {
   await press('Pay now');
   await openedPage();
   for (const booking of bookings()) booking.isConfirmed = true;
@@ -78,7 +78,7 @@ test('what was booked elsewhere, to be paid at the visit, has the money of a car
   expect(application.gateway.state.books).toMatchObject({ charges: [{ amount: 15_000 }], refunds: [] });
 });
 
-test('what was booked in another window meanwhile is shown as booked, not as a time that has run out', async () => {
+test('visits that another window has booked meanwhile are shown as booked, and not as expired', async () => {
   for (const booking of bookings()) booking.isConfirmed = true;
   await press('Pay now');
   await screen.findByText(/^Your appointment is booked/, {}, { timeout: 60_000 });

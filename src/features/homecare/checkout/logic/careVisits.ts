@@ -19,21 +19,30 @@ import {
   initiateHomecarePayment,
   updatePayment,
 } from '../../data/payments';
-import { bookedAs, clearUp, foundBooked, keepUnheard, readAnew } from '../../logic/heldTimes';
+import {
+  toBookedVisits,
+  cleanUpAfterBooking,
+  finishFoundBooking,
+  rememberUnansweredBooking,
+  fetchVisitsStatus,
+} from '../../logic/heldTimes';
 import { readVisits, type CareVisits, nameOfVisits } from '../../logic/readVisits';
-import { tellCareEnd } from '../../logic/tellCareEnd';
+import { showCareResult } from '../../logic/showCareResult';
 
-/** How long the confirmation of a payment is waited for, before its state is read instead. */
+/** How long the app waits for the confirmation of a payment, before it reads the state of the visits instead. */
 const CONFIRMING_MS = 20_000;
-/** Visits to be paid. `told` is stored with them before they are booked. */
+/** Visits that are to be paid. The `notes` are stored with them before they are booked. */
 export interface CareRequest extends Pick<CareVisits, 'id' | 'isHeld'> {
-  told?: { gender?: string; symptoms?: string; docUrls?: string[] };
-  /** A digest of what was asked for when their times were held. */
+  notes?: { gender?: string; symptoms?: string; docUrls?: string[] };
+  /** A digest of the request with which the times were held. */
   wish?: string;
 }
 
-const payer = () => store.getState().userReducer.loggedInUser.userId;
-const endings = () => ({ redirect: HOMECARE_REDIRECT_URL.CONFIRM(), cancel: HOMECARE_REDIRECT_URL.CANCEL() });
+const getPayerId = () => store.getState().userReducer.loggedInUser.userId;
+const getRedirectUrls = () => ({
+  redirect: HOMECARE_REDIRECT_URL.CONFIRM(),
+  cancel: HOMECARE_REDIRECT_URL.CANCEL(),
+});
 
 function openOrder(
   { id, isHeld, customerId, amount = 0, currency }: CareVisits,
@@ -42,12 +51,12 @@ function openOrder(
 ) {
   const { cartId } = cartRecord().cartInfo;
   const homecareDetails = { cartId: isHeld ? cartId : undefined, customerId, bookingId: id, paymentMode };
-  const payment = paymentRequest(amount, endings(), savedCard, currency);
+  const payment = paymentRequest(amount, getRedirectUrls(), savedCard, currency);
   return sendRequest(initiateHomecarePayment, { params: { userId: customerId, payment, homecareDetails } });
 }
 
 /** Books held times, or adds the payment to an existing booking. Returns the booking's number. */
-async function tellServer(thing: CareVisits, referenceId: string) {
+async function confirmOnServer(thing: CareVisits, referenceId: string) {
   const { id, isHeld } = thing;
   const timeoutMs = CONFIRMING_MS;
   if (!isHeld) {
@@ -58,53 +67,53 @@ async function tellServer(thing: CareVisits, referenceId: string) {
   }
   const bookingId = await sendRequest(confirmSlot, { params: { bookingId: id, referenceId }, timeoutMs });
   if (!bookingId) throw NO_ANSWER_ERROR;
-  clearUp(thing);
+  cleanUpAfterBooking(thing);
   return String(bookingId);
 }
 
-/** Only paid bookings are confirmed again later. So for an unpaid one a lost answer is asked for again at once. */
-const tellAgain = (thing: CareVisits, referenceId: string) =>
-  tellServer(thing, referenceId).catch((error: ApiError) => {
-    if (isTransientError(error)) return tellServer(thing, referenceId);
+/** Only paid bookings are confirmed again later. So for an unpaid one, a lost answer is requested again at once. */
+const confirmWithRetry = (thing: CareVisits, referenceId: string) =>
+  confirmOnServer(thing, referenceId).catch((error: ApiError) => {
+    if (isTransientError(error)) return confirmOnServer(thing, referenceId);
     throw error;
   });
 
 /** Books the times, to be paid at the visit. */
 async function bookUnpaid(thing: CareVisits) {
-  const opened = await openOrder(thing, 'CASH');
-  const isBooked = thing.isHeld && 'transactionId' in opened;
-  return isBooked ? bookedAs(thing, await tellAgain(thing, opened.transactionId)) : thing;
+  const order = await openOrder(thing, 'CASH');
+  const isBooked = thing.isHeld && 'transactionId' in order;
+  return isBooked ? toBookedVisits(thing, await confirmWithRetry(thing, order.transactionId)) : thing;
 }
 
-/** Finds out why a confirmation was refused: the times are gone, or were booked otherwise meanwhile. */
-async function whyRefused(
+/** Finds out why a confirmation was refused: the times are no longer held, or were booked in another way meanwhile. */
+async function getRefusedStatus(
   thing: CareVisits,
   reference: string,
 ): Promise<ConfirmationStatus | WithNewId<CareVisits>> {
   try {
-    const { isPaid, isBooked, isCancelled, thing: found } = await readAnew(thing);
+    const { isPaid, isBooked, isCancelled, thing: currentThing } = await fetchVisitsStatus(thing);
     if (isCancelled) return 'cancelled';
     if (!isBooked || (!isPaid && !thing.isHeld)) return 'gone';
-    const booked = foundBooked(thing, found.bookingId);
-    // They were to be paid at the visit.
-    if (!isPaid) await tellServer(booked, reference);
-    return { thing: booked };
+    const bookedThing = finishFoundBooking(thing, currentThing.bookingId);
+    // Until now these visits were to be paid on site.
+    if (!isPaid) await confirmOnServer(bookedThing, reference);
+    return { thing: bookedThing };
   } catch (error) {
     return isTransientError(error as ApiError) ? 'unconfirmed' : 'gone';
   }
 }
 
-/** Tells the payment engine how visits at home are paid. */
+/** Describes to the payment engine how visits at home are paid. */
 export const careVisits: PurchaseAdapter<CareVisits, CareRequest> = {
   kind: 'care',
   contentOf: ({ wish }) => wish,
-  async placeOrder({ told, ...visits }) {
-    if (told) await sendRequest(updateBooking, { params: { id: visits.id, ...told } });
+  async placeOrder({ notes, ...visits }) {
+    if (notes) await sendRequest(updateBooking, { params: { id: visits.id, ...notes } });
     return (await readVisits(visits)).thing;
   },
   idOf: ({ id }) => id,
   amountOf: ({ amount }) => amount,
-  fetchStatus: readAnew,
+  fetchStatus: fetchVisitsStatus,
   createPayment: async (thing, { method, savedCard }) =>
     (await openOrder(
       thing,
@@ -112,38 +121,38 @@ export const careVisits: PurchaseAdapter<CareVisits, CareRequest> = {
       savedCard,
     )) as PaymentOrder,
   endings() {
-    const { redirect, cancel } = endings();
+    const { redirect, cancel } = getRedirectUrls();
     return { [redirect]: 'done', [cancel]: 'left' };
   },
   fetchPaymentStatus: orderReferenceId =>
     sendRequest(getHomecarePaymentOrderstatus, {
-      params: { orderReferenceId, userId: payer() },
+      params: { orderReferenceId, userId: getPayerId() },
       showLoader: false,
     }),
   async confirm(thing, reference) {
     try {
-      const bookingId = await tellServer(thing, reference);
-      return bookingId === thing.id ? 'stands' : { thing: bookedAs(thing, bookingId) };
+      const bookingId = await confirmOnServer(thing, reference);
+      return bookingId === thing.id ? 'stands' : { thing: toBookedVisits(thing, bookingId) };
     } catch (error) {
-      return isTransientError(error as ApiError) ? 'unconfirmed' : whyRefused(thing, reference);
+      return isTransientError(error as ApiError) ? 'unconfirmed' : getRefusedStatus(thing, reference);
     }
   },
-  // Nothing has to be undone: the hold ends by itself, and until then somebody can try again on the same page.
+  // Nothing has to be undone: the hold expires by itself, and until then the patient can try again on the same screen.
   cancelUnpaid: () => Promise.resolve(true),
   refund: ({ bookingId }, reason = 'Not available after the payment') =>
-    sendRequest(getHomecareAppointmentCancel, { params: { bookingId, cancelledBy: payer(), reason } }),
+    sendRequest(getHomecareAppointmentCancel, { params: { bookingId, cancelledBy: getPayerId(), reason } }),
   async completeUnpaid(thing, method, show) {
-    const booked = await bookUnpaid(thing).catch(async error => {
-      // What is booked already is refused, if the answer to that was lost.
-      const seen = thing.isHeld ? await readAnew(thing).catch(() => undefined) : undefined;
-      if (seen?.isBooked) return foundBooked(thing, seen.thing.bookingId);
-      if (thing.isHeld) keepUnheard({ thing, method });
+    const bookedThing = await bookUnpaid(thing).catch(async error => {
+      // Visits that are booked already are refused, if the answer to the first booking was lost.
+      const status = thing.isHeld ? await fetchVisitsStatus(thing).catch(() => undefined) : undefined;
+      if (status?.isBooked) return finishFoundBooking(thing, status.thing.bookingId);
+      if (thing.isHeld) rememberUnansweredBooking({ thing, method });
       throw error;
     });
-    void show(() => tellCareEnd({ end: 'unpaid' }, { thing: booked, method }));
-    return booked;
+    void show(() => showCareResult({ end: 'unpaid' }, { thing: bookedThing, method }));
+    return bookedThing;
   },
   resultScreens: ['BookingConfirmation', 'OrderFailed'],
-  showResult: tellCareEnd,
-  showAlert: (thing, end) => showPaymentAlert(nameOfVisits(thing), end),
+  showResult: showCareResult,
+  showAlert: (thing, kind) => showPaymentAlert(nameOfVisits(thing), kind),
 };

@@ -6,7 +6,7 @@ const [booked, cancelled] = ['BOOKED', 'CANCELLED'];
 
 test.each<[string, PaymentResult['end'], Partial<Parameters<typeof confirmationState>[0]>, object]>([
   ['held, and refused by the bank', 'failed', { wasHeld: true }, { isBooked: false, canPay: true }],
-  ['held, while the money lies with the bank', 'open', { wasHeld: true }, { isBooked: false, canPay: false }],
+  ['held, while the bank checks the payment', 'open', { wasHeld: true }, { isBooked: false, canPay: false }],
   [
     'held, and not paid: the page was closed',
     'left',
@@ -16,12 +16,12 @@ test.each<[string, PaymentResult['end'], Partial<Parameters<typeof confirmationS
   [
     'held, while the bank waits for consent',
     'asking',
-    { wasHeld: true, money: 'asking' },
+    { wasHeld: true, paymentStatus: 'asking' },
     { title: 'Payment.notPaid', text: 'Payment.asking', canPay: true },
   ],
-  ['held, and nobody knows whether it is paid', 'unknown', { wasHeld: true }, { canPay: false }],
+  ['held, and perhaps paid', 'unknown', { wasHeld: true }, { canPay: false }],
   [
-    'held, paid, and not to be read',
+    'held and paid, though the booking can’t be read',
     'paid',
     { wasHeld: true },
     { title: 'CareConfirmation.confirmed', isSettled: true, canPay: false },
@@ -33,7 +33,9 @@ test.each<[string, PaymentResult['end'], Partial<Parameters<typeof confirmationS
     { title: 'CareConfirmation.booked', isSettled: true, canPay: true },
   ],
   ['cancelled meanwhile', 'failed', { status: cancelled }, { isBooked: false, canPay: false }],
-])('visits at home that are %s', (_, end, known, expected) => {
-  const written = { isPaid: false, isCancelled: known.status === cancelled };
-  expect(confirmationState({ money: paymentStatusOf(written, end), end, ...known })).toMatchObject(expected);
+])('what the confirmation says of visits that are %s', (_, end, state, expected) => {
+  const recordedStatus = { isPaid: false, isCancelled: state.status === cancelled };
+  expect(
+    confirmationState({ paymentStatus: paymentStatusOf(recordedStatus, end), end, ...state }),
+  ).toMatchObject(expected);
 });

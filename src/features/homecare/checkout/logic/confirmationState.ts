@@ -3,25 +3,25 @@ import { isOrderCancelled, type PaymentStatus } from '@/features/payment/shared/
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { pendingTexts } from '@/features/payment/shared/pendingTexts';
 
-interface Known {
-  money: PaymentStatus;
-  /** As the service writes it, once the booking has been read. */
+interface VisitsState {
+  paymentStatus: PaymentStatus;
+  /** The status from the server, once the booking has been read. */
   status?: string;
   end?: PaymentResult['end'];
-  /** The times were held, not booked, when they were paid. */
+  /** The times were only held, and not booked yet, when they were paid. */
   wasHeld?: boolean;
 }
 
-/** States in which money may still be taken, so that no other payment is offered. */
+/** With these statuses money may still be taken, so that no other payment is offered. */
 const undecided: readonly PaymentStatus[] = ['unknown', 'atBank', 'mayGoBack'];
 
-/** What the page says after a payment for visits, even if the booking can't be read. */
-export function confirmationState({ money, status, end, wasHeld }: Known) {
-  const isPaid = money === 'paid';
-  const isCancelled = isOrderCancelled(money) || money === 'returned';
+/** What the screen says after a payment for visits, even if the booking can't be read. */
+export function confirmationState({ paymentStatus, status, end, wasHeld }: VisitsState) {
+  const isPaid = paymentStatus === 'paid';
+  const isCancelled = isOrderCancelled(paymentStatus) || paymentStatus === 'returned';
   const isBooked = isPaid || (!isCancelled && (!wasHeld || end === 'unpaid' || status === 'BOOKED'));
-  const isWaiting = undecided.includes(money);
-  const hasFailed = money === 'failed';
+  const isWaiting = undecided.includes(paymentStatus);
+  const hasFailed = paymentStatus === 'failed';
   const unpaid = hasFailed ? 'HomecareCheckout.OrderFailedmessage' : 'Payment.notPaid';
   const title: TextKey<'count'> = isCancelled
     ? 'CareConfirmation.cancelled'
@@ -44,7 +44,7 @@ export function confirmationState({ money, status, end, wasHeld }: Known) {
   };
   return {
     title,
-    text: texts[money] ?? (isPaid || isCancelled ? undefined : due),
+    text: texts[paymentStatus] ?? (isPaid || isCancelled ? undefined : due),
     isBooked,
     /** The booking's number is known only once the times are booked. */
     hasNumber: isBooked && (!wasHeld || status === 'BOOKED'),

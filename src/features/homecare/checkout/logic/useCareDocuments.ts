@@ -7,14 +7,14 @@ import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
 import { getUploadDocParmas } from '@/features/documents/shared/uploadPayload';
-import { useAdding } from '@/features/documents/shared/useAdding';
+import { useResumableUpload } from '@/features/documents/shared/useResumableUpload';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { sendRequest } from '@/server/network/wrapper';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { cartRecord } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
 import { deleteCareDocument, uploadCareDocument, type CareDocument } from '../../data/documents';
-import { bookedIn } from './careReports';
+import { getReportedServices } from './careReports';
 import type { useVisitNotes } from './useVisitNotes';
 
 const toFile = ({ id, extension }: CareDocument): StoredFile => {
@@ -22,16 +22,16 @@ const toFile = ({ id, extension }: CareDocument): StoredFile => {
   return { id, url, title, kind: contentType, date: '', type: '' };
 };
 
-/** The papers that a visit needs. */
+/** The documents that a visit needs. */
 export function useCareDocuments(
   booking: HomecareBooking | undefined,
   { files, change }: ReturnType<typeof useVisitNotes>,
-  /** What is booked, as the catalogue has it, for the reports. */
+  /** The booked services as the catalogue describes them, for analytics. */
   records?: readonly HomecareItem[],
 ) {
   const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
-  const services = booking && bookedIn(booking, records);
-  const reportLack = () =>
+  const services = booking && getReportedServices(booking, records);
+  const reportMissingDocument = () =>
     void analyticsUploadDocumentHCEventError(
       services,
       screen(),
@@ -45,7 +45,7 @@ export function useCareDocuments(
       sendRequest(uploadCareDocument, {
         params: {
           ...payload,
-          // "Waiting room" belongs to papers for a doctor.
+          // The default type "Waiting room" belongs to documents for a doctor.
           type: undefined,
           extension: [
             { url: 'homecareUploadType', valueString: 'document' },
@@ -55,9 +55,9 @@ export function useCareDocuments(
         },
       }),
     );
-    const ends = await Promise.allSettled(sent);
-    const stored = ends.flatMap(end => (end.status === 'fulfilled' ? [end.value] : []));
-    const failed = ends.find(end => end.status === 'rejected');
+    const results = await Promise.allSettled(sent);
+    const stored = results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : []));
+    const failed = results.find(result => result.status === 'rejected');
     if (!stored.length && failed) throw failed.reason;
     return stored;
   }
@@ -65,23 +65,23 @@ export function useCareDocuments(
     send,
     remove: documentId => sendRequest(deleteCareDocument, { params: { documentId } }),
     report(hasFailed) {
-      if (hasFailed) reportLack();
+      if (hasFailed) reportMissingDocument();
       else void analyticsUploadDocumentHCEvent(booking, services, screen());
     },
   });
-  const add = useAdding(async picked => {
+  const add = useResumableUpload(async picked => {
     const stored = await service.upload(picked);
-    if (stored?.length) change(now => ({ files: [...now.files, ...stored.map(toFile)] }));
+    if (stored?.length) change(current => ({ files: [...current.files, ...stored.map(toFile)] }));
   }, !!booking);
   return {
     files,
     isBusy: service.isBusy,
-    /** A paper is missing that somebody has to bring. */
-    reportLack,
+    /** Reports that a required document is missing. */
+    reportMissingDocument,
     add,
     async remove(id: string) {
       if (!(await service.remove(id))) return;
-      change(now => ({ files: now.files.filter(file => file.id !== id) }));
+      change(current => ({ files: current.files.filter(file => file.id !== id) }));
     },
   };
 }

@@ -11,68 +11,71 @@ import { useMutation } from '@/server/network/useMutation';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
-import { careFailureToast } from '../../logic/careErrors';
-import { readAnew, showBooked } from '../../logic/heldTimes';
+import { careErrorToast } from '../../logic/careErrors';
+import { fetchVisitsStatus, showFoundBooking } from '../../logic/heldTimes';
 import { toVisits } from '../../logic/readVisits';
-import { reportEnd, reportPay } from './careReports';
+import { reportPaymentResult, reportPayPress } from './careReports';
 import { careVisits, type CareRequest } from './careVisits';
-import { paymentWays } from './paymentWays';
+import { getPaymentOptions } from './getPaymentOptions';
 
-interface Given {
+interface Options {
   id: string;
   isHeld: boolean;
-  /** Undefined while it is being read. Until then nothing can be paid. */
+  /** Undefined while the booking is being read. Until then nothing can be paid. */
   booking?: HomecareBooking;
   /** The notes for the nurse that are sent with the payment. */
-  told?: CareRequest['told'];
+  notes?: CareRequest['notes'];
   wish?: CareRequest['wish'];
-  /** The cart when the checkout opened, for the reports: it may be empty at the end. */
+  /** The cart when the checkout opened, for analytics: it may be empty after the payment. */
   cart?: readonly CareCartItem[];
-  /** What is booked, as the catalogue has it, for the same. */
+  /** The booked services as the catalogue describes them, for analytics. */
   records?: readonly HomecareItem[];
 }
 
-/** Pays for visits at home, whether their times are only kept or they are booked already. */
-export function useCarePayment({ id, isHeld, booking, told, wish, cart, records }: Given) {
+/** Pays for visits at home, whether their times are only held or already booked. */
+export function useCarePayment({ id, isHeld, booking, notes, wish, cart, records }: Options) {
   const savedCards = useSavedCards();
-  const [chosen, choose] = useRestorableState<string>('way to pay');
+  const [selectedMethod, choose] = useRestorableState<string>('way to pay');
   const [notice, setNotice] = useState<'payment failed' | 'page broken' | 'lost'>();
-  const buying = usePurchase(careVisits);
-  const shown = buying.orderedThing ?? (booking && toVisits(id, isHeld, booking));
+  const purchase = usePurchase(careVisits);
+  const visits = purchase.orderedThing ?? (booking && toVisits(id, isHeld, booking));
   const hasApplePay = canPayWithApple(false);
-  const options = paymentWays({ hasSavedCards: savedCards.cards.length > 0, hasApplePay, isHeld });
-  const method = options.find(({ key }) => key === chosen)?.key ?? options[0]!.key;
+  const options = getPaymentOptions({ hasSavedCards: savedCards.cards.length > 0, hasApplePay, isHeld });
+  const method = options.find(({ key }) => key === selectedMethod)?.key ?? options[0]!.key;
 
-  /** What has become of the times in another window or on another phone: booking others releases these. */
-  async function lookAgain(error?: unknown) {
-    const seen = shown && (await readAnew(shown).catch(() => undefined));
-    if (isHeld && seen?.isBooked) showBooked({ thing: shown!, method }, seen);
-    else if (error && !buying.isScreenFocused()) errorToast(error, getLocalizedText('HomecareCheckout.book'));
-    else if (!error || seen?.isCancelled) setNotice('lost');
-    else careFailureToast(error);
+  /**
+   * Finds out what has happened to the times in another window or on another phone: holding other times releases these.
+   */
+  async function checkVisits(error?: unknown) {
+    const status = visits && (await fetchVisitsStatus(visits).catch(() => undefined));
+    if (isHeld && status?.isBooked) showFoundBooking({ thing: visits!, method }, status);
+    else if (error && !purchase.isScreenFocused())
+      errorToast(error, getLocalizedText('HomecareCheckout.book'));
+    else if (!error || status?.isCancelled) setNotice('lost');
+    else careErrorToast(error);
   }
 
-  const lastTold = useRef<string>(undefined);
-  const act = useMutation(async () => {
-    if (isHeld) reportPay();
-    // After a change of the notes the visits are placed again, which sends them.
-    if (lastTold.current !== JSON.stringify(told)) buying.setOrderedThing();
-    lastTold.current = JSON.stringify(told);
+  const lastNotes = useRef<string>(undefined);
+  const payment = useMutation(async () => {
+    if (isHeld) reportPayPress();
+    // After a change of the notes the order is placed again, which sends them.
+    if (lastNotes.current !== JSON.stringify(notes)) purchase.setOrderedThing();
+    lastNotes.current = JSON.stringify(notes);
     try {
-      const end = await buying.buy({
-        request: () => ({ id, isHeld, told, wish }),
-        shownAmount: shown?.amount,
+      const result = await purchase.buy({
+        request: () => ({ id, isHeld, notes, wish }),
+        shownAmount: visits?.amount,
         choice: paymentChoiceFor(method, savedCards.selected),
       });
-      if (!end) return;
-      reportEnd(end, booking!, method, cart, records);
-      void showResultOnCheckout(end, method, {
+      if (!result) return;
+      reportPaymentResult(result, booking!, method, cart, records);
+      void showResultOnCheckout(result, method, {
         setNotice,
         onLost: () => setNotice('lost'),
         failedApplePay: 'HomecareCheckout.failedApplePay',
       });
     } catch (error) {
-      await lookAgain(error);
+      await checkVisits(error);
     }
   });
   return {
@@ -80,15 +83,15 @@ export function useCarePayment({ id, isHeld, booking, told, wish, cart, records 
     options,
     method,
     choose,
-    amount: shown?.amount,
-    currency: shown?.currency,
-    canPay: shown?.amount !== undefined && !act.isPending,
-    /** True from the press until the payment has ended, also while its page is open. */
-    isPaying: act.isPending,
-    isWorking: buying.isWorking,
-    pay: () => void act.mutate(),
-    /** Called when the times aren't held any longer. */
-    endHold: () => void lookAgain(),
+    amount: visits?.amount,
+    currency: visits?.currency,
+    canPay: visits?.amount !== undefined && !payment.isPending,
+    /** True from the press until the payment has ended, also while the payment page is open. */
+    isPaying: payment.isPending,
+    isWorking: purchase.isWorking,
+    pay: () => void payment.mutate(),
+    /** Called when the times are no longer held. */
+    endHold: () => void checkVisits(),
     notice,
     closeNotice: () => setNotice(undefined),
   };

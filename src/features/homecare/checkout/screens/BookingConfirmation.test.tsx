@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { careAtHome } from '../../../../../testing/care';
-import { drawScreens } from '../../../../../testing/screens';
+import { homecareScreens } from '../../../../../testing/care';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 
 jest.mock('@/base/helpers/marketTime', () => ({
@@ -18,13 +18,13 @@ async function confirm(services: (string | { id: string; packageId: string })[],
     services: services.map(service => (typeof service === 'string' ? { id: service } : service)),
   });
   Object.assign(booking, { isCancelled });
-  await drawScreens(careAtHome);
+  await renderScreens(homecareScreens);
   await signIn('501000007');
   await act(() => navigationRef.navigate('BookingConfirmation', { bookingId: 'HC700005' }));
   await says('Appointments');
 }
 
-test('one reads once how to prepare for several blood tests, and not for what is cancelled', async () => {
+test('the instructions for several blood tests are shown once, and not for a cancelled booking', async () => {
   await confirm(['HC1', 'HC7']);
   // The phone is in another country.
   await says(/UAE time/);
@@ -36,14 +36,14 @@ test('one reads once how to prepare for several blood tests, and not for what is
   expect(screen.queryByText(/^Don’t eat/)).toBeNull();
 });
 
-test('of ten sessions one reads that nine have no date yet', async () => {
+test('a booking of ten sessions says that nine have no date yet', async () => {
   await confirm(['HC11']);
   expect(
     await says('This is the first of 10 sessions. Please call us to arrange the others.'),
   ).toBeOnTheScreen();
 });
 
-test('beside other services one reads which of them takes several sessions', async () => {
+test('among other services, a booking names the one that takes several sessions', async () => {
   await confirm(['HC1', { id: 'HC4', packageId: 'HC11' }]);
   await says(/^This is the first of 10 sessions/);
   expect(screen.getByText('Ten sessions of physiotherapy')).toBeOnTheScreen();

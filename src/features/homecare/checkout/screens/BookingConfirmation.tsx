@@ -24,11 +24,11 @@ import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { CarePatient } from '../../components/CarePatient';
-import { PreparationUnread } from '../../components/PreparationUnread';
+import { PreparationError } from '../../components/PreparationError';
 import { VisitCard } from '../../components/VisitCard';
 import { getBookingDetail } from '../../data/bookings';
 import { isHomecarePaid } from '../../logic/bookedServices';
-import { useCareNumber } from '../../logic/useCareNumber';
+import { useCareSupportNumber } from '../../logic/useCareSupportNumber';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { careVisits } from '../logic/careVisits';
 import { confirmationState } from '../logic/confirmationState';
@@ -36,37 +36,37 @@ import { confirmationState } from '../logic/confirmationState';
 const { UPCOMING } = APPOINTMENT_TYPE;
 const readBooking = (id: string) => sendRequest(getBookingDetail, { params: { id }, showLoader: false });
 
-/** The key makes the page begin anew for another result. */
+/** The key resets the screen for another result. */
 export function BookingConfirmation({ route: { params } }: ScreenProps<'BookingConfirmation'>) {
   return <Booking key={`${params.bookingId} ${params.end}`} params={params} />;
 }
 
-/** What has become of visits at home, and what there is to do next. */
+/** Shows what has happened to visits at home, and what to do next. */
 function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], 'params'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { bookingId, thing } = params;
-  const read = useQuery(bookingId, readBooking);
-  useOnReturn(read.refetch);
-  const end = usePaymentResult(careVisits, thing?.id, params.end, read.refetch);
+  const query = useQuery(bookingId, readBooking);
+  useOnReturn(query.refetch);
+  const end = usePaymentResult(careVisits, thing?.id, params.end, query.refetch);
   const offer = useSaveCardOffer(
     params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,
   );
-  const booked = useBookedVisits(read.data);
-  const { visits } = booked;
+  const bookedVisits = useBookedVisits(query.data);
+  const { visits } = bookedVisits;
   const goHome = () => navigation.dispatch(StackActions.popToTop());
-  const status = read.data?.status?.toUpperCase();
-  const written = read.data && {
-    isPaid: isHomecarePaid(read.data),
+  const status = query.data?.status?.toUpperCase();
+  const recordedStatus = query.data && {
+    isPaid: isHomecarePaid(query.data),
     isCancelled: status === 'CANCELLED',
   };
-  const money = usePaymentStatus(careVisits.kind, thing?.id, written, end);
-  const state = confirmationState({ money, status, end, wasHeld: thing?.isHeld });
-  // Somebody has chosen so: nothing is left to be done.
-  const isToPayThere = end === 'unpaid';
-  // `bookingId` is that of the hold if the times were held.
-  const number = thing?.isHeld ? read.data?.bookingId : bookingId;
+  const paymentStatus = usePaymentStatus(careVisits.kind, thing?.id, recordedStatus, end);
+  const state = confirmationState({ paymentStatus, status, end, wasHeld: thing?.isHeld });
+  // The patient has chosen this, so nothing is left to be done.
+  const isPaidAtVisit = end === 'unpaid';
+  // `bookingId` is the id of the hold if the times were held.
+  const number = thing?.isHeld ? query.data?.bookingId : bookingId;
 
   function openDetails() {
     void createEvent(GA_BOOK_APPOINTMENT.GO_TO_MY_APPOINTMENT, {
@@ -88,7 +88,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
           title={t('OrderConfirmation.headerTitle')}
           backIcon={CommonImages.CLOSE}
           enableHelpSection
-          supportNumber={useCareNumber()}
+          supportNumber={useCareSupportNumber()}
           handleNavigation={goHome}
         />
       }
@@ -96,20 +96,20 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
       isFooterInside
       footer={
         <>
-          {state.canPay && !!read.data && (
+          {state.canPay && !!query.data && (
             <ThemedSubmitButton
-              type={isToPayThere ? 'secondary_L' : undefined}
+              type={isPaidAtVisit ? 'secondary_L' : undefined}
               title={t('OrderConfirmation.payNowBtn')}
               onPress={() =>
                 state.isBooked
-                  ? navigation.navigate('PaymentScreen', { appointmentData: read.data! })
+                  ? navigation.navigate('PaymentScreen', { appointmentData: query.data! })
                   : navigation.navigate('HomecareCheckout', { tempID: thing?.id ?? bookingId })
               }
             />
           )}
           {state.hasNumber && (
             <ThemedSubmitButton
-              type={state.canPay && !isToPayThere ? 'secondary_L' : undefined}
+              type={state.canPay && !isPaidAtVisit ? 'secondary_L' : undefined}
               title={t('OrderConfirmation.checkDetails')}
               onPress={openDetails}
             />
@@ -118,8 +118,8 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
         </>
       }
     >
-      {/* What is known of the money is said at once, and even if the visits can't be read. */}
-      {(!!read.data || !read.isLoading || !!end) && (
+      {/* The status of the payment is shown at once, even if the visits can't be read. */}
+      {(!!query.data || !query.isLoading || !!end) && (
         <View style={styles.summary}>
           <Graphic
             source={state.isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}
@@ -136,11 +136,11 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
           )}
         </View>
       )}
-      <QueryBody query={read}>
+      <QueryBody query={query}>
         {booking => (
           <>
             <CarePatient {...booking?.customerInfo} />
-            <PreparationUnread {...booked} />
+            <PreparationError {...bookedVisits} />
             <Section title={t('OrderConfirmation.appointments')}>
               {visits.map((visit, index) => (
                 <VisitCard

@@ -16,83 +16,83 @@ import { CarePatient } from '../../components/CarePatient';
 import { VisitCard } from '../../components/VisitCard';
 import { getBookingDetail } from '../../data/bookings';
 import { careCartItems } from '../../data/cartRecord';
-import { documentsFor } from '../../logic/documentsFor';
+import { requiredDocumentsText } from '../../logic/requiredDocumentsText';
 import { holdEnd } from '../../logic/holdEnd';
 import { useBookedVisits } from '../../logic/useBookedVisits';
-import { CarerChoice } from '../components/CarerChoice';
-import { DocumentsPart } from '../components/DocumentsPart';
-import { HoldClock } from '../components/HoldClock';
-import { PayingFrame } from '../components/PayingFrame';
-import { PaymentPart } from '../components/PaymentPart';
-import { linesInFull, reportCheckout } from '../logic/careReports';
+import { CaregiverGenderPicker } from '../components/CaregiverGenderPicker';
+import { DocumentsSection } from '../components/DocumentsSection';
+import { HoldCountdown } from '../components/HoldCountdown';
+import { CarePaymentScreen } from '../components/CarePaymentScreen';
+import { PaymentSection } from '../components/PaymentSection';
+import { addCatalogueDetails, reportCheckout } from '../logic/careReports';
 import { useCareDocuments } from '../logic/useCareDocuments';
 import { useVisitNotes } from '../logic/useVisitNotes';
 import { useCarePayment } from '../logic/useCarePayment';
 
 const readBooking = (id: string) => sendRequest(getBookingDetail, { params: { id } });
 
-/** The last step before somebody comes: papers, wishes and the payment, while the chosen times are kept. */
+/** The last step before visits are booked: documents, wishes and the payment, while the chosen times are held. */
 export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckout'>) {
   const t = useText();
   const { dispatch } = useNavigation();
   const { tempID: id } = params;
-  const read = useQuery(id, readBooking);
-  const booking = read.data;
+  const query = useQuery(id, readBooking);
+  const booking = query.data;
   const { visits, details } = useBookedVisits(booking);
   const notes = useVisitNotes(booking);
   const { gender, symptoms } = notes;
   const [isExpired, setIsExpired] = useState(false);
-  const [isTried, setIsTried] = useState(false);
-  const { scroll, at, scrollToField } = useScrollToField<'documents'>();
+  const [hasTried, setHasTried] = useState(false);
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'documents'>();
   const [cart] = useState(useSelector(careCartItems));
-  const lines = linesInFull(cart, details.data);
+  const cartItems = addCatalogueDetails(cart, details.data);
   const documents = useCareDocuments(booking, notes, details.data);
   const payment = useCarePayment({
     id,
     isHeld: true,
     booking,
-    told: notes.told,
+    notes: notes.requestFields,
     wish: params.wish,
-    cart: lines,
+    cart: cartItems,
     records: details.data,
   });
 
   const services = details.data ?? [];
-  const isLacking = !!documentsFor(services) && !documents.files.length;
-  const isAnswered = !!(details.data || details.error);
+  const isDocumentMissing = !!requiredDocumentsText(services) && !documents.files.length;
+  const areDetailsSettled = !!(details.data || details.error);
   useEffect(() => {
-    if (booking && isAnswered) reportCheckout(booking, lines);
-  }, [booking?.bookingId, isAnswered]);
+    if (booking && areDetailsSettled) reportCheckout(booking, cartItems);
+  }, [booking?.bookingId, areDetailsSettled]);
 
-  // Whoever is paying just then finds out from the payment.
+  // A patient who is paying at this moment learns this from the payment.
   useEffect(() => {
     if (isExpired && !payment.isPaying) payment.endHold();
   }, [isExpired, payment.isPaying]);
 
   function pay() {
-    setIsTried(true);
-    if (!isLacking) return payment.pay();
-    documents.reportLack();
+    setHasTried(true);
+    if (!isDocumentMissing) return payment.pay();
+    documents.reportMissingDocument();
     scrollToField('documents');
   }
   const end = booking && holdEnd(booking);
-  // Closes the pages in between: their times are lost.
+  // Closes the screens in between, whose times are no longer held.
   function chooseTimes() {
     params.refreshScreen?.(true);
     dispatch(StackActions.popTo('HCCart'));
   }
   return (
     <>
-      <PayingFrame
+      <CarePaymentScreen
         title={t('CareCheckout.title')}
         payment={payment}
         onPay={pay}
-        // Until the services are known, nobody can say whether they need a prescription.
+        // Until the services are known, it is unknown whether they need a prescription.
         isDisabled={isExpired || !details.data || documents.isBusy}
         scroller={scroll}
-        above={end && <HoldClock end={end} onEnd={() => setIsExpired(true)} />}
+        above={end && <HoldCountdown end={end} onEnd={() => setIsExpired(true)} />}
       >
-        <QueryBody query={read}>
+        <QueryBody query={query}>
           {() => (
             <>
               <Section title={t('HomecareCheckout.appointmentDetails')}>
@@ -105,18 +105,21 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                   />
                 ))}
               </Section>
-              <View {...at('documents')}>
+              <View {...getFieldProps('documents')}>
                 <QueryBody query={details}>
                   {() => (
-                    <DocumentsPart
+                    <DocumentsSection
                       documents={documents}
                       services={services}
-                      isLacking={isTried && isLacking}
+                      isMissing={hasTried && isDocumentMissing}
                     />
                   )}
                 </QueryBody>
               </View>
-              <CarerChoice gender={gender} onChoose={chosen => notes.change(() => ({ gender: chosen }))} />
+              <CaregiverGenderPicker
+                gender={gender}
+                onChoose={selectedGender => notes.change(() => ({ gender: selectedGender }))}
+              />
               <Section title={t('HomecareCheckout.symptomsTitle')} text={t('HomecareCheckout.symptomsDesc')}>
                 <SensitiveView>
                   <InputText
@@ -128,16 +131,16 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                   />
                 </SensitiveView>
               </Section>
-              <PaymentPart payment={payment} defaultPointsRate={0} />
+              <PaymentSection payment={payment} defaultPointsRate={0} />
             </>
           )}
         </QueryBody>
-      </PayingFrame>
+      </CarePaymentScreen>
       {payment.notice === 'lost' && (
         <NoticeSheet
           title={t('HomecareCheckout.sessionExpiredTitle')}
           text={t('HomecareCheckout.sessionExpiredDesc')}
-          answers={[{ title: t('HomecareCheckout.selectSlots'), onPress: chooseTimes }]}
+          actions={[{ title: t('HomecareCheckout.selectSlots'), onPress: chooseTimes }]}
           onClose={chooseTimes}
         />
       )}

@@ -8,23 +8,23 @@ import { Screen } from '@/components/screen/Screen';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { RefundRequest } from '@/features/payment/shared/RefundRequest';
 import { useRefund } from '@/features/payment/shared/useRefund';
-import { useCareNumber } from '../../logic/useCareNumber';
+import { useCareSupportNumber } from '../../logic/useCareSupportNumber';
 import { CheckoutFailed } from '../components/CheckoutFailed';
 import { careVisits } from '../logic/careVisits';
 import { nameOfVisits, type CareVisits } from '../../logic/readVisits';
 
-/** A checkout has failed. */
+/** Shown when a checkout has failed. */
 export const NotBooked = ({ route: { params } }: ScreenProps<'OrderFailed'>) =>
-  params && 'thing' in params ? <Unbooked {...params} /> : <CheckoutFailed {...params} />;
+  params && 'thing' in params ? <PaidButNotBooked {...params} /> : <CheckoutFailed {...params} />;
 
-/** Visits were paid, and nobody comes: the money goes back, and one can choose other times. */
-function Unbooked({ end, thing }: { end: PaymentResult['end']; thing: CareVisits }) {
+/** For visits that were paid, but can't take place: the money is refunded, and the patient can choose other times. */
+function PaidButNotBooked({ end, thing }: { end: PaymentResult['end']; thing: CareVisits }) {
   const t = useText();
   const navigation = useNavigation();
-  const careNumber = useCareNumber();
+  const careNumber = useCareSupportNumber();
   const refund = useRefund(careVisits, thing.id, () => navigation.setParams({ end: 'returned' } as never));
   const isReturned = end === 'returned';
-  const isDue = !isReturned && (end === 'owed' || refund.isRefused);
+  const isRefundOwed = !isReturned && (end === 'owed' || refund.isRefused);
 
   function chooseTimes() {
     navigation.dispatch(StackActions.popToTop());
@@ -34,7 +34,7 @@ function Unbooked({ end, thing }: { end: PaymentResult['end']; thing: CareVisits
     <Screen
       footer={
         <>
-          {end === 'gone' && !isDue && (
+          {end === 'gone' && !isRefundOwed && (
             <ThemedSubmitButton
               title={t('CareConfirmation.refund')}
               disabled={refund.isPending}
@@ -57,7 +57,7 @@ function Unbooked({ end, thing }: { end: PaymentResult['end']; thing: CareVisits
         title={t('HomecareCheckout.orderFailedMsg1')}
         description={`${nameOfVisits(thing)}\n${t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}`}
       />
-      {isDue && <RefundRequest refund={refund} number={careNumber} />}
+      {isRefundOwed && <RefundRequest refund={refund} number={careNumber} />}
     </Screen>
   );
 }

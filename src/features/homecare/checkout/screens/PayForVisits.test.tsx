@@ -1,9 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { careAtHome, heldVisit } from '../../../../../testing/care';
+import { homecareScreens, holdFirstFreeTime } from '../../../../../testing/care';
 import { clearPage, payOnPage } from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -14,7 +14,7 @@ jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/
 test('a booked visit is paid, and the payment is sent to the service until it answers', async () => {
   clearPage();
   const { gateway } = await startApplication();
-  await drawScreens(careAtHome);
+  await renderScreens(homecareScreens);
   await signIn('501000000');
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700002' }));
   await press('Pay now');
@@ -33,17 +33,17 @@ test('a booked visit is paid, and the payment is sent to the service until it an
   expect([gateway.state.books.charges.length, allOpenPayments()]).toEqual([1, []]);
 });
 
-test('whoever has left hears that their times couldn’t be booked', async () => {
+test('a patient who has left the checkout is told that the visits couldn’t be booked', async () => {
   const { gateway } = await startApplication();
-  await drawScreens(careAtHome);
+  await renderScreens(homecareScreens);
   await signIn('501000007');
-  const tempID = await heldVisit('HC20');
+  const tempID = await holdFirstFreeTime('HC20');
   await act(() => navigationRef.navigate('HomecareCheckout', { tempID }));
   await press('Pay at the visit', 'radio');
   gateway.troubles.push({ path: 'homecare/initiate', mode: 'late', status: 200, times: 1, ms: 1000 });
   await press('Confirm booking');
   await act(() => resetToHome());
   for (const booking of Object.values(gateway.state.careBookings)) booking.isCancelled = true;
-  const said = () => store.getState().app.CommonUIReducer.dialogData.message;
-  await waitFor(() => expect(said()).toMatch(/^Confirm booking: ./), { timeout: 5000 });
+  const getMessage = () => store.getState().app.CommonUIReducer.dialogData.message;
+  await waitFor(() => expect(getMessage()).toMatch(/^Confirm booking: ./), { timeout: 5000 });
 });

@@ -4,11 +4,11 @@ import { useText } from '@/base/texts/text';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { CarePatient } from '../../components/CarePatient';
-import { PreparationUnread } from '../../components/PreparationUnread';
+import { PreparationError } from '../../components/PreparationError';
 import { VisitCard } from '../../components/VisitCard';
 import { useBookedVisits } from '../../logic/useBookedVisits';
-import { PayingFrame } from '../components/PayingFrame';
-import { PaymentPart } from '../components/PaymentPart';
+import { CarePaymentScreen } from '../components/CarePaymentScreen';
+import { PaymentSection } from '../components/PaymentSection';
 import { useCarePayment } from '../logic/useCarePayment';
 
 /** Pays for visits that are booked already. */
@@ -16,13 +16,13 @@ export function PayForVisits({ route: { params } }: ScreenProps<'PaymentScreen'>
   const t = useText();
   const { goBack } = useNavigation();
   const booking = params.appointmentData;
-  const booked = useBookedVisits(booking, { reschedule: true });
-  const { visits } = booked;
+  const bookedVisits = useBookedVisits(booking, { reschedule: true });
+  const { visits } = bookedVisits;
   const payment = useCarePayment({
     id: booking.bookingId,
     isHeld: false,
     booking,
-    records: booked.details.data,
+    records: bookedVisits.details.data,
   });
   if (payment.notice === 'lost')
     return (
@@ -34,9 +34,9 @@ export function PayForVisits({ route: { params } }: ScreenProps<'PaymentScreen'>
       />
     );
   return (
-    <PayingFrame title={t('OrderConfirmation.paymentTitle')} payment={payment}>
+    <CarePaymentScreen title={t('OrderConfirmation.paymentTitle')} payment={payment}>
       <CarePatient {...booking.customerInfo} />
-      <PreparationUnread {...booked} />
+      <PreparationError {...bookedVisits} />
       {visits.map((visit, index) => (
         <VisitCard
           key={visit.consignmentId}
@@ -44,7 +44,7 @@ export function PayForVisits({ route: { params } }: ScreenProps<'PaymentScreen'>
           number={visits.length > 1 ? index + 1 : undefined}
         />
       ))}
-      <PaymentPart payment={payment} />
-    </PayingFrame>
+      <PaymentSection payment={payment} />
+    </CarePaymentScreen>
   );
 }

@@ -17,35 +17,35 @@ import { successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { BookingSummary } from '../../components/BookingSummary';
-import { Cover } from '../../components/Cover';
+import { BusyCover } from '../../components/BusyCover';
 import { postFeedbackQuestionaire, UpdateFeedbackQuestionaire } from '../../data/feedback';
-import { careFailureToast } from '../../logic/careErrors';
+import { careErrorToast } from '../../logic/careErrors';
 import type { AskedFeedback } from '../logic/readFeedback';
 
 const { HC_FEEDBACK } = HomecareAutomationIds;
 
 interface Props {
   asked: AskedFeedback;
-  /** Leads to what is missing. */
-  way: ReturnType<typeof useScrollToField<string>>;
+  /** Scrolls to answers that are missing. */
+  fieldScroller: ReturnType<typeof useScrollToField<string>>;
 }
 
-/** The questions about a visit. Who has answered them before can change their mind. */
-export function FeedbackForm({ asked: { booking, questions, known }, way }: Props) {
+/** The questions about a visit. A patient who has answered them before can change the answers. */
+export function FeedbackForm({ asked: { booking, questions, earlierAnswers }, fieldScroller }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isFocused } = useNavigation();
   const { userId } = useSelector(signedInAccount);
-  const feedback = useFeedbackAnswers(questions, known);
-  const isAnswered = known.some(answer => answer !== undefined);
+  const feedback = useFeedbackAnswers(questions, earlierAnswers);
+  const isAnswered = earlierAnswers.some(answer => answer !== undefined);
   const [isSent, setIsSent] = useState(false);
   const submit = useMutation(async () => {
-    if (!feedback.check()) return way.scrollToField(feedback.firstMissing);
+    if (!feedback.check()) return fieldScroller.scrollToField(feedback.firstMissing);
     const params = { feedbackFrom: userId, feedbackfor: booking.bookingId, answers: feedback.answers };
     try {
       await sendRequest(isAnswered ? UpdateFeedbackQuestionaire : postFeedbackQuestionaire, { params });
     } catch (error) {
-      return careFailureToast(error);
+      return careErrorToast(error);
     }
     setIsSent(true);
     successToast(t('PostConsultation.submitFeedback'));
@@ -56,7 +56,7 @@ export function FeedbackForm({ asked: { booking, questions, known }, way }: Prop
       <Text style={styles.text}>{t('PostConsultation.yourfeedback')}</Text>
       <BookingSummary booking={booking} />
       <View>
-        <FeedbackQuestions feedback={feedback} at={way.at} />
+        <FeedbackQuestions feedback={feedback} at={fieldScroller.getFieldProps} />
       </View>
       <ThemedSubmitButton
         title={t('PostConsultation.Submit')}
@@ -64,8 +64,8 @@ export function FeedbackForm({ asked: { booking, questions, known }, way }: Prop
         onPress={() => void submit.mutate()}
         textAutomationID={renderAutomationIDs(HC_FEEDBACK.SUBMIT)}
       />
-      <LeaveConfirmation isDue={feedback.isChanged && !isSent && !submit.isPending} />
-      <Cover visible={submit.isPending} />
+      <LeaveConfirmation isUnsaved={feedback.isChanged && !isSent && !submit.isPending} />
+      <BusyCover visible={submit.isPending} />
     </View>
   );
 }

@@ -6,25 +6,25 @@ import { sessionsLeft } from '../../logic/visitsAhead';
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** Whether somebody may still come: the service needn't call a visit over because its day is. */
+/** Whether a visit may still take place: the service doesn't always mark a visit as over once its day has passed. */
 const hasDayLeft = ({ consignments = [] }: HomecareBooking) =>
   consignments.some(
     ({ serviceDateTime: day }) => !day || Date.parse(day.slice(0, 10)) + DAY_MS > serverNow(),
   );
 
-/** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
-export function bookingActions(booking: HomecareBooking | undefined, money: PaymentStatus) {
+/** What the patient can still do with a booking. Once a part of it is over, the rest can only be cancelled by phone. */
+export function bookingActions(booking: HomecareBooking | undefined, paymentStatus: PaymentStatus) {
   const states = (booking?.consignments ?? []).map(({ status }) => status?.toUpperCase());
   const isBooked = booking?.status?.toUpperCase() === 'BOOKED';
-  const isUntouched = states.every(state => !isPast(state));
+  const hasNotBegun = states.every(state => !isPast(state));
   const isOver =
     states.length > 0 && !(isBooked && booking && sessionsLeft(booking)) && states.every(isVisitOver);
-  // Nothing is over yet, and nothing is left to be changed.
+  // All visits are underway: none is over yet, and none can be changed any more.
   const isUnderway = states.every(state => state === 'STARTED');
-  const canPay = isBooked && isUntouched && isPayable(money);
+  const canPay = isBooked && hasNotBegun && isPayable(paymentStatus);
   return {
-    canCancel: isBooked && isUntouched,
-    mustCall: isBooked && !isUntouched && !isOver && !isUnderway,
+    canCancel: isBooked && hasNotBegun,
+    mustCall: isBooked && !hasNotBegun && !isOver && !isUnderway,
     canPay,
     canPayThere: canPay && hasDayLeft(booking!),
     isOver: isOver || booking?.status?.toUpperCase() === 'CANCELLED',

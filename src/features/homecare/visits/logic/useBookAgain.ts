@@ -2,34 +2,34 @@ import { useNavigation } from '@react-navigation/native';
 import { store } from '@/base/store/handle';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { careCartItems, visitAtHome, type CareCartItem } from '../../data/cartRecord';
+import { careCartItems, setCarePatient, type CareCartItem } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
 import type { DetailedVisit } from '../../logic/bookedServices';
-import { useVisitPlace } from '../../logic/useVisitPlace';
+import { useVisitCoordinates } from '../../logic/useVisitCoordinates';
 import { withPrices } from '../../logic/withPrices';
 import { addToCareCart } from '../../shared/careCart';
 
 /**
- * Puts services into the cart. If there is nothing else in it, it is for `patientId` from then on. Any other stays with
- * its own patient.
+ * Adds services to the cart. If it contains nothing else, the cart is for `patientId` from then on. Otherwise it keeps
+ * its patient.
  */
-async function addFor(patientId: string | undefined, services: readonly HomecareItem[]) {
+async function addToCartFor(patientId: string | undefined, services: readonly HomecareItem[]) {
   try {
     for (const service of services) await addToCareCart(service);
   } finally {
     const items = careCartItems(store.getState());
     const isOneOf = ({ productId }: CareCartItem) =>
       services.some(({ hisid }) => String(hisid) === String(productId));
-    if (patientId && items.length && items.every(isOneOf)) visitAtHome(patientId);
+    if (patientId && items.length && items.every(isOneOf)) setCarePatient(patientId);
   }
 }
 
-/** Puts what was done into the cart once more, for the same patient, and leads there to choose a time. */
+/** Adds the services of a booking to the cart again, for the same patient, and opens the cart to choose a time. */
 export function useBookAgain(patientId?: string) {
   const { isFocused, navigate } = useNavigation();
-  const place = useVisitPlace();
+  const place = useVisitCoordinates();
   return useMutation(async (visits: readonly DetailedVisit[]) => {
-    const wanted = new Map(
+    const namesById = new Map(
       visits
         .flatMap(({ bookedservices }) => bookedservices)
         .map(({ typeId, serviceName, packageId, packageName }) => [
@@ -38,9 +38,9 @@ export function useBookAgain(patientId?: string) {
         ]),
     );
     try {
-      const services = [...wanted].map(([hisid, name]) => ({ hisid, name }));
-      // It may cost something else by now.
-      await addFor(patientId, await withPrices(services, place));
+      const services = [...namesById].map(([hisid, name]) => ({ hisid, name }));
+      // The price may have changed since.
+      await addToCartFor(patientId, await withPrices(services, place));
     } catch (error) {
       return errorToast(error);
     }

@@ -7,29 +7,32 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { getHomecareAppointmentCancel } from '../../data/bookings';
 import type { HomecareBooking } from '../../data/bookingRecord';
-import { careFailureToast } from '../../logic/careErrors';
+import { careErrorToast } from '../../logic/careErrors';
 
-/** Cancels a booking. `reported` is what the reports may know of the reason: nothing that somebody has written. */
-export function useCancelCare(booking: HomecareBooking | undefined, onAsked: () => void) {
+/**
+ * Cancels a booking. `reportedReason` is the reason for analytics, which must not contain anything that the patient has
+ * typed.
+ */
+export function useCancelCare(booking: HomecareBooking | undefined, onSettled: () => void) {
   const { userId } = useSelector(signedInAccount);
   const [isCancelled, setIsCancelled] = useState(false);
-  const cancelling = useMutation(async (reason: string, reported: string) => {
+  const cancelling = useMutation(async (reason: string, reportedReason: string) => {
     const { bookingId, totalAmountOfAllServices } = booking!;
     try {
       const message = await sendRequest(getHomecareAppointmentCancel, {
         params: { bookingId, cancelledBy: userId, reason },
       });
       setIsCancelled(true);
-      void analyticsHcCancelAppointment(bookingId, totalAmountOfAllServices, reported);
+      void analyticsHcCancelAppointment(bookingId, totalAmountOfAllServices, reportedReason);
       if (message) successToast(message);
     } catch (error) {
-      careFailureToast(error);
+      careErrorToast(error);
     }
-    onAsked();
+    onSettled();
   });
   return {
     ...cancelling,
-    /** Stays true, although the next answer may still call the booking booked, or may be lost. */
+    /** Stays true, although the next answer may still say that the visits are booked, or may be lost. */
     isCancelled,
   };
 }

@@ -4,7 +4,7 @@ import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import { useText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 
-/** The description by which the configuration's entry is found: its name isn't unique. */
+/** Identifies the entry of the configuration by its description, since its name isn't unique. */
 const POLICY = 'Homecare FAQ';
 
 /** The cancellation policy, if there is one. */

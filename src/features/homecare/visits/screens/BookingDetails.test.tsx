@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { changeResponses } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { careAtHome } from '../../../../../testing/care';
+import { homecareScreens } from '../../../../../testing/care';
 import { loseResponses } from '../../../../../testing/paymentPage';
-import { press, sheetInFront } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, withinTopDialog } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -13,21 +13,21 @@ import { removePaymentsFor, savePayment } from '@/features/payment/data/openPaym
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { patientAtHome } from '../../data/cartRecord';
+import { chosenCarePatientId } from '../../data/cartRecord';
 
-const patience = { timeout: 5000 };
-const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+const waitOptions = { timeout: 5000 };
+const says = (text: string | RegExp) => screen.findByText(text, {}, waitOptions);
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens(careAtHome);
+  await renderScreens(homecareScreens);
   await signIn('501000007');
 });
 const booking = () => application.gateway.state.careBookings.HC700005!;
 
-test('a visit is moved before another, and then both are cancelled: the money goes back, and they can be booked again', async () => {
+test('a visit is moved before another one; then both are cancelled, refunded, and can be booked again', async () => {
   const [first] = booking().visits;
   const before = { ...first!, id: 'second', date: '2026-01-25' };
   booking().visits.push({ ...before });
@@ -36,7 +36,7 @@ test('a visit is moved before another, and then both are cancelled: the money go
   await press('Reschedule');
   await press('Confirm new time');
   await says('Please choose a time');
-  const free = () => screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, patience);
+  const free = () => screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, waitOptions);
   application.gateway.troubles.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
   await fireEvent.press((await free())[0]!);
   await press('Confirm new time');
@@ -51,33 +51,33 @@ test('a visit is moved before another, and then both are cancelled: the money go
   await press('Cancel booking');
   await says('This cancels all visits of this booking:');
   await says(/^You’ve paid AED \d+\. If you cancel/);
-  await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
-  await press('Cancel booking', 'button', sheetInFront());
+  await fireEvent.press((await screen.findAllByRole('radio', {}, waitOptions))[0]!);
+  await press('Cancel booking', 'button', withinTopDialog());
   await says('Book again');
   await says(/^Your money is on its way back to you, the way you paid/);
-  // Nothing is due any more, and nothing earned.
+  // Nothing is due any more, and no points are earned.
   expect(screen.queryByText(/^To pay$|You’ll earn/)).toBeNull();
   application.gateway.state.careCarts['cart-khalid']!.entries = [];
   await press('Book again');
   await says('Care at home cart');
   expect(application.gateway.state.books.refunds).toHaveLength(1);
   await says('Physiotherapy for children');
-  expect(patientAtHome(store.getState())).toBe(booking().patientId);
+  expect(chosenCarePatientId(store.getState())).toBe(booking().patientId);
 });
 
 test.each([
-  ['a page of ours', { consignmentId: 'second' }],
-  ['one that knows only its place', { itemIndex: 1 }],
+  ['a screen of the app', { consignmentId: 'second' }],
+  ['a page that only knows its index', { itemIndex: 1 }],
 ])(
   'the visit that %s has named is moved, though the clinic has changed their order meanwhile',
-  async (_, wanted) => {
+  async (_, visitParams) => {
     const [first] = booking().visits;
     booking().visits.push({ ...first!, id: 'second', date: '2026-01-25' });
-    const params = { bookingID: 'HC700005', ...wanted };
+    const params = { bookingID: 'HC700005', ...visitParams };
     await act(() => navigationRef.navigate('RescheduleHomecareAppointment', params));
     await says('Latifa Al Marri');
     const free = { name: /\d:00 [AP]M – /, disabled: false };
-    const times = () => screen.findAllByRole('radio', free, patience);
+    const times = () => screen.findAllByRole('radio', free, waitOptions);
     await fireEvent.press((await times())[0]!);
     booking().visits.reverse();
     application.gateway.troubles.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
@@ -89,12 +89,12 @@ test.each([
   },
 );
 
-test('a visit that the clinic has called off can’t be moved: its page says so, and so does the list of past ones', async () => {
+test('a visit that the clinic has cancelled can’t be moved: its screen says so, and so does the list of past visits', async () => {
   await act(() => navigationRef.navigate('PastCareVisits'));
   await says('Vitamin drip');
   await act(() => navigationRef.navigate('RescheduleHomecareAppointment', { bookingID: 'HC700005' }));
   const free = { name: /\d:00 [AP]M – /, disabled: false };
-  await fireEvent.press((await screen.findAllByRole('radio', free, patience))[0]!);
+  await fireEvent.press((await screen.findAllByRole('radio', free, waitOptions))[0]!);
   booking().isCancelled = true;
   await press('Confirm new time');
   await says('Book again');
@@ -105,11 +105,11 @@ test('a visit that the clinic has called off can’t be moved: its page says so,
 test.each([
   ['the same service alone', ['HC22'], 'Latifa'],
   ['something for her father', ['HC1'], 'Khalid'],
-])('what was done for a daughter is booked again, and the cart has %s', async (_, inCart, name) => {
+])('a daughter’s visit is booked again, and the cart contains %s', async (_, inCart, name) => {
   booking().isCancelled = true;
   const { state } = application.gateway;
   state.careCarts['cart-khalid']!.entries = inCart.map(serviceId => ({ entryNo: 1, serviceId, quantity: 1 }));
-  // The card of the address has a name, too.
+  // The card of the address contains a name, too.
   state.addresses['9715010000070']![0]!.userName = undefined;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await press('Book again');
@@ -122,7 +122,7 @@ test.each([
   ['is paid and to come', '2026-01-25', true, true],
   ['can be paid at the visit', '2026-01-25', false, false],
   ['is over', '2026-01-05', true, false],
-])('a visit that %s promises points or not', async (_, date, isPaid, earns) => {
+])('whether a visit that %s promises points', async (_, date, isPaid, earns) => {
   if (!isPaid) booking().reference = undefined;
   booking().visits[0]!.date = date;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
@@ -130,7 +130,7 @@ test.each([
   expect(!!screen.queryByText(/^You’ll earn/)).toBe(earns);
 });
 
-test('a booking without points in the configuration promises none', async () => {
+test('a booking promises no points if the configuration contains none', async () => {
   const restore = changeResponses<{ data: AppConfigEntry[] }>('v1/configuration', ({ data }) => ({
     data: data.filter(({ name }) => name !== 'secure_points'),
   }));
@@ -141,22 +141,22 @@ test('a booking without points in the configuration promises none', async () => 
   restore();
 });
 
-test('what is cancelled can’t be cancelled again, though the next answer still calls it booked', async () => {
+test('a cancelled booking can’t be cancelled again, though the next answer still calls it booked', async () => {
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await press('Cancel booking');
-  await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
+  await fireEvent.press((await screen.findAllByRole('radio', {}, waitOptions))[0]!);
   const { fetch } = globalThis;
   globalThis.fetch = async (address, init) =>
     init?.method === 'POST' && String(address).includes('cancel')
       ? Response.json({ response: { message: 'Cancelled' } })
       : fetch(address, init);
-  await press('Cancel booking', 'button', sheetInFront());
-  await waitFor(() => expect(screen.queryByText('Cancel booking')).toBeNull(), patience);
+  await press('Cancel booking', 'button', withinTopDialog());
+  await waitFor(() => expect(screen.queryByText('Cancel booking')).toBeNull(), waitOptions);
   expect(booking().isCancelled).toBeFalsy();
   globalThis.fetch = fetch;
 });
 
-test('what was paid in dirhams is still called so in Saudi Arabia', async () => {
+test('a booking that was paid in dirhams is still shown in dirhams in Saudi Arabia', async () => {
   await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   expect(await says(/^AED \d+$/)).toBeOnTheScreen();
@@ -174,7 +174,7 @@ const atBank = {
   state: 'atBank',
 } as const;
 
-test('what is cancelled while a bank looks at its payment says what becomes of the money', async () => {
+test('a booking that is cancelled while a bank checks its payment says what happens to the money', async () => {
   Object.assign(booking(), { reference: undefined, isCancelled: true });
   await act(() => savePayment('HC700005', atBank));
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
@@ -183,17 +183,17 @@ test('what is cancelled while a bank looks at its payment says what becomes of t
 
 test.each([
   { consignmentId: 'second' },
-  // As a card names it.
+  // This is how a card names the services.
   { serviceName: 'Vitamin drip, Blood test at home' },
 ])(
-  'of several visits the one that was asked for is open, and can’t be moved where nobody comes any more: %j',
-  async wanted => {
+  'of several visits the requested one is expanded, and can’t be moved if it is no longer offered there: %j',
+  async visitParams => {
     const [first] = booking().visits;
     booking().visits.push({ ...first!, id: 'second', services: [{ id: 'HC1' }] });
     booking().latitude = 0;
-    const params = { id: 'HC700005', ...wanted };
+    const params = { id: 'HC700005', ...visitParams };
     await act(() => navigationRef.navigate('HomecareAppointmentDetails', params));
-    await screen.findByRole('button', { name: /^Physiotherapy for children/, expanded: false }, patience);
+    await screen.findByRole('button', { name: /^Physiotherapy for children/, expanded: false }, waitOptions);
     expect(screen.getByRole('button', { name: /^Blood test/, expanded: true })).toBeOnTheScreen();
     await press('Reschedule');
     await says('No longer available at the address of this visit');
@@ -201,7 +201,7 @@ test.each([
   },
 );
 
-test('while a bank looks at a payment nobody is asked for another, and its end is followed', async () => {
+test('while a bank checks a payment the patient isn’t asked for another one, and then reads the result', async () => {
   const { reference } = booking();
   booking().reference = undefined;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
@@ -220,7 +220,7 @@ test.each([
   ['a woman', 'Female', /^Hala Nasser/, undefined],
   ['a woman, in Arabic', 'امرأة', /^Hala Nasser/, undefined],
   ['a woman, and only a man is free', 'Female', /^Tariq Saleh/, 'Male'],
-])('whoever has asked for %s reads who comes', async (_, gender, name, other) => {
+])('a patient who has asked for %s reads who comes', async (_, gender, name, other) => {
   Object.assign(booking(), { gender });
   booking().visits[0]!.date = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10);
   if (other)

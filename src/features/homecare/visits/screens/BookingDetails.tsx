@@ -25,60 +25,63 @@ import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChan
 import { careVisits } from '../../checkout/logic/careVisits';
 import { CarePatient } from '../../components/CarePatient';
 import { PointsLine } from '../../components/PointsLine';
-import { PreparationUnread } from '../../components/PreparationUnread';
+import { PreparationError } from '../../components/PreparationError';
 import { VisitCard } from '../../components/VisitCard';
 import { getHomecareAppointmentDetail } from '../../data/bookings';
 import { isHomecarePaid } from '../../logic/bookedServices';
 import { isPast } from '../../logic/homecareVisits';
 import { sessionsLeft } from '../../logic/visitsAhead';
 import { useBookedVisits } from '../../logic/useBookedVisits';
-import { useCareNumber } from '../../logic/useCareNumber';
-import { BookingFoot } from '../components/BookingFoot';
-import { CancelPart } from '../components/CancelPart';
-import { CarerWish } from '../components/CarerWish';
-import { PolicyLine } from '../components/PolicyLine';
+import { useCareSupportNumber } from '../../logic/useCareSupportNumber';
+import { BookingFooter } from '../components/BookingFooter';
+import { CancelSection } from '../components/CancelSection';
+import { RequestedCaregiver } from '../components/RequestedCaregiver';
+import { PolicyLink } from '../components/PolicyLink';
 import { bookingActions } from '../logic/bookingActions';
 import { useBookAgain } from '../logic/useBookAgain';
-import { useWayToVisit } from '../logic/useWayToVisit';
+import { useScrollToVisit } from '../logic/useScrollToVisit';
 
 const readBooking = (id: string) => sendRequest(getHomecareAppointmentDetail, { id, showLoader: false });
 
-/** Visits at home that are booked, and what can be done with them. */
+/** The visits of a booking at home, and what the patient can do with them. */
 export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppointmentDetails'>) {
   const t = useText();
-  const careNumber = useCareNumber();
+  const careNumber = useCareSupportNumber();
   const styles = Styles(useTokenizedTheme());
-  const inMarket = useCurrency();
+  const marketCurrency = useCurrency();
   const { navigate } = useNavigation();
-  const read = useQuery(params.id, readBooking);
-  useOnReturn(read.refetch);
-  useOnPaymentsChange(read.refetch);
-  const pull = usePullToRefresh(read);
-  const booking = read.data;
-  const currency = booking?.CurrencyCode || inMarket;
-  const booked = useBookedVisits(booking, { reschedule: true });
-  const { visits } = booked;
-  const again = useBookAgain(booking?.customerInfo?.customerId);
-  const way = useWayToVisit(visits, params);
-  // A booking that was opened from the past ones is shown as past.
-  const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
+  const query = useQuery(params.id, readBooking);
+  useOnReturn(query.refetch);
+  useOnPaymentsChange(query.refetch);
+  const refreshControl = usePullToRefresh(query);
+  const booking = query.data;
+  const currency = booking?.CurrencyCode || marketCurrency;
+  const bookedVisits = useBookedVisits(booking, { reschedule: true });
+  const { visits } = bookedVisits;
+  const bookAgain = useBookAgain(booking?.customerInfo?.customerId);
+  const scrolling = useScrollToVisit(visits, params);
+  // A booking that was opened from a list of past bookings is shown as past.
+  const isShownAsPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
   const isCancelled = booking?.status?.toUpperCase() === 'CANCELLED';
   const wasPaid = !!booking && (isHomecarePaid(booking) || booking.paymentStatus === 'REFUNDED');
-  const money = usePaymentStatus(careVisits.kind, booking?.bookingId, { isPaid: wasPaid, isCancelled });
-  const isChecked = money === 'atBank' || money === 'unknown';
-  const can = bookingActions(booking, money);
-  const isUnpaid = can.canPay || isChecked;
+  const paymentStatus = usePaymentStatus(careVisits.kind, booking?.bookingId, {
+    isPaid: wasPaid,
+    isCancelled,
+  });
+  const isBeingChecked = paymentStatus === 'atBank' || paymentStatus === 'unknown';
+  const actions = bookingActions(booking, paymentStatus);
+  const isUnpaid = actions.canPay || isBeingChecked;
   const amountLabel =
-    isCancelled || isChecked
+    isCancelled || isBeingChecked
       ? 'HomecareCheckout.totalValue'
-      : money === 'paid'
+      : paymentStatus === 'paid'
         ? 'HomecareCheckout.totalAmountPaid'
         : 'HomecareCheckout.toBePaid';
 
   return (
     <Screen
-      scroller={way.page}
-      refreshControl={pull}
+      scroller={scrolling.scrollView}
+      refreshControl={refreshControl}
       header={
         <WithIconsContainer
           title={t(
@@ -91,18 +94,18 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
       }
       style={styles.content}
       footer={
-        can.canPay ? (
+        actions.canPay ? (
           <ThemedSubmitButton
             title={t('OrderConfirmation.payNowBtn')}
             onPress={() => navigate('PaymentScreen', { appointmentData: booking! })}
           />
         ) : (
-          can.isOver && (
+          actions.isOver && (
             <>
               <ThemedSubmitButton
                 title={t('CareVisit.bookAgain')}
-                disabled={again.isPending}
-                onPress={() => void again.mutate(visits)}
+                disabled={bookAgain.isPending}
+                onPress={() => void bookAgain.mutate(visits)}
               />
               {booking?.status?.toUpperCase() === 'COMPLETED' && (
                 <ThemedSubmitButton
@@ -116,51 +119,51 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
         )
       }
     >
-      <QueryBody query={read}>
-        {found =>
-          found && (
+      <QueryBody query={query}>
+        {loadedBooking =>
+          loadedBooking && (
             <>
               <View>
                 <Text style={styles.label}>{t('OrderConfirmation.bookingNumber')}</Text>
-                <Text style={styles.number}>{found.bookingId}</Text>
-                {can.canPayThere && !isOfPast && (
+                <Text style={styles.number}>{loadedBooking.bookingId}</Text>
+                {actions.canPayThere && !isShownAsPast && (
                   <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>
                 )}
               </View>
-              <PendingPaymentNote money={money} />
-              {money === 'owed' && (
-                <OwedRefund kind={careVisits.kind} id={found.bookingId} number={careNumber} />
+              <PendingPaymentNote paymentStatus={paymentStatus} />
+              {paymentStatus === 'owed' && (
+                <OwedRefund kind={careVisits.kind} id={loadedBooking.bookingId} number={careNumber} />
               )}
               {isCancelled && (
                 <RefundInfo
-                  money={money}
-                  amount={wasPaid ? toMinorUnits(found.totalAmountOfAllServices) : 0}
+                  paymentStatus={paymentStatus}
+                  amount={wasPaid ? toMinorUnits(loadedBooking.totalAmountOfAllServices) : 0}
                   currency={currency}
                 />
               )}
-              <CarePatient {...found.customerInfo} />
-              {!isCancelled && !isOfPast && <CarerWish booking={found} />}
-              <PreparationUnread {...booked} />
-              <View onLayout={way.onListLayout}>
+              <CarePatient {...loadedBooking.customerInfo} />
+              {!isCancelled && !isShownAsPast && <RequestedCaregiver booking={loadedBooking} />}
+              <PreparationError {...bookedVisits} />
+              <View onLayout={scrolling.onListLayout}>
                 <Section title={t('OrderConfirmation.appointments')}>
                   {visits.map((visit, index) => {
                     const state = visit.status?.toUpperCase() ?? '';
                     return (
-                      <View key={visit.consignmentId} onLayout={way.onVisitLayout(index)}>
+                      <View key={visit.consignmentId} onLayout={scrolling.onVisitLayout(index)}>
                         <VisitCard
                           visit={visit}
-                          isOpen={visits.length > 1 ? index === way.index : undefined}
-                          // What isn’t paid yet isn’t confirmed either.
+                          isOpen={visits.length > 1 ? index === scrolling.index : undefined}
+                          // A visit that isn’t paid yet isn’t confirmed either.
                           hasStatus={!isUnpaid}
                           hasProviders={state !== 'CANCELLED'}
                         >
-                          {!isPast(state) && !isOfPast && (
+                          {!isPast(state) && !isShownAsPast && (
                             <ThemedSubmitButton
                               type="secondary_L"
                               title={t('OrderConfirmation.reschedule')}
                               onPress={() =>
                                 navigate('RescheduleHomecareAppointment', {
-                                  bookingID: found.bookingId,
+                                  bookingID: loadedBooking.bookingId,
                                   itemIndex: index,
                                   consignmentId: visit.consignmentId,
                                 })
@@ -173,32 +176,36 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                   })}
                 </Section>
               </View>
-              {found.totalAmountOfAllServices !== undefined && (
+              {loadedBooking.totalAmountOfAllServices !== undefined && (
                 <PaymentSummaryView
                   title={t('HomecareCheckout.paymentSummary')}
                   currency={currency}
                   paymentData={[
                     {
                       label: t(amountLabel),
-                      value: found.totalAmountOfAllServices,
+                      value: loadedBooking.totalAmountOfAllServices,
                       note: t('HomecareCheckout.toBePaidSubText'),
                       isBold: true,
                     },
                   ]}
                 />
               )}
-              {money === 'paid' && !can.isOver && !isOfPast && (
-                <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} defaultRate={0} />
+              {paymentStatus === 'paid' && !actions.isOver && !isShownAsPast && (
+                <PointsLine amount={toMinorUnits(loadedBooking.totalAmountOfAllServices)} defaultRate={0} />
               )}
-              <BookingFoot
-                bookingId={found.bookingId}
+              <BookingFooter
+                bookingId={loadedBooking.bookingId}
                 orderType={params.orderType}
-                mustCall={can.mustCall}
-                sessions={isCancelled || isUnpaid ? 0 : sessionsLeft(found)}
+                mustCall={actions.mustCall}
+                sessions={isCancelled || isUnpaid ? 0 : sessionsLeft(loadedBooking)}
               />
-              {can.mustCall && <PolicyLine />}
-              {can.canCancel && !isOfPast && (
-                <CancelPart booking={found} money={money} onAsked={read.refetch} />
+              {actions.mustCall && <PolicyLink />}
+              {actions.canCancel && !isShownAsPast && (
+                <CancelSection
+                  booking={loadedBooking}
+                  paymentStatus={paymentStatus}
+                  onSettled={query.refetch}
+                />
               )}
             </>
           )

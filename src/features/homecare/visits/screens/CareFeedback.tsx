@@ -18,20 +18,26 @@ import { readFeedback } from '../logic/readFeedback';
 export function CareFeedback({ route: { params } }: ScreenProps<'CareFeedback'>) {
   const t = useText();
   const { userId } = useSelector(signedInAccount);
-  const read = useQuery({ bookingId: params?.bookingId, userId }, readFeedback);
-  const way = useScrollToField<string>();
+  const query = useQuery({ bookingId: params?.bookingId, userId }, readFeedback);
+  const fieldScroller = useScrollToField<string>();
   return (
     <Screen
-      scroller={way.scroll}
+      scroller={fieldScroller.scroll}
       automation={HomecareAutomationIds.HC_FEEDBACK.SCROLL_VIEW}
       header={<WithIconsContainer title={t('CareFeedback.title')} handleNavigation={goBackOrHome} />}
     >
       <QueryBody
-        query={read}
-        isEmpty={asked => !asked?.questions.length}
+        query={query}
+        isEmpty={feedbackRequest => !feedbackRequest?.questions.length}
         empty={<PlaceholderView image={PharmacyImages.EMPTY_LIST} title={t('CareFeedback.none')} />}
       >
-        {asked => <FeedbackForm key={asked!.booking.bookingId} asked={asked!} way={way} />}
+        {feedbackRequest => (
+          <FeedbackForm
+            key={feedbackRequest!.booking.bookingId}
+            asked={feedbackRequest!}
+            fieldScroller={fieldScroller}
+          />
+        )}
       </QueryBody>
     </Screen>
   );

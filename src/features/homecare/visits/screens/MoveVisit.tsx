@@ -19,34 +19,34 @@ import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { CarePatient } from '../../components/CarePatient';
-import { Cover } from '../../components/Cover';
-import { PreparationUnread } from '../../components/PreparationUnread';
+import { BusyCover } from '../../components/BusyCover';
+import { PreparationError } from '../../components/PreparationError';
 import { VisitCard } from '../../components/VisitCard';
 import { VisitTimes } from '../../components/VisitTimes';
 import { getBookingDetail, rescheduleBooking } from '../../data/bookings';
 import type { Consignment, HomecareBooking } from '../../data/bookingRecord';
 import { getMainCartSlot } from '../../data/cart';
-import { careFailureToast } from '../../logic/careErrors';
-import { areTaken, timeChoice, type VisitTime } from '../../logic/timeChoice';
+import { careErrorToast } from '../../logic/careErrors';
+import { hasNoFreeTime, getSelectedTime, type VisitTime } from '../../logic/getSelectedTime';
 import { isOver, isPast } from '../../logic/homecareVisits';
 import { useBookedVisits } from '../../logic/useBookedVisits';
-import { BookingFoot } from '../components/BookingFoot';
+import { BookingFooter } from '../components/BookingFooter';
 
 const { UPCOMING } = APPOINTMENT_TYPE;
 const readBooking = (id: string) => sendRequest(getBookingDetail, { params: { id }, showLoader: false });
 
-interface Wanted {
+interface SlotsQuery {
   services: string;
   latitude: number;
   longitude: number;
 }
-const readDays = (params: Wanted) => sendRequest(getMainCartSlot, { params });
+const readDays = (params: SlotsQuery) => sendRequest(getMainCartSlot, { params });
 
-const visitCalled = (id: string | undefined, { consignments = [] }: HomecareBooking) =>
+const findVisit = (id: string | undefined, { consignments = [] }: HomecareBooking) =>
   consignments.find(({ consignmentId }) => consignmentId === id);
 
-function wantedFor(booking: HomecareBooking, visitId?: string): Wanted | null {
-  const { bookedservices = [] } = visitCalled(visitId, booking) ?? {};
+function getSlotsQuery(booking: HomecareBooking, visitId?: string): SlotsQuery | null {
+  const { bookedservices = [] } = findVisit(visitId, booking) ?? {};
   if (!bookedservices.length) return null;
   const { latitude, longitude } = booking.customerInfo ?? {};
   return {
@@ -56,49 +56,49 @@ function wantedFor(booking: HomecareBooking, visitId?: string): Wanted | null {
   };
 }
 
-/** Neither a visit that has begun can be moved, nor one that was called off. */
-const isPastIn = (booking: HomecareBooking, visitId?: string) =>
-  isOver(booking.status?.toUpperCase()) || isPast(visitCalled(visitId, booking)?.status?.toUpperCase());
+/** A visit that has begun or was cancelled can't be moved. */
+const canNoLongerMove = (booking: HomecareBooking, visitId?: string) =>
+  isOver(booking.status?.toUpperCase()) || isPast(findVisit(visitId, booking)?.status?.toUpperCase());
 
-const isAt = (visit: Consignment | undefined, { date, period }: VisitTime) =>
+const isAtTime = (visit: Consignment | undefined, { date, period }: VisitTime) =>
   visit?.serviceDateTime?.slice(0, 10) === date && visit.schedule === period;
 
-/** Another time for one visit of a booking. */
+/** Moves one visit of a booking to another time. */
 export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecareAppointment'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { bookingID, itemIndex = 0 } = params;
-  // The visits change their order when one of them is moved, here or by the clinic.
+  // The order of the visits changes when one of them is moved, in the app or by the clinic.
   const [visitId, setVisitId] = useRestorableState('visit', params.consignmentId);
-  const read = useQuery(bookingID, async id => {
-    const found = await readBooking(id);
-    setVisitId(known => known ?? found?.consignments?.[itemIndex]?.consignmentId);
-    return found;
+  const query = useQuery(bookingID, async id => {
+    const loadedBooking = await readBooking(id);
+    setVisitId(currentId => currentId ?? loadedBooking?.consignments?.[itemIndex]?.consignmentId);
+    return loadedBooking;
   });
-  const booking = read.data;
-  const booked = useBookedVisits(booking, { reschedule: true });
-  const { visits, details } = booked;
+  const booking = query.data;
+  const bookedVisits = useBookedVisits(booking, { reschedule: true });
+  const { visits, details } = bookedVisits;
   const visit = visits.find(({ consignmentId }) => consignmentId === visitId);
   const isServed =
     !details.data || !!visit?.bookedservices.every(({ itemDetails }) => itemDetails?.serviceable);
-  const days = useQuery(booking ? wantedFor(booking, visitId) : null, readDays);
+  const days = useQuery(booking ? getSlotsQuery(booking, visitId) : null, readDays);
   useOnReturn(days.refetch);
-  const [chosen, setChosen] = useRestorableState<Partial<VisitTime>>('time');
-  const [isTried, setIsTried] = useState(false);
-  const { time } = timeChoice(days.data ?? [], chosen);
-  const hasTimes = isServed && (days.data ? !areTaken(days.data) : !days.error);
+  const [selection, setSelection] = useRestorableState<Partial<VisitTime>>('time');
+  const [hasTried, setHasTried] = useState(false);
+  const { time } = getSelectedTime(days.data ?? [], selection);
+  const hasTimes = isServed && (days.data ? !hasNoFreeTime(days.data) : !days.error);
 
-  const { scroll, at, scrollToField } = useScrollToField<'time'>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'time'>();
 
   function openBooking() {
     if (!navigation.isFocused()) return;
-    const page = { id: bookingID, selectedAppoinmentType: UPCOMING, orderType: UPCOMING };
-    navigation.dispatch(StackActions.popTo('HomecareAppointmentDetails', page));
+    const bookingParams = { id: bookingID, selectedAppoinmentType: UPCOMING, orderType: UPCOMING };
+    navigation.dispatch(StackActions.popTo('HomecareAppointmentDetails', bookingParams));
   }
 
   const move = useMutation(async () => {
-    setIsTried(true);
+    setHasTried(true);
     if (!time || !visit) return scrollToField('time');
     try {
       await sendRequest(rescheduleBooking, {
@@ -113,14 +113,14 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
         ],
       });
     } catch (error) {
-      // The answer may have got lost: the booking says whether the visit has moved, maybe past another one.
-      const now = await readBooking(bookingID).catch(() => undefined);
-      // Its own page says so, and offers another booking.
-      if (now && isPastIn(now, visitId)) return openBooking();
-      if (!now || !isAt(visitCalled(visitId, now), time)) {
-        careFailureToast(error);
-        read.refetch();
-        // Somebody else may have been quicker.
+      // The answer may be lost: the booking says whether the visit was moved, and its index may have changed.
+      const currentBooking = await readBooking(bookingID).catch(() => undefined);
+      // The booking's own screen says so, and offers to book again.
+      if (currentBooking && canNoLongerMove(currentBooking, visitId)) return openBooking();
+      if (!currentBooking || !isAtTime(findVisit(visitId, currentBooking), time)) {
+        careErrorToast(error);
+        query.refetch();
+        // Another patient may have taken the time.
         return days.refetch();
       }
     }
@@ -139,27 +139,27 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
       }
       scroller={scroll}
       style={styles.content}
-      cover={<Cover visible={move.isPending} />}
+      cover={<BusyCover visible={move.isPending} />}
       footer={
         <ThemedSubmitButton
           title={t('OrderConfirmation.ConfirmBooking')}
-          disabled={!isServed || areTaken(days.data ?? []) || move.isPending}
+          disabled={!isServed || hasNoFreeTime(days.data ?? []) || move.isPending}
           onPress={() => void move.mutate()}
         />
       }
     >
-      <QueryBody query={read} isEmpty={() => !visit}>
+      <QueryBody query={query} isEmpty={() => !visit}>
         {() =>
           visit && (
             <>
               <CarePatient {...booking?.customerInfo} />
-              <PreparationUnread {...booked} />
-              <VisitCard visit={visit} isZoneSaid={hasTimes} />
-              <View {...at('time')}>
+              <PreparationError {...bookedVisits} />
+              <VisitCard visit={visit} isTimeZoneShown={hasTimes} />
+              <View {...getFieldProps('time')}>
                 <Section title={t('CareCart.when')}>
                   <QueryBody
                     query={days}
-                    isEmpty={found => !isServed || areTaken(found)}
+                    isEmpty={freeDays => !isServed || hasNoFreeTime(freeDays)}
                     empty={
                       <>
                         <Text style={styles.none}>
@@ -169,12 +169,17 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
                               : 'OrderConfirmation.noServiceAvailable',
                           )}
                         </Text>
-                        <BookingFoot bookingId={bookingID} />
+                        <BookingFooter bookingId={bookingID} />
                       </>
                     }
                   >
-                    {found => (
-                      <VisitTimes days={found} chosen={chosen} onChoose={setChosen} isLacking={isTried} />
+                    {freeDays => (
+                      <VisitTimes
+                        days={freeDays}
+                        selection={selection}
+                        onSelect={setSelection}
+                        isMissing={hasTried}
+                      />
                     )}
                   </QueryBody>
                 </Section>

@@ -18,7 +18,7 @@ import { getCompletedOrders } from '../../data/bookings';
 
 const rowShapes = [{ height: 116, borderRadius: 12 }];
 
-/** The visits at home that are over, the last one first. */
+/** The past visits at home, the latest one first. */
 export function PastVisits() {
   const t = useText();
   const { navigate } = useNavigation();
@@ -30,7 +30,7 @@ export function PastVisits() {
         params: { id, limit: PAGE_SIZE, offset: page * PAGE_SIZE },
         showLoader: false,
       }),
-    found => found.map(booking => ({ id: booking.bookingId, booking })),
+    page => page.map(booking => ({ id: booking.bookingId, booking })),
   );
   useOnReturn(bookings.refetch);
   return (

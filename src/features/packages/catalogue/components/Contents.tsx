@@ -28,9 +28,9 @@ export function Contents({ offer }: { offer: ClinicPackageDetails }) {
       ))}
       {isCut && (
         <Press
-          about={t('PackageDetails.packageIncludes')}
+          itemName={t('PackageDetails.packageIncludes')}
           onPress={() => setIsWhole(true)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.more}
         >
           <Text style={styles.moreText}>{t('PackageDetails.all')}</Text>

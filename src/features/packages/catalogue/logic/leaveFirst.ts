@@ -2,7 +2,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { completeProfile } from '@/features/person/shared/completeProfile';
 
 /** What somebody was about to buy. */
@@ -28,7 +28,7 @@ export function leaveFirst(choice: Choice) {
   }
   // Forgets the choice that was remembered for the sign-in: it has been taken up, or replaced by this one.
   store.dispatch(sessionCreators.setCachedPackageDetails({}));
-  if (!holder || !needsCompleting({ resource: holder })) return false;
+  if (!holder || !isProfileIncomplete({ resource: holder })) return false;
   completeProfile({ userId: holder.id, referrer_page: referrerPage });
   return true;
 }

@@ -1,4 +1,4 @@
-import { eventsOf } from '../../../../../testing/events';
+import { captureEvents } from '../../../../../testing/events';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { packageReports } from './packageReports';
 
@@ -14,14 +14,14 @@ it.each([
   ['left', PAY_VIA_NEW_CARD, []],
 ] as const)('a payment that ends as "%s" %#', (end, method, names) => {
   const result = end === 'failed' ? { end, isCalledOff: true } : { end };
-  expect(eventsOf(() => reportsBy(method).end(result)).map(([name]) => name)).toEqual(names);
+  expect(captureEvents(() => reportsBy(method).end(result)).map(([name]) => name)).toEqual(names);
 });
 
 it.each([
   [PAY_VIA_NEW_CARD, ['confirm_package_click', 'add_payment_info_initiated']],
   [PAY_AT_CLINIC, ['confirm_package_click']],
 ])('only an online payment is reported as begun %#', (method, names) => {
-  const events = eventsOf(() => reportsBy(method).confirm());
+  const events = captureEvents(() => reportsBy(method).confirm());
   expect(events.map(([name]) => name)).toEqual(names);
   expect(Object.fromEntries(events[0]![1])).toMatchObject({ payment_amount: 449.1, promotion_applied: 49.9 });
 });

@@ -35,15 +35,15 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const member = usePatientToBookFor(params.userId);
   const ways = usePaymentOptions({ isBooked, isHospital, isAtHome });
   const setbacks = useSetbacks();
-  const [first] = useState(() =>
+  const [initialThing] = useState(() =>
     isBooked ? toOwnPackage(offer as BookedPackage, params.userId) : undefined,
   );
-  const buying = usePurchase(ownPackages, { first });
+  const buying = usePurchase(ownPackages, { initialThing });
   const { orderedThing } = buying;
 
   // A booked package keeps the price that was agreed.
   const price = usePackagePrice(
-    first?.amount !== undefined
+    initialThing?.amount !== undefined
       ? null
       : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId: facility.facilityId }) },
   );

@@ -1,5 +1,5 @@
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { wayToPay } from '@/components/money/wayToPay';
+import { getSelectedPaymentOption } from '@/components/money/getSelectedPaymentOption';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { paymentChoiceFor } from '@/features/payment/shared/paymentChoiceFor';
@@ -30,7 +30,7 @@ export function usePaymentOptions(sale: PackageSale) {
   });
   // A single option is chosen for the buyer, but not while paying at the clinic may still be added to it.
   const isComplete = !isSoldAtClinic(sale) || payAtClinic.data !== undefined;
-  const option = isComplete ? wayToPay(options, method) : options.find(({ key }) => key === method);
+  const option = isComplete ? getSelectedPaymentOption(options, method) : options.find(({ key }) => key === method);
   return {
     options,
     savedCards,

@@ -1,13 +1,13 @@
 import { StackActions } from '@react-navigation/native';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { packageCalled } from '../../../../../gateway/seed/packages';
-import { changeResponses } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { healthPackage } from '../../../../../testing/bought/packages';
 import { advanceClock } from '../../../../../testing/clock';
 import { clearPage, fillIn, loseResponses, openedPage, payOnPage } from '../../../../../testing/paymentPage';
-import { press, hasFocusedError } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, hasFocusedError } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { deviceEvents } from '@/platform/events';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
@@ -24,7 +24,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   clearPage();
   application = await startApplication();
-  await drawScreens(healthPackage.screens);
+  await renderScreens(healthPackage.screens);
   await signIn('501000007');
 });
 afterEach(() => jest.restoreAllMocks());
@@ -42,12 +42,12 @@ const fail = (path: string, times: number) =>
 
 test('a purchase is reported when it is known at last that it is paid, once', async () => {
   const { gateway } = application;
-  await healthPackage.open(gateway);
+  await healthPackage.openCheckout(gateway);
   forgetRecordedEvents();
   await press('Buy package');
   loseResponses('GET', 'orders/', 4);
   await payOnPage(gateway);
-  await screen.findByText(healthPackage.paid, {}, { timeout: 60_000 });
+  await screen.findByText(healthPackage.paidText, {}, { timeout: 60_000 });
   const purchases = () =>
     recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'purchase').length;
   await waitFor(() => expect(purchases()).toBe(1), { timeout: 60_000 });
@@ -117,14 +117,14 @@ test('nobody takes samples across the border', async () => {
 
 test('a price that can’t be read says so, and is there after another try', async () => {
   fail('packages/prices', 2);
-  await healthPackage.open(application.gateway);
+  await healthPackage.openCheckout(application.gateway);
   await screen.findByText('We couldn’t load the price.');
   expect(screen.queryByText('To be confirmed')).toBeNull();
   await press('Buy package');
   expect(hasFocusedError()).toBe(true);
   await press('Try again');
   expect(await screen.findAllByText(/449\.10/)).not.toEqual([]);
-  expect(healthPackage.count(application.gateway)).toBe(0);
+  expect(healthPackage.countOrders(application.gateway)).toBe(0);
 });
 
 test('a card isn’t chosen for somebody who may want to pay at the clinic', async () => {
@@ -132,7 +132,7 @@ test('a card isn’t chosen for somebody who may want to pay at the clinic', asy
   gateway.state.savedCards = {};
   gateway.state.packageBookings = {};
   loseResponses('GET', 'payAtClinicEnabledForPackages');
-  await healthPackage.want(gateway, 'the same');
+  await healthPackage.orderAgain(gateway, 'the same');
   await screen.findByText('We couldn’t load whether you can also pay at the clinic.');
   expect(screen.getByRole('radio', { name: /card/ })).not.toBeChecked();
   await press('Try again');
@@ -159,7 +159,7 @@ test('a booking is paid in the money of its country, and says when it was made',
 });
 
 test('each way to pay has its price, and the checkout says that it costs less online', async () => {
-  await healthPackage.open(application.gateway);
+  await healthPackage.openCheckout(application.gateway);
   const total = (price: RegExp) =>
     waitFor(() => expect(screen.getAllByText(price).length).toBeGreaterThan(1));
   await screen.findByText(/^Pay online and save 10% \(AED\s49\.90\)$/);
@@ -172,7 +172,7 @@ test('each way to pay has its price, and the checkout says that it costs less on
 
 test('a package that was to be paid at the clinic costs less when it is paid online after all', async () => {
   const { gateway } = application;
-  await healthPackage.open(gateway);
+  await healthPackage.openCheckout(gateway);
   await press('Pay at the clinic', 'radio');
   await press('Buy package');
   await screen.findByText(/You pay when you come/);
@@ -182,14 +182,14 @@ test('a package that was to be paid at the clinic costs less when it is paid onl
   await press('Pay by new card', 'radio');
   await press('Buy package');
   await payOnPage(gateway);
-  await screen.findByText(healthPackage.paid, {}, { timeout: 60_000 });
-  expect(healthPackage.count(gateway)).toBe(1);
+  await screen.findByText(healthPackage.paidText, {}, { timeout: 60_000 });
+  expect(healthPackage.countOrders(gateway)).toBe(1);
   expect(gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
 });
 
 test('what is to be paid at the clinic stays so after a look at the payment page, which names its price before', async () => {
   const { gateway } = application;
-  await healthPackage.open(gateway);
+  await healthPackage.openCheckout(gateway);
   await press('Pay at the clinic', 'radio');
   await press('Buy package');
   await screen.findByText('Pay When You Come');
@@ -212,17 +212,17 @@ test('without an online price the full one is shown, and the lower one is charge
   changeResponses('/prices', ({ data }: { data: object[] }) => ({
     data: data.map(price => ({ ...price, onlineAmount: undefined, onlineDiscountPercentage: undefined })),
   }));
-  await healthPackage.open(application.gateway);
+  await healthPackage.openCheckout(application.gateway);
   await screen.findAllByText(/499/);
   expect(screen.queryByText(/online/)).toBeNull();
   await press('Buy package');
   await payOnPage(application.gateway);
-  await screen.findByText(healthPackage.paid, {}, { timeout: 60_000 });
+  await screen.findByText(healthPackage.paidText, {}, { timeout: 60_000 });
   expect(application.gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
 });
 
 test('a price that has risen is shown before a package is booked to be paid at the clinic', async () => {
-  await healthPackage.open(application.gateway);
+  await healthPackage.openCheckout(application.gateway);
   await press('Pay at the clinic', 'radio');
   await screen.findAllByText(/499/);
   const offer = packageCalled('HP1')!;
@@ -238,7 +238,7 @@ test('where the booking doesn’t name its price, the payment that comes with it
     ...booked,
     patientPayableAmount: undefined,
   }));
-  await healthPackage.open(gateway);
+  await healthPackage.openCheckout(gateway);
   await press('Buy package');
   await openedPage();
   await press('Close the payment page');
@@ -251,7 +251,7 @@ test('a booking whose payment has no reference gets another one, and can be paid
     stop();
     return { ...booked, paymentGatewayDetails: { ...booked.paymentGatewayDetails, reference: undefined } };
   });
-  await healthPackage.open(application.gateway);
+  await healthPackage.openCheckout(application.gateway);
   await press('Buy package');
   await payOnPage(application.gateway);
   expect(await screen.findByText(/Your package is paid/, {}, { timeout: 5000 })).toBeOnTheScreen();
@@ -267,14 +267,14 @@ describe('a package that is paid by card', () => {
   }
 
   beforeEach(async () => {
-    await healthPackage.open(application.gateway);
+    await healthPackage.openCheckout(application.gateway);
     await screen.findAllByText(/499/);
     await press('Buy package');
   });
 
   test('costs what was charged on every page, and that comes back when it is cancelled', async () => {
     await payOnPage(application.gateway);
-    await says(healthPackage.paid);
+    await says(healthPackage.paidText);
     await says(/449\.10/);
     await openDetails();
     await says('Paid');
@@ -292,7 +292,7 @@ describe('a package that is paid by card', () => {
     await openedPage();
     healthPackage.cancel(application.gateway);
     await payOnPage(application.gateway);
-    await says(healthPackage.returned);
+    await says(healthPackage.refundedText);
     await openDetails();
     await says('This package has been cancelled.');
     expect(await says(/^AED\s449\.10$/)).not.toEqual([]);
@@ -300,7 +300,7 @@ describe('a package that is paid by card', () => {
 
   test('costs what was charged after the next sign-in, too', async () => {
     await payOnPage(application.gateway);
-    await says(healthPackage.paid);
+    await says(healthPackage.paidText);
     await logoutProcess();
     await signIn('501000007');
     const [bookingId = ''] = Object.keys(application.gateway.state.packageBookings);
@@ -314,7 +314,7 @@ describe('a package that is paid by card', () => {
     await press('Close the payment page');
     const message = () => application.store.getState().app.CommonUIReducer.dialogData.message;
     await waitFor(() => expect(message()).toBe('Your package is reserved, but not paid yet.'));
-    expect(healthPackage.count(application.gateway)).toBe(1);
+    expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 
   test('can still be paid from the page that says it isn’t paid', async () => {
@@ -341,7 +341,7 @@ describe('a package that is paid by card', () => {
     await press('Buy package');
     await says(/You pay when you come/);
     await says(/499/);
-    expect(healthPackage.count(application.gateway)).toBe(1);
+    expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 
   /** The payment page was closed, and the same package is bought from the beginning. */
@@ -363,7 +363,7 @@ describe('a package that is paid by card', () => {
   test('goes on with the bank’s page for whoever wants the same', async () => {
     const { former, now } = await buyAnew('DHA-101');
     expect(now).toBe(former);
-    expect(healthPackage.count(application.gateway)).toBe(1);
+    expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 
   test('stays as it is when the same is bought for another member of the family', async () => {
@@ -403,7 +403,7 @@ describe('a package that is paid by card', () => {
     const cancelThere = () => healthPackage.cancel(application.gateway);
     const { former, now } = await buyAnew('DHA-101', cancelThere);
     expect(now).not.toBe(former);
-    expect(healthPackage.count(application.gateway)).toBe(1);
+    expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 
   test('isn’t paid again while the bank looks at it, nor bought at another clinic', async () => {
@@ -419,7 +419,7 @@ describe('a package that is paid by card', () => {
     await press('Pay at the clinic', 'radio');
     await press('Buy package');
     await says(/We’re checking your payment/);
-    expect(healthPackage.count(application.gateway)).toBe(1);
+    expect(healthPackage.countOrders(application.gateway)).toBe(1);
   });
 });
 
@@ -433,12 +433,12 @@ test.each([
     changeResponses('packages/booked', body =>
       JSON.parse(JSON.stringify(body).replace('RESERVED', 'CONFIRMED')),
     );
-    await healthPackage.open(application.gateway);
+    await healthPackage.openCheckout(application.gateway);
     const real = globalThis.fetch;
     loseResponses('POST', '/bookPackage');
     await press('Pay at the clinic', 'radio');
     await press('Buy package');
-    await waitFor(() => expect(healthPackage.count(application.gateway)).toBe(1));
+    await waitFor(() => expect(healthPackage.countOrders(application.gateway)).toBe(1));
     if (times > 1) {
       loseResponses('GET', 'packages/booked', times);
       await press('Buy package');
@@ -447,6 +447,6 @@ test.each([
     }
     await press('Buy package');
     await screen.findByText(/You pay when you come|Your package is booked/, {}, { timeout: 5000 });
-    expect(healthPackage.count(application.gateway)).toBe(1);
+    expect(healthPackage.countOrders(application.gateway)).toBe(1);
   },
 );

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
-import { WaysToPay } from '@/components/money/WaysToPay';
+import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
 import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
 import { formatAmount } from '@/features/payment/shared/amounts';
@@ -55,7 +55,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
               })}
             />
           )}
-          <WaysToPay
+          <PaymentMethodPicker
             options={ways.options.map(option => ({
               ...option,
               title: t(option.title),
@@ -63,11 +63,11 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             }))}
             method={ways.choice?.method}
             onChoose={checkout.choose}
-            isLacking={setbacks.lacking === 'way to pay'}
+            isMethodMissing={setbacks.lacking === 'way to pay'}
             cards={savedCards.cards}
-            selected={savedCards.selected}
-            unread={savedCards.unread}
-            onMark={savedCards.choose}
+            selectedCard={savedCards.selected}
+            cardsError={savedCards.error}
+            onCardsChange={savedCards.choose}
           />
           {ways.isUnread && (
             <SectionError

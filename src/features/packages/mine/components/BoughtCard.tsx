@@ -50,7 +50,7 @@ export function BoughtCard({ name, picture, status, facts, onPress }: Props) {
   );
   if (!onPress) return <View style={styles.card}>{content}</View>;
   return (
-    <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
+    <Press onPress={onPress} pressedOpacity={0.6} style={styles.card}>
       {content}
     </Press>
   );

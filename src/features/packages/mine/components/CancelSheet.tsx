@@ -17,7 +17,7 @@ export function CancelSheet({ cancelling, children }: Props) {
       {...cancelling.sheet}
       title={t('CancellationRequest.pickerTitle')}
       text={t('CancellationRequest.subText')}
-      action={t('MyPackage.cancel')}
+      confirmLabel={t('MyPackage.cancel')}
     >
       {children}
     </ReasonSheet>

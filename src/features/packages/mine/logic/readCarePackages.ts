@@ -1,5 +1,5 @@
 import type { Appointment, Extension } from 'fhir/r4';
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getAppointments } from '@/features/appointments/data/appointments';
@@ -32,7 +32,7 @@ function nameOf(items: readonly Extension[]) {
 
 export function toCarePackage({ extension, participant }: Appointment): CarePackage {
   const items = getExtension(extension, 'services') ?? [];
-  const patient = actorOf({ participant }, 'Patient');
+  const patient = getParticipant({ participant }, 'Patient');
   return {
     bookingId: getExtension(extension, 'bookingId') ?? '',
     packageId: getExtension(items[0]?.extension, 'packageId') ?? '',

@@ -16,7 +16,7 @@ interface Options {
 export function useCancelPackage({ readReasons, cancel, onAsked }: Options) {
   /** The sheet is open while there is a list. */
   const [reasons, setReasons] = useState<readonly string[]>();
-  const [chosen, setChosen] = useRestorableState<string>('reason');
+  const [selectedValue, setChosen] = useRestorableState<string>('reason');
   const opening = useMutation(() => readReasons().then(setReasons, errorToast));
   const cancelling = useMutation(async (reason: string) => {
     setReasons(undefined);
@@ -33,10 +33,10 @@ export function useCancelPackage({ readReasons, cancel, onAsked }: Options) {
     sheet: {
       visible: !!reasons,
       reasons: (reasons ?? []).map(text => ({ value: text, text })),
-      chosen,
+      selectedValue,
       onChoose: setChosen,
       onClose: () => setReasons(undefined),
-      onConfirm: () => void cancelling.mutate(chosen!),
+      onConfirm: () => void cancelling.mutate(selectedValue!),
     },
   };
 }

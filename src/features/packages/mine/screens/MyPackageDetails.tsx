@@ -74,7 +74,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   const state = usePackageState(bookingId, booked);
   const isPaidThere = useIsPaidThere(bookingId, state);
   const charge = useChargedAmount(OWN_PACKAGE, bookingId, isSettled(state));
-  const moneyBack = <RefundInfo money={state} amount={charge} currency={booked?.currency} />;
+  const moneyBack = <RefundInfo paymentStatus={state} amount={charge} currency={booked?.currency} />;
   const isOff = isOrderCancelled(state);
   const isSold = booked?.isActive !== false;
   function buyAgain() {
@@ -115,7 +115,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         {found => (
           <>
             {!isSold && <Banner text={t('PackageDetails.packageNotAvailable')} isWarning />}
-            <PendingPaymentNote money={state} />
+            <PendingPaymentNote paymentStatus={state} />
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isOff && moneyBack}
             {state === 'owed' && <OwedRefund kind={OWN_PACKAGE} id={bookingId} />}

@@ -1,10 +1,10 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { changeResponses } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { homeWith } from '../../../../../testing/booking';
+import { tabsWithHomeScreens } from '../../../../../testing/booking';
 import { loseResponses } from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
@@ -21,7 +21,7 @@ beforeEach(async () => {
   application = await startApplication();
   await fetchFlagsFor('phone-1', 'AE');
   const form = { name: 'AddEditFamilyMember', component: Elsewhere } as ScreenEntry;
-  await drawScreens([homeWith([packageList]), form, ...packageScreens, ...partnerScreens]);
+  await renderScreens([tabsWithHomeScreens([packageList]), form, ...packageScreens, ...partnerScreens]);
   await signIn('501000000');
   await act(() => navigationRef.navigate('MyPackages'));
 });

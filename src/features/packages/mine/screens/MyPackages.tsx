@@ -25,7 +25,7 @@ import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import { errorToast } from '@/server/network/toasts';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { FromCare } from '../components/FromCare';
 import { FromClinics } from '../components/FromClinics';
 
@@ -42,7 +42,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
     keys: [FLAG_KEYS.HOMECARE_ENABLED],
   });
   const ownId = useSelector(accountHolderId);
-  const isIncomplete = !!patient && needsCompleting({ resource: patient });
+  const isIncomplete = !!patient && isProfileIncomplete({ resource: patient });
   // The hospital can change the state of a profile at any time.
   useOnVisible(() => ownId && refreshProfiles({ showLoader: false }).catch(errorToast));
 
@@ -102,7 +102,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
             { value: PACKAGE_TYPE.AT_CLINIC, label: t('MyPackage.atClinic') },
             ...(hasCare === true ? [{ value: PACKAGE_TYPE.AT_HOME, label: t('MyPackage.atHome') }] : []),
           ]}
-          chosen={type}
+          selectedValue={type}
           onChoose={setType}
         />
       </View>

@@ -7,7 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { CardRow } from '@/components/carousel/CardRow';
 import { Graphic } from '@/components/images/Graphic';
-import { FilmPlayer } from '@/components/media/FilmPlayer';
+import { VideoPlayer } from '@/components/media/VideoPlayer';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
@@ -51,7 +51,7 @@ export function PartnerFilms({ packageId }: { packageId: string }) {
           </Press>
         )}
       />
-      {playing && <FilmPlayer url={playing} onClose={() => setPlaying(undefined)} />}
+      {playing && <VideoPlayer url={playing} onClose={() => setPlaying(undefined)} />}
     </View>
   );
 }

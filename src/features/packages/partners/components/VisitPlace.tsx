@@ -79,7 +79,7 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
           {(isAtClinic || !checkout.isGuest) && (
             <Press
               onPress={change}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               accessibilityLabel={t(place ? 'PartnerPackage.changePlace' : 'PartnerPackage.choosePlace')}
               style={styles.button}
             >

@@ -1,5 +1,5 @@
 import { PAYMENT_MODE } from '@/base/constants/payments';
-import { lastDigits, networkOf, writtenExpiry } from '@/components/money/savedCard';
+import { lastDigits, networkOf, getExpiryDate } from '@/components/money/savedCard';
 import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
 import type { PaymentChoice } from '@/features/payment/shared/purchaseAdapter';
 import type { PartnerRequest } from './partnerPackages';
@@ -27,7 +27,7 @@ export function partnerWay(
         maskedPan: lastDigits(card),
         scheme: networkOf(card),
         cardholderName: '',
-        expiry: writtenExpiry(card) ?? '',
+        expiry: getExpiryDate(card) ?? '',
         recaptureCsc: false,
         cardToken: card.cardId,
       },

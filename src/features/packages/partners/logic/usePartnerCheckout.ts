@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useCurrency } from '@/components/money/useCurrency';
-import { wayToPay } from '@/components/money/wayToPay';
+import { getSelectedPaymentOption } from '@/components/money/getSelectedPaymentOption';
 import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { completeProfile } from '@/features/person/shared/completeProfile';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import type { PartnerCheckoutParams } from '../../params';
 import { begunOf } from './begunOf';
 import { partnerReports } from './partnerReports';
@@ -37,7 +37,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     'way to pay',
     () => left.selectedPayOption ?? (begun && mainPaymentFor(PARTNER_PACKAGE, begun.bookingId)?.method),
   );
-  const option = wayToPay(ways.options, chosen);
+  const option = getSelectedPaymentOption(ways.options, chosen);
 
   const whole = toMinorUnits(offer.price ?? 0)!;
   const online = toMinorUnits(offer.discount_price || offer.price)!;
@@ -62,7 +62,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     if (!choice.houses.isKnown) choice.houses.refetch();
     if (choice.lacks) return setbacks.lack(choice.lacks);
     // A clinic has to know whom it examines.
-    if (isAtClinic && member.patient && needsCompleting({ resource: member.patient }))
+    if (isAtClinic && member.patient && isProfileIncomplete({ resource: member.patient }))
       return completeProfile({ userId: member.patient.id, referrer_page: 'login_page' });
     if (!ways.options.length) ways.refetch();
     if (!option) return setbacks.lack('way to pay');

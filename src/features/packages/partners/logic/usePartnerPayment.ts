@@ -16,7 +16,7 @@ interface Told {
 
 /** Makes one booking at the partner's and pays it at most once. `begun` is an unpaid one that exists already. */
 export function usePartnerPayment(begun?: PartnerPackage) {
-  const buying = usePurchase(partnerPackages, { first: begun });
+  const buying = usePurchase(partnerPackages, { initialThing: begun });
   const setbacks = useSetbacks();
 
   /** Makes room for another wish: looks at what was booked before, and may call it off. */

@@ -1,9 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { homeWith } from '../../../../../testing/booking';
+import { tabsWithHomeScreens } from '../../../../../testing/booking';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef } from '@/base/navigation/ref';
 import { partnerScreens } from '../../routes';
 
@@ -12,7 +12,7 @@ const SAIF = '9715010000001';
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
-  await drawScreens([homeWith([]), ...partnerScreens]);
+  await renderScreens([tabsWithHomeScreens([]), ...partnerScreens]);
   await signIn('501000000');
 });
 

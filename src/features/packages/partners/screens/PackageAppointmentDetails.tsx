@@ -55,7 +55,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
   const charge = useChargedAmount(PARTNER_PACKAGE, id, isSettled(state));
   const back = {
-    money: state,
+    paymentStatus: state,
     amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge,
     currency: booking?.currency,
   };
@@ -121,13 +121,13 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
       <QueryBody query={read}>
         {found => (
           <>
-            <PendingPaymentNote money={state} />
+            <PendingPaymentNote paymentStatus={state} />
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isOff && <RefundInfo {...back} />}
             {state === 'owed' && <OwedRefund kind={PARTNER_PACKAGE} id={id} />}
             <PartnerBooking booking={found} state={state} whose={whose} />
             {policy && (
-              <Press onPress={policy.open} heldOpacity={0.6} style={styles.link}>
+              <Press onPress={policy.open} pressedOpacity={0.6} style={styles.link}>
                 <Text style={{ ...typography.content_bold, color: text.action }}>{policy.title}</Text>
               </Press>
             )}

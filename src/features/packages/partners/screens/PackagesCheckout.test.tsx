@@ -1,6 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { advanceClock } from '../../../../../testing/clock';
-import { changeResponses } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { partnerPackage } from '../../../../../testing/bought/packages';
 import {
@@ -11,9 +11,9 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press, hasFocusedError } from '../../../../../testing/person';
-import { openNow } from '../../../../../testing/routes';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, hasFocusedError } from '../../../../../testing/userActions';
+import { openRouteNames } from '../../../../../testing/routes';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -35,7 +35,7 @@ const [KHALID, LATIFA] = ['9715010000070', '9715010000073'];
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
-  await drawScreens([...others, partnerConfirmation, ...partnerScreens]);
+  await renderScreens([...others, partnerConfirmation, ...partnerScreens]);
 });
 
 async function openCheckout(id: string) {
@@ -56,7 +56,7 @@ test('a guest books nothing, and finds what was chosen after the sign-in', async
     payloadWithFilledValues: { selectedOption: 'home' },
   });
   await signIn('501000007');
-  await waitFor(() => expect(openNow()).toEqual(['TabBar', 'PackageDetail', 'PackagesCheckoutScreen']));
+  await waitFor(() => expect(openRouteNames()).toEqual(['TabBar', 'PackageDetail', 'PackagesCheckoutScreen']));
   expect(await screen.findByRole('radio', { name: 'At home' })).toBeChecked();
   expect(await screen.findByRole('radio', { name: 'Pay at the visit' })).toBeChecked();
   // Whoever is chosen here is also the patient of the page before.
@@ -411,14 +411,14 @@ test('after each change a booking says the same on every page', async () => {
   const says = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 60_000 });
   await screen.unmount();
   clearPage();
-  await drawScreens([...partnerPackage.screens, ...appointmentScreens]);
+  await renderScreens([...partnerPackage.screens, ...appointmentScreens]);
   await signIn('501000007');
   forgetPayments();
-  await partnerPackage.open(application.gateway);
+  await partnerPackage.openCheckout(application.gateway);
   expect(screen.getByLabelText(/^AED\s513 instead of AED\s540/)).toBeOnTheScreen();
   await press('Confirm booking');
   await payOnPage(application.gateway);
-  await says(partnerPackage.paid);
+  await says(partnerPackage.paidText);
   await says('Confirmed');
   // Pages outside this repository read it.
   expect(store.getState().epharmacy.getPharmacyOrdersCount?.data).toMatchObject({

@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
-import { WaysToPay } from '@/components/money/WaysToPay';
+import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
 import { formatAmount } from '@/features/payment/shared/amounts';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
@@ -43,7 +43,7 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
             onRetry={ways.refetch}
           />
         ) : (
-          <WaysToPay
+          <PaymentMethodPicker
             options={ways.options.map(({ key, displayText = '', subDisplayText, iconUrl }) => ({
               key,
               title: displayText,
@@ -52,10 +52,10 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
             }))}
             method={checkout.method}
             onChoose={checkout.choose}
-            isLacking={setbacks.lacking === 'way to pay'}
+            isMethodMissing={setbacks.lacking === 'way to pay'}
             cards={ways.cards}
-            selected={ways.selected}
-            onMark={ways.choose}
+            selectedCard={ways.selected}
+            onCardsChange={ways.choose}
           />
         )
       }

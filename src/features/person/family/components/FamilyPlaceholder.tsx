@@ -6,7 +6,7 @@ import { removeSpace } from '@/components/automation/ids';
 
 interface Props {
   image: Picture;
-  /** Of the picture, for test tools. */
+  /** The automation id of the picture. */
   imageID?: string;
   title: string;
   description: string;
@@ -14,11 +14,11 @@ interface Props {
   children: ReactNode;
 }
 
-/** Shown in place of the family, with the reason. */
-export const FamilyPlaceholder = ({ imageID, children, ...given }: Props) => (
+/** Shown instead of the family, with the reason. */
+export const FamilyPlaceholder = ({ imageID, children, ...rest }: Props) => (
   <PlaceholderView
-    {...given}
-    ids={{ image: imageID, title: removeSpace(given.title), description: removeSpace(given.description) }}
+    {...rest}
+    ids={{ image: imageID, title: removeSpace(rest.title), description: removeSpace(rest.description) }}
     descriptionStyle={styles.description}
   >
     <View style={styles.buttons}>{children}</View>

@@ -6,7 +6,7 @@ import { useText } from '@/base/texts/text';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { FamilyPlaceholder } from './FamilyPlaceholder';
 
-/** Invites a guest to sign in, and back here. */
+/** Invites a guest to sign in. Afterwards this page opens again. */
 export function GuestFamily() {
   const t = useText();
   return (

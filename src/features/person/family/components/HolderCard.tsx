@@ -6,12 +6,12 @@ import { getExtension } from '@/base/helpers/fhir';
 import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { displayedStatus } from '@/features/person/shared/profileStatus';
-import { HeadLine, ProfileHead } from '@/features/person/profile/components/ProfileHead';
+import { ProfileHeaderLine, ProfileHeader } from '@/features/person/profile/components/ProfileHeader';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 
-const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
+const automationIds = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
 /**
  * The account holder, above the family. In Saudi Arabia there is no picture, and the status only shows until the
@@ -21,27 +21,27 @@ export function HolderCard({ holder }: { holder: Patient }) {
   const t = useText();
   const isSaudi = useSelector(isSaudiMarket);
   const isComplete = getExtension(holder.extension, 'completeProfile') === true;
-  const born = holder.birthDate && formatDate(holder.birthDate, DATE_FORMATTER.ddmmmmyyyy);
+  const birthDate = holder.birthDate && formatDate(holder.birthDate, DATE_FORMATTER.ddmmmmyyyy);
   return (
-    <SensitiveView {...renderAutomationIDs(ids.TOP_CONTAINER)}>
-      <ProfileHead
+    <SensitiveView {...renderAutomationIDs(automationIds.TOP_CONTAINER)}>
+      <ProfileHeader
         patient={holder}
         status={displayedStatus(holder)}
-        ids={{
-          picture: ids.PROFILE_IMAGE,
-          name: ids.NAME,
-          status: ids.IC_VERIFICATION,
-          statusText: ids.VERIFICATION_TEXT,
+        automationIds={{
+          picture: automationIds.PROFILE_IMAGE,
+          name: automationIds.NAME,
+          status: automationIds.IC_VERIFICATION,
+          statusText: automationIds.VERIFICATION_TEXT,
         }}
         hasPicture={!isSaudi}
         hasStatus={!isSaudi || !isComplete}
       >
         {isComplete && (
-          <HeadLine id={ids.BIRTH_DATE}>
-            {[t('FamilyMembers.PrimaryAccount'), born].filter(Boolean).join(' · ')}
-          </HeadLine>
+          <ProfileHeaderLine id={automationIds.BIRTH_DATE}>
+            {[t('FamilyMembers.PrimaryAccount'), birthDate].filter(Boolean).join(' · ')}
+          </ProfileHeaderLine>
         )}
-      </ProfileHead>
+      </ProfileHeader>
     </SensitiveView>
   );
 }

@@ -19,11 +19,11 @@ import { LiveView } from '@/components/visibility/LiveView';
 interface Props extends LinkingOptions {
   title: string;
   linkTitle: string;
-  /** The button for somebody who finds no relative among them. */
+  /** The title of the button for users who find no relative in the list. */
   declineTitle: string;
 }
 
-/** Asks which of the people whom the hospital has found belong to the family. */
+/** Asks which of the people in the hospital's records belong to the family. */
 export function LinkProfiles({ title, linkTitle, declineTitle, ...options }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -44,7 +44,7 @@ export function LinkProfiles({ title, linkTitle, declineTitle, ...options }: Pro
           <Press
             disabled={linking.isPending}
             onPress={linking.decline}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={styles.decline}
           >
             <Text style={styles.declineText}>{declineTitle}</Text>
@@ -57,7 +57,7 @@ export function LinkProfiles({ title, linkTitle, declineTitle, ...options }: Pro
         <Text accessibilityRole="header" style={styles.title}>
           {linking.isOnly
             ? t('FamilyMembers.SingleProfileFound')
-            : t('FamilyMembers.ProfilesFound', { value: options.found.length })}
+            : t('FamilyMembers.ProfilesFound', { value: options.hospitalProfiles.length })}
         </Text>
         <Text style={styles.description}>
           {t(
@@ -74,7 +74,7 @@ export function LinkProfiles({ title, linkTitle, declineTitle, ...options }: Pro
         )}
         <SensitiveView>
           <View style={styles.cards}>
-            {options.found.map(person => (
+            {options.hospitalProfiles.map(person => (
               <ProfileCard key={person.hisSystemId} person={person} linking={linking} />
             ))}
           </View>

@@ -3,25 +3,25 @@ import { legacyTheme } from '@/base/theme/legacy';
 import { ProfileForm } from '@/features/person/profile/components/ProfileForm';
 import { useMemberForm } from '../logic/useMemberForm';
 import type { MemberFormParams } from '../params';
-import { MemberKindFields } from './MemberKindFields';
+import { GenderAndRelationshipFields } from './GenderAndRelationshipFields';
 
 interface Props {
   patient: Patient;
   params: MemberFormParams;
 }
 
-const names = ['firstName', 'lastName'] as const;
+const registrationFields = ['firstName', 'lastName'] as const;
 
-/** The form for a member of the family. */
+/** The form for a family member. */
 export function MemberForm({ patient, params }: Props) {
-  const { form, kind, isEdit, ...given } = useMemberForm(patient, params);
+  const { form, relation, isEdit, ...rest } = useMemberForm(patient, params);
   return (
     <ProfileForm
-      {...given}
+      {...rest}
       profile={form}
       conflict={params}
-      names={names}
-      start={params.isEmirateExpired ? 'photos' : undefined}
+      registrationFields={registrationFields}
+      initialField={params.isEmirateExpired ? 'photos' : undefined}
       submitTitle={
         params.isFromBookingFlow
           ? 'CompleteProfile.ChangeProfile'
@@ -30,7 +30,7 @@ export function MemberForm({ patient, params }: Props) {
             : 'CompleteProfile.Continue'
       }
       buttonStyle={params.IsFromEpharmacy && { backgroundColor: legacyTheme.colors.japaneseLaurel }}
-      head={at => <MemberKindFields kind={kind} at={at} />}
+      renderHeader={getFieldProps => <GenderAndRelationshipFields kind={relation} at={getFieldProps} />}
     />
   );
 }

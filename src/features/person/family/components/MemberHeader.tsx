@@ -7,14 +7,14 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CustomActionSheet } from '@/components/picking/CustomActionSheet';
 
 interface Props {
-  /** Without one there is nobody to edit or remove. */
+  /** Without a member, the header has no menu. */
   member?: Patient;
   onBack: () => void;
   onEdit: () => void;
   onRemove: (member: Patient) => void;
 }
 
-/** The bar of a member's page, with the buttons that edit and remove the member. */
+/** The header of a member's page, with a menu to edit and remove the member. */
 export function MemberHeader({ member, onBack, onEdit, onRemove }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);

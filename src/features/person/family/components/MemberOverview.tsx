@@ -1,9 +1,9 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, View } from 'react-native';
 import { getExtension } from '@/base/helpers/fhir';
-import { relationshipName } from '@/base/helpers/relationships';
+import { getRelationshipName } from '@/base/helpers/relationships';
 import { ProfileFacts } from '@/features/person/profile/components/ProfileFacts';
-import { HeadLine, ProfileHead } from '@/features/person/profile/components/ProfileHead';
+import { ProfileHeaderLine, ProfileHeader } from '@/features/person/profile/components/ProfileHeader';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 
@@ -13,23 +13,23 @@ interface Props {
 }
 
 const { FAMILY_MEMBERS_DETAIL, FAMILY_MEMBER_AUTOMATION } = CommonAutomationIds;
-const ids = {
+const automationIds = {
   picture: FAMILY_MEMBER_AUTOMATION.PROFILE_IMAGE,
   name: FAMILY_MEMBERS_DETAIL.NAME,
   status: FAMILY_MEMBER_AUTOMATION.IC_CANCEL_ORANGE,
   statusText: FAMILY_MEMBERS_DETAIL.VERIFICATION_TEXT,
 };
 
-/** The profile of a member of the family. */
+/** The profile of a family member. */
 export function MemberOverview({ member, onRenew }: Props) {
   return (
     <SensitiveView>
       <View style={styles.content}>
-        <ProfileHead patient={member} ids={ids}>
-          <HeadLine id={FAMILY_MEMBERS_DETAIL.RELATIONSHIP}>
-            {relationshipName(getExtension(member.extension, 'relationShip'))}
-          </HeadLine>
-        </ProfileHead>
+        <ProfileHeader patient={member} automationIds={automationIds}>
+          <ProfileHeaderLine id={FAMILY_MEMBERS_DETAIL.RELATIONSHIP}>
+            {getRelationshipName(getExtension(member.extension, 'relationShip'))}
+          </ProfileHeaderLine>
+        </ProfileHeader>
         <ProfileFacts patient={member} onRenew={onRenew} />
       </View>
     </SensitiveView>

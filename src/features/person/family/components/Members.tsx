@@ -14,12 +14,12 @@ import type { ProfileEntry } from '@/server/session/profileEntry';
 import { useRemoval } from '../logic/useRemoval';
 import { RemovalQuestion } from './RemovalQuestion';
 
-/** For whom things are booked and looked up, and the members of the family. */
+/** Lets the user choose the active patient, and lists the members of the family. */
 export function Members({ members }: { members: readonly ProfileEntry[] }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
-  const next = useSelector(
+  const patient = useSelector(
     (state: RootState) => familyMemberById(nextBookingPatientId(state))(state) ?? accountHolder(state),
   );
   const removal = useRemoval();
@@ -27,9 +27,9 @@ export function Members({ members }: { members: readonly ProfileEntry[] }) {
     <>
       <PatientPicker
         label={t('FamilyMembers.bookingsFor')}
-        patient={next}
+        patient={patient}
         onChoose={switchPatient}
-        addedFrom={{ analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS } }}
+        addMemberContext={{ analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS } }}
       />
       <Text accessibilityRole="header" style={{ ...typography.headline_bold, color: text.text_heading }}>
         {t('FamilyMembers.HeaderTitle')}

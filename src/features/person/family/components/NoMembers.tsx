@@ -17,7 +17,7 @@ interface Props {
 
 const { NO_FAMILY_MEMBER, PLACEHOLDER_FAMILY } = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
-/** Shown while nobody is in the family, with the button for the next step. */
+/** Shown while the family has no members, with the button for the next step. */
 export function NoMembers({ isIncomplete, isAdding, onAdd }: Props) {
   const t = useText();
   const { navigate } = useNavigation();

@@ -17,19 +17,19 @@ const boxes = { on: CommonImages.CHECKBOX_BLUE, off: PharmacyImages.UNCHECK_CHEC
 const radios = { on: CommonImages.RADIO_SELECT, off: CommonImages.RADIO_UNSELECT };
 const genders: Partial<Record<string, TextKey>> = { male: 'LoginFlow.male', female: 'LoginFlow.female' };
 
-/** Somebody whom the hospital has found. Only the first name is shown, until they belong to the family. */
+/** A person in the hospital's records. Only the first name is shown, until the person is linked to the family. */
 export function ProfileCard({ person, linking }: { person: HospitalProfile; linking: Linking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { hisSystemId: id, dateOfBirth } = person;
-  const isChosen = linking.isChosen(id);
+  const isSelected = linking.isChosen(id);
   const gender = genders[person.gender ?? ''];
-  const marks = linking.isWholeFamily ? boxes : radios;
+  const icons = linking.isWholeFamily ? boxes : radios;
   const details = [
     gender ? t(gender) : capitalizeFirstLetter(person.gender),
     dateOfBirth && formatDate(dateOfBirth, DATE_FORMATTER.ddmmmmyyyy),
   ];
-  const who = (
+  const personDetails = (
     <>
       <NameInitialsProfile nameInitials={person.nameInitials} />
       <View style={styles.texts}>
@@ -39,31 +39,31 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
     </>
   );
   return (
-    <View style={[styles.card, isChosen && styles.chosen]}>
+    <View style={[styles.card, isSelected && styles.chosen]}>
       {linking.isOnly ? (
-        <View style={styles.person}>{who}</View>
+        <View style={styles.person}>{personDetails}</View>
       ) : (
         <Press
           accessibilityRole={linking.isWholeFamily ? 'checkbox' : 'radio'}
-          aria-checked={isChosen}
+          aria-checked={isSelected}
           onPress={() => linking.toggle(id)}
-          heldOpacity={0.7}
+          pressedOpacity={0.7}
           style={styles.person}
         >
-          <Graphic source={isChosen ? marks.on : marks.off} style={styles.mark} />
-          {who}
+          <Graphic source={isSelected ? icons.on : icons.off} style={styles.mark} />
+          {personDetails}
         </Press>
       )}
-      {isChosen && (
+      {isSelected && (
         <RelationshipField
           placeholder={
             t('CompleteProfile.Relationship') +
             (linking.isWholeFamily ? '' : ` ${t('AddInsurance.Optional')}`)
           }
           gender={person.gender === 'male' ? 'male' : 'female'}
-          chosen={linking.relationshipTo(id)}
+          selected={linking.getRelationship(id)}
           error={linking.relationshipError(id)}
-          onChoose={relationship => linking.relate(id, relationship)}
+          onChoose={relationship => linking.setRelationship(id, relationship)}
         />
       )}
     </View>

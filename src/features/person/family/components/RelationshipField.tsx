@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { relationshipName, relationshipsOf } from '@/base/helpers/relationships';
+import { getRelationshipName, getRelationshipsForGender } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { FloatingDropdown } from '@/components/fields/FloatingDropdown';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
@@ -9,22 +9,22 @@ interface Props {
   placeholder: string;
   /** Decides which relationships can be chosen. */
   gender?: string;
-  chosen: string;
+  selected: string;
   error?: string;
   /** Called when the field is pressed. If it returns false, the list stays closed. */
   onOpen?: () => unknown;
   onChoose: (relationship: string) => void;
 }
 
-/** The relationship to the account holder. */
-export function RelationshipField({ placeholder, gender, chosen, error, onOpen, onChoose }: Props) {
+/** The field for the relationship to the account holder. */
+export function RelationshipField({ placeholder, gender, selected, error, onOpen, onChoose }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
       <FloatingDropdown
         placeholder={placeholder}
-        value={relationshipName(chosen)}
+        value={getRelationshipName(selected)}
         errorMessage={error}
         parentStyle={styles.field}
         onClickDropdownField={() => setIsOpen(onOpen?.() !== false)}
@@ -32,8 +32,8 @@ export function RelationshipField({ placeholder, gender, chosen, error, onOpen, 
       <ItemSelectionBottomSheet
         visible={isOpen}
         title={t('CompleteProfile.Relationship')}
-        items={relationshipsOf(gender).map(value => ({ value, label: relationshipName(value) }))}
-        selectedItemData={{ value: chosen }}
+        items={getRelationshipsForGender(gender).map(value => ({ value, label: getRelationshipName(value) }))}
+        selectedItemData={{ value: selected }}
         searchEnabled={false}
         onClose={() => setIsOpen(false)}
         onSelect={({ value }) => {

@@ -4,15 +4,15 @@ import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import type { Removal } from '../logic/useRemoval';
 
-/** Asks whether to remove somebody from the family. */
+/** Asks the user whether to remove a member from the family. */
 export function RemovalQuestion({ removal }: { removal: Removal }) {
   const t = useText();
-  const nameOf = useFamilyMemberName();
+  const getFamilyMemberName = useFamilyMemberName();
   const { member, warning } = removal.question ?? {};
-  const name = nameOf({ id: member?.id, name: capitalizeName(member?.name?.[0]?.text) });
+  const name = getFamilyMemberName({ id: member?.id, name: capitalizeName(member?.name?.[0]?.text) });
   return (
     <ConfirmationModal
-      isvisible={removal.isAsked}
+      isvisible={removal.isOpen}
       title={name ? t('FamilyMembers.removeWhom', { name }) : t('FamilyMembers.removeFamilyMemberTitle')}
       description={warning}
       customDescriptionStyle={{ textAlign: 'start' }}

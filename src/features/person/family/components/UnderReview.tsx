@@ -10,24 +10,24 @@ import { FamilyPlaceholder } from './FamilyPlaceholder';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 
-const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
+const automationIds = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
-/** Shown while the hospital reviews the account holder's profile, with two ways to ask about it. */
+/** Shown while the hospital reviews the account holder's profile, with two ways to contact support. */
 export function UnderReview() {
   const t = useText();
   const supportNumber = useSupportNumber();
   return (
     <FamilyPlaceholder
       image={ProfileImages.UNDER_REVIEW}
-      imageID={ids.UNDER_REVIEW}
+      imageID={automationIds.UNDER_REVIEW}
       title={t('FamilyMembers.UnderReviewTitle')}
       description={t('FamilyMembers.UnderReviewDescription')}
     >
       <ThemedSubmitButton
         title={t('HelpCenter.btCallus')}
         icon={CommonImages.NEW_CALL_ICON}
-        textAutomationID={renderAutomationIDs(ids.SUPPORT_NUMBER)}
-        imageAutomationID={renderAutomationIDs(ids.IC_CALL_BUBBLE)}
+        textAutomationID={renderAutomationIDs(automationIds.SUPPORT_NUMBER)}
+        imageAutomationID={renderAutomationIDs(automationIds.IC_CALL_BUBBLE)}
         disabled={!supportNumber}
         buttonStyle={styles.button}
         onPress={() => openDielpad(supportNumber!)}
@@ -36,8 +36,8 @@ export function UnderReview() {
         <ThemedSubmitButton
           title={t('HelpCenter.btContactus')}
           icon={CommonImages.NEW_CONTACTUS_ICON}
-          textAutomationID={renderAutomationIDs(ids.CONTACT_US)}
-          imageAutomationID={renderAutomationIDs(ids.IC_CHAT_BUBBLE)}
+          textAutomationID={renderAutomationIDs(automationIds.CONTACT_US)}
+          imageAutomationID={renderAutomationIDs(automationIds.IC_CHAT_BUBBLE)}
           buttonStyle={styles.button}
           onPress={() => navigationRef.navigate('ContactUs')}
         />

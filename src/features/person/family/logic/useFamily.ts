@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { accountHolder, signedInAccount } from '@/base/store/patient';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 
 /** The members of the family, and the status of the account holder's profile. */
 export function useFamily() {
@@ -13,6 +13,6 @@ export function useFamily() {
     holder,
     members: userProfileList.filter(({ resource }) => resource !== holder),
     isUnderReview: status === USER_PROFILE_STATUS.UNDER_REVIEW,
-    isIncomplete: !!holder && needsCompleting({ resource: holder }),
+    isIncomplete: !!holder && isProfileIncomplete({ resource: holder }),
   };
 }

@@ -13,52 +13,56 @@ import type { MemberEvents } from '../../logic/memberEvents';
 
 export interface LinkingOptions {
   /** The people whom the hospital has under the account's mobile number. */
-  found: readonly HospitalProfile[];
+  hospitalProfiles: readonly HospitalProfile[];
   /**
    * Whether several people can be linked at once, each with a relationship. Otherwise only one can, and the
    * relationship is optional.
    */
-  isWholeFamily: boolean;
+  canLinkSeveral: boolean;
   events: MemberEvents;
   onBegin?: () => void;
   onDecline?: () => void;
   /** Called with the new ids of the linked people. */
   onLinked: (ids: string[]) => void;
-  /** Called when the answer is that none of them is a relative. */
+  /** Called when the account holder has answered that none of these people is a relative. */
   onUnrelated: () => void;
 }
 
-/** Names of what can be missing: the choice, the consent, or, by somebody's id, their relationship. */
+/** The names of what can be missing: the choice, the consent, or, named by a person's id, the relationship. */
 const CHOICE = 'choice';
 export const CONSENT = 'consent';
 
-/** Links people whom the hospital has found to the family. */
-export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOptions) {
-  const isOnly = found.length === 1;
-  const [chosen, setChosen] = useRestorableState('relatives', () => (isOnly ? [found[0]!.hisSystemId] : []));
+/** Links people whom the hospital has found to the family of the account. */
+export function useLinking({ hospitalProfiles, canLinkSeveral, events, ...rest }: LinkingOptions) {
+  const isSingle = hospitalProfiles.length === 1;
+  const [selectedIds, setSelectedIds] = useRestorableState('relatives', () =>
+    isSingle ? [hospitalProfiles[0]!.hisSystemId] : [],
+  );
   const [relationships, setRelationships] = useRestorableState<Record<string, string | undefined>>(
     'relationships',
     {},
   );
   const [hasConsented, setHasConsented] = useState(false);
-  const [told, setTold] = useState<readonly string[]>([]);
+  const [reported, setReported] = useState<readonly string[]>([]);
 
   const missing = [
-    ...(chosen.length ? [] : [CHOICE]),
+    ...(selectedIds.length ? [] : [CHOICE]),
     ...(hasConsented ? [] : [CONSENT]),
-    ...(isWholeFamily ? chosen.filter(id => !relationships[id]) : []),
+    ...(canLinkSeveral ? selectedIds.filter(id => !relationships[id]) : []),
   ];
   const texts: Partial<Record<string, string>> = {
     [CHOICE]: getLocalizedText('FamilyMembers.NoProfileSelectedError'),
     [CONSENT]: getLocalizedText('FamilyMembers.AcceptTerms'),
   };
-  const textOf = (fault: string) => texts[fault] ?? getLocalizedText('Validator.validRalationship');
-  const shown = (fault: string) =>
-    told.includes(fault) && missing.includes(fault) ? textOf(fault) : undefined;
+  const getErrorText = (item: string) => texts[item] ?? getLocalizedText('Validator.validRalationship');
+  const getVisibleError = (item: string) =>
+    reported.includes(item) && missing.includes(item) ? getErrorText(item) : undefined;
 
-  const answer = useMutation(async (isFamily: boolean) => {
+  const submission = useMutation(async (isFamily: boolean) => {
     const id = accountHolderId(store.getState());
-    const people = isFamily ? found.filter(({ hisSystemId }) => chosen.includes(hisSystemId)) : found;
+    const people = isFamily
+      ? hospitalProfiles.filter(({ hisSystemId }) => selectedIds.includes(hisSystemId))
+      : hospitalProfiles;
     const body = people.map(person => {
       const relationship = isFamily && relationships[person.hisSystemId];
       return { ...person, isSelectedProfile: isFamily, ...(relationship && { relationship }) };
@@ -68,12 +72,12 @@ export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOp
         params: { id, body },
         showLoader: true,
       });
-      if (!isFamily) return given.onUnrelated();
+      if (!isFamily) return rest.onUnrelated();
       events.added();
       // If this fails, the list is read again when it is next opened.
       await refreshProfiles().catch(() => {});
       successToast(getLocalizedText('FamilyMembers.linked'));
-      given.onLinked(linked.map(member => member.id));
+      rest.onLinked(linked.map(member => member.id));
     } catch (error) {
       events.failed(error as ApiError);
       errorToast(error);
@@ -81,34 +85,41 @@ export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOp
   });
 
   return {
-    isOnly,
-    isWholeFamily,
-    isPending: answer.isPending,
+    isOnly: isSingle,
+    isWholeFamily: canLinkSeveral,
+    isPending: submission.isPending,
     hasConsented,
     setHasConsented,
-    isChosen: (id: string) => chosen.includes(id),
-    relationshipTo: (id: string) => relationships[id] ?? '',
-    choiceError: shown(CHOICE),
-    consentError: shown(CONSENT),
-    relationshipError: shown,
+    isChosen: (id: string) => selectedIds.includes(id),
+    getRelationship: (id: string) => relationships[id] ?? '',
+    choiceError: getVisibleError(CHOICE),
+    consentError: getVisibleError(CONSENT),
+    relationshipError: getVisibleError,
     toggle: (id: string) =>
-      setChosen(before =>
-        before.includes(id) ? before.filter(other => other !== id) : isWholeFamily ? [...before, id] : [id],
+      setSelectedIds(before =>
+        before.includes(id)
+          ? before.filter(selectedId => selectedId !== id)
+          : canLinkSeveral
+            ? [...before, id]
+            : [id],
       ),
-    relate: (id: string, relationship: string) =>
+    setRelationship: (id: string, relationship: string) =>
       setRelationships(before => ({ ...before, [id]: relationship })),
-    /** Links the chosen people. If something is missing, it does nothing and returns the first missing thing. */
+    /**
+     * Links the selected people. If something is missing, sends nothing, and returns the name of the first missing
+     * thing.
+     */
     link(): string | undefined {
-      setTold(missing);
-      for (const fault of missing) events.incomplete(textOf(fault));
+      setReported(missing);
+      for (const item of missing) events.incomplete(getErrorText(item));
       if (missing.length) return missing[0];
-      given.onBegin?.();
-      void answer.mutate(true);
+      rest.onBegin?.();
+      void submission.mutate(true);
       return undefined;
     },
     decline() {
-      given.onDecline?.();
-      void answer.mutate(false);
+      rest.onDecline?.();
+      void submission.mutate(false);
     },
   };
 }

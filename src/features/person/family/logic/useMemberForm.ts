@@ -3,21 +3,21 @@ import type { Patient } from 'fhir/r4';
 import { profileCompletedEvents } from '@/base/analytics/events/profile';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { getLocalizedText } from '@/base/texts/text';
-import { profileSaved } from '@/features/person/profile/logic/profileSaved';
+import { finishSavingProfile } from '@/features/person/profile/logic/finishSavingProfile';
 import { useProfileForm } from '@/features/person/profile/logic/useProfileForm';
 import { useProfileSaving } from '@/features/person/profile/logic/useProfileSaving';
 import type { MemberFormParams } from '../params';
-import { memberAdded } from '../../logic/memberAdded';
+import { finishAddingMember } from '../../logic/finishAddingMember';
 import { memberEventsFrom } from '../../logic/memberEvents';
-import { useMemberKind } from './useMemberKind';
+import { useGenderAndRelationship } from './useGenderAndRelationship';
 
-/** The form that adds somebody to the family, or changes what is known of them. */
+/** The form that adds a member to the family, or edits one. */
 export function useMemberForm(patient: Patient, params: MemberFormParams) {
   const navigation = useNavigation();
   const { isEmirateExpired, analyticsData } = params;
   const isEdit = !!params.userProfile;
   const events = memberEventsFrom(analyticsData);
-  const kind = useMemberKind(patient);
+  const relation = useGenderAndRelationship(patient);
 
   const title = isEdit ? 'EditProfile.EditProfile' : 'CompleteProfile.AddFamilyMember';
   const { save, isSaved, refusal, setRefusal } = useProfileSaving({
@@ -27,17 +27,17 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
       ...(isEdit ? { isEdit, isEmirateExpired } : { ...params, isAddMember: true }),
       title: getLocalizedText(title),
     },
-    accepted: isEdit ? undefined : [201],
+    successStatuses: isEdit ? undefined : [201],
     onFailure: error => !isEdit && events.failed(error),
-    saved(answer, isHere) {
-      if (!isEdit) return memberAdded(answer, params, isHere);
+    onSaved(answer, isOnForm) {
+      if (!isEdit) return finishAddingMember(answer, params, isOnForm);
       profileCompletedEvents(answer);
-      return profileSaved(answer, {
+      return finishSavingProfile(answer, {
         isEdit,
         isEmirateExpired,
-        isHere,
+        isOnForm,
         referrerPage: analyticsData?.referrer_page,
-        goOn: navigation.goBack,
+        onFinished: navigation.goBack,
       });
     },
   });
@@ -46,18 +46,18 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
     isEdit,
     isRenewal: isEmirateExpired,
     member: {
-      ...kind,
-      showFaults() {
-        kind.showFaults();
-        if (!isEdit && kind.faults.gender) events.incomplete(kind.faults.gender);
+      ...relation,
+      showErrors() {
+        relation.showErrors();
+        if (!isEdit && relation.allErrors.gender) events.incomplete(relation.allErrors.gender);
       },
     },
     async save(body) {
-      const refused = await save(kind.addTo(body));
-      if (refused?.code === CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH)
+      const refusal = await save(relation.addToRecord(body));
+      if (refusal?.code === CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH)
         events.incomplete(getLocalizedText('FamilyMembers.EIDDobValidation'));
-      return refused;
+      return refusal;
     },
   });
-  return { form, kind, isEdit, isSaved, refusal, setRefusal };
+  return { form, relation, isEdit, isSaved, refusal, setRefusal };
 }

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { removeMember } from '@/features/person/data/family';
-import { whatStaysBooked } from '@/features/person/logic/whatStaysBooked';
+import { getOpenBookingsWarning } from '@/features/person/logic/getOpenBookingsWarning';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 
@@ -11,25 +11,25 @@ interface Question {
   warning: string;
 }
 
-/** Removes somebody from the family, after a question that says what stays booked for them. */
+/** Removes a member from the family, after a question that lists what stays booked for the member. */
 export function useRemoval(onRemoved?: () => unknown) {
   const { isFocused } = useNavigation();
   const [question, setQuestion] = useState<Question>();
-  const [isAsked, setIsAsked] = useState(false);
-  const asking = useMutation(async (member: Patient) => {
-    const warning = await whatStaysBooked(member);
+  const [isOpen, setIsOpen] = useState(false);
+  const preparation = useMutation(async (member: Patient) => {
+    const warning = await getOpenBookingsWarning(member);
     if (!isFocused()) return;
     setQuestion({ member, warning });
-    setIsAsked(true);
+    setIsOpen(true);
   });
   const removal = useMutation((id: string) => removeMember(id).then(onRemoved, errorToast));
   return {
-    isAsked,
+    isOpen,
     question,
-    ask: (member: Patient) => void (removal.isPending || asking.mutate(member)),
-    cancel: () => setIsAsked(false),
+    ask: (member: Patient) => void (removal.isPending || preparation.mutate(member)),
+    cancel: () => setIsOpen(false),
     confirm() {
-      setIsAsked(false);
+      setIsOpen(false);
       if (question?.member.id) void removal.mutate(question.member.id);
     },
   };

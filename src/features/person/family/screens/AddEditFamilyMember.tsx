@@ -13,7 +13,7 @@ import { Screen } from '@/components/screen/Screen';
 import { readProfile } from '@/features/person/profile/logic/readProfile';
 import { useQuery } from '@/server/network/useQuery';
 import { MemberForm } from '../components/MemberForm';
-import { newMember } from '../logic/newMember';
+import { createMemberRecord } from '../logic/createMemberRecord';
 import type { MemberFormParams } from '../params';
 
 const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
@@ -27,14 +27,14 @@ function reportOpened({ userProfile, analyticsData }: MemberFormParams) {
   });
 }
 
-/** Adds a member to the family, or edits one. */
+/** The screen that adds a member to the family, or edits one. */
 export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'>) {
   const t = useText();
   const params: MemberFormParams = route.params ?? {};
   const id = params.userProfile?.resource.id;
   const title = t(id ? 'EditProfile.EditProfile' : 'CompleteProfile.AddFamilyMember');
-  const [added] = useState(newMember);
-  const known = useQuery(id ?? null, readProfile);
+  const [newRecord] = useState(createMemberRecord);
+  const query = useQuery(id ?? null, readProfile);
   useEffect(() => reportOpened(params), []);
   return (
     <Screen
@@ -48,9 +48,9 @@ export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'
       }
     >
       {id ? (
-        <QueryBody query={known}>{patient => <MemberForm patient={patient} params={params} />}</QueryBody>
+        <QueryBody query={query}>{patient => <MemberForm patient={patient} params={params} />}</QueryBody>
       ) : (
-        <MemberForm patient={added} params={params} />
+        <MemberForm patient={newRecord} params={params} />
       )}
     </Screen>
   );

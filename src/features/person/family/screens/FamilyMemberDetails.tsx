@@ -26,39 +26,39 @@ const view = {
   category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 };
 
-/** The profile of a member of the family. It shows what the list has until the whole record is read. */
+/** The profile of a family member. Until the whole record has been read, the page shows the data of the list. */
 export function FamilyMemberDetails({ route: { params } }: ScreenProps<'FamilyMemberDetails'>) {
   const { isFocused, navigate } = useNavigation();
   const id = params.userProfile.resource.id!;
   const { userProfileList: profiles } = useSelector(signedInAccount);
-  const read = useQuery(id, readProfile);
+  const query = useQuery(id, readProfile);
   const removal = useRemoval(() => isFocused() && goBackOrHome());
   useOnVisible(() => {
     analyticsScreenView(view);
-    read.refetch();
+    query.refetch();
   });
 
-  // Whoever has withdrawn stays hidden, also while the next try finds no network.
+  // A member who has left the family stays hidden, even if the next attempt finds no network.
   const [isRefused, setIsRefused] = useState(false);
-  if (read.error && !isTransientError(read.error) && !isRefused) setIsRefused(true);
-  if (read.data && isRefused) setIsRefused(false);
+  if (query.error && !isTransientError(query.error) && !isRefused) setIsRefused(true);
+  if (query.data && isRefused) setIsRefused(false);
   useEffect(() => {
     if (isRefused)
       refreshProfiles({ showLoader: false }).catch(() => {
-        // The list is read again whenever somebody comes back to the application.
+        // The list is read again whenever the user returns to the app.
       });
   }, [isRefused]);
 
-  const listed = getSelectedProfileItem(profiles, id) ?? params.userProfile;
-  const member = isRefused ? undefined : (read.data ?? listed.resource);
+  const listedProfile = getSelectedProfileItem(profiles, id) ?? params.userProfile;
+  const member = isRefused ? undefined : (query.data ?? listedProfile.resource);
   const edit = (isEmirateExpired?: boolean) =>
-    navigate('AddEditFamilyMember', { userProfile: listed, isEmirateExpired });
+    navigate('AddEditFamilyMember', { userProfile: listedProfile, isEmirateExpired });
   return (
     <Screen
       header={<MemberHeader member={member} onBack={goBackOrHome} onEdit={edit} onRemove={removal.ask} />}
     >
-      <QueryBody query={{ ...read, data: member }}>
-        {shown => <MemberOverview member={shown} onRenew={() => edit(true)} />}
+      <QueryBody query={{ ...query, data: member }}>
+        {patient => <MemberOverview member={patient} onRenew={() => edit(true)} />}
       </QueryBody>
       {member && <RemovalQuestion removal={removal} />}
     </Screen>

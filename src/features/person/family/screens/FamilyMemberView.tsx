@@ -32,23 +32,27 @@ const view = {
   category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 };
 
-/** Loaded beforehand, so that they open without a network too. */
-const pages: RouteName[] = ['FamilyMemberDetails', 'AddEditFamilyMember', 'FamilyProfileSuggestions'];
+/** Loaded in advance, so that these screens also open without a network. */
+const preloadedScreens: RouteName[] = [
+  'FamilyMemberDetails',
+  'AddEditFamilyMember',
+  'FamilyProfileSuggestions',
+];
 
-/** The account holder and their family. */
+/** The account holder and the family. */
 export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMemberView'>) {
   const t = useText();
   const navigation = useNavigation();
   const isGuest = useSelector(isGuestUserSelector()) === true;
   const { holder, members, isUnderReview, isIncomplete } = useFamily();
-  const adding = useAddMember({
+  const addMember = useAddMember({
     fromSwitchProfile: false,
     fromZekoFlow: true,
     analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS },
   });
-  const add = () => void adding.mutate();
+  const add = () => void addMember.mutate();
 
-  usePreloadedScreens(...(isGuest ? [] : pages));
+  usePreloadedScreens(...(isGuest ? [] : preloadedScreens));
   useOnVisible(() => {
     analyticsScreenView(view);
     // If this fails, the old list stays.
@@ -83,7 +87,7 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
           ) : members.length ? (
             <Members members={members} />
           ) : (
-            <NoMembers isIncomplete={isIncomplete} isAdding={adding.isPending} onAdd={add} />
+            <NoMembers isIncomplete={isIncomplete} isAdding={addMember.isPending} onAdd={add} />
           )}
         </>
       )}

@@ -20,13 +20,13 @@ const home = {
 const events = memberEvents({ ...home, page_id: null, referrer_page: null });
 
 /**
- * Opened by the home when the hospital has people under the account's mobile number. After an answer it doesn't open
- * again.
+ * Opened by the home when the hospital has people under the account's mobile number. Once the user has answered, the
+ * page doesn't open again.
  */
 export function FamilyProfileFound({ route: { params } }: ScreenProps<'FamilyProfileFound'>) {
   const t = useText();
   const { isFocused } = useNavigation();
-  function settle() {
+  function finish() {
     store.dispatch(sessionCreators.setShowLinkedProfiles('false'));
     if (isFocused()) goBackOrHome();
   }
@@ -35,12 +35,12 @@ export function FamilyProfileFound({ route: { params } }: ScreenProps<'FamilyPro
       title={t('FamilyMembers.SingleProfileFound')}
       linkTitle={t('Checkout.Confirm')}
       declineTitle={t('FamilyMembers.NotRelatedToMe')}
-      found={params.profilesData.body}
-      isWholeFamily={!!params.fromZekoFlow}
+      hospitalProfiles={params.profilesData.body}
+      canLinkSeveral={!!params.fromZekoFlow}
       events={events}
       onDecline={() => void createEvent(GA_PROFILE.NOT_RELATED_BUTTON_CLICK, home)}
-      onLinked={settle}
-      onUnrelated={settle}
+      onLinked={finish}
+      onUnrelated={finish}
     />
   );
 }

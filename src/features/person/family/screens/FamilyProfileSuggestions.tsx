@@ -10,34 +10,34 @@ import { LinkProfiles } from '../components/LinkProfiles';
 import { memberEventsFrom } from '../../logic/memberEvents';
 
 /**
- * Opens before the form for a new member: they may be among the people whom the hospital has under the account's mobile
+ * Opened before the form for a new member, who may be among the people whom the hospital has under the account's mobile
  * number.
  */
 export function FamilyProfileSuggestions({ route: { params } }: ScreenProps<'FamilyProfileSuggestions'>) {
   const t = useText();
   const { isFocused, navigate } = useNavigation();
-  const { response, fromZekoFlow = false, ...addedFrom } = params;
+  const { response, fromZekoFlow = false, ...context } = params;
   return (
     <LinkProfiles
       title={t('CompleteProfile.AddFamilyMember')}
       linkTitle={t('FamilyMembers.Proceed')}
       declineTitle={t('FamilyMembers.CreateNewCTA')}
-      found={response.body}
-      isWholeFamily={fromZekoFlow}
-      events={memberEventsFrom(addedFrom.analyticsData)}
+      hospitalProfiles={response.body}
+      canLinkSeveral={fromZekoFlow}
+      events={memberEventsFrom(context.analyticsData)}
       onBegin={() =>
         analyticsAddFamilyMemberInitiation({
-          ...addedFrom.analyticsData,
+          ...context.analyticsData,
           pellioCategory: GA_TABBAR_EVENT.CATEGORY_ZEKO,
         })
       }
       onLinked={ids => {
         if (!isFocused()) return;
-        if (addedFrom.fromSwitchProfile && ids.length === 1)
+        if (context.fromSwitchProfile && ids.length === 1)
           store.dispatch(sessionCreators.setProfileSwitch(ids[0]));
         goBackOrHome();
       }}
-      onUnrelated={() => isFocused() && navigate('AddEditFamilyMember', addedFrom)}
+      onUnrelated={() => isFocused() && navigate('AddEditFamilyMember', context)}
     />
   );
 }

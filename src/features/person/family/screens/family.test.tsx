@@ -2,8 +2,8 @@ import { fireEvent, screen, waitFor, within } from '@testing-library/react-nativ
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { drawScreens } from '../../../../../testing/screens';
-import { addPhoto, press, sheetInFront, type } from '../../../../../testing/person';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { addPhoto, press, withinTopDialog, type } from '../../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -20,8 +20,8 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const user = () => store.getState().userReducer.loggedInUser;
 const firstNames = () => user().userProfileList.map(({ resource }) => resource.name![0]!.given![0]);
-const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
-const sent = (line: RegExp) => application.sent.filter(request => line.test(request)).length;
+const routeNames = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const countSent = (line: RegExp) => application.sent.filter(request => line.test(request)).length;
 
 async function choose(field: RegExp, name: RegExp) {
   await press(field);
@@ -44,7 +44,7 @@ async function fillIn() {
 const Home = () => null;
 
 async function start() {
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Home },
     ...familyScreens,
     ...memberScreens,
@@ -63,14 +63,14 @@ beforeEach(() => {
   store.dispatch(closeDialog());
 });
 
-test('a sister is added by the photos of her ID, chosen, and removed again', async () => {
-  // An account without a family.
-  const alone = Object.values(application.gateway.state.accounts).find(({ mobile }) =>
+test('a user adds a sister with the photos of her ID, chooses her as the patient, and removes her again', async () => {
+  // An account without family members.
+  const account = Object.values(application.gateway.state.accounts).find(({ mobile }) =>
     mobile.endsWith(MOBILE),
   )!;
-  alone.familyIds = [];
-  // What belongs to the account holder's office isn't taken over.
-  const { address, telecom } = application.gateway.state.patients[alone.patientId]!;
+  account.familyIds = [];
+  // The account holder's office address and contacts aren't copied to the member.
+  const { address, telecom } = application.gateway.state.patients[account.patientId]!;
   address!.push({ use: 'work', text: 'Al Reem Island', city: 'Abu Dhabi' });
   telecom!.push({ system: 'email', value: 'khalid@work.example' });
   await start();
@@ -81,7 +81,7 @@ test('a sister is added by the photos of her ID, chosen, and removed again', asy
   expect(await screen.findByText('Please choose a gender')).toBeOnTheScreen();
   await fillIn();
 
-  // Without a network nothing is lost.
+  // Without a network, the input isn't lost.
   application.setOnline(false);
   await press('Continue');
   await waitFor(() => expect(toast()).toBeTruthy());
@@ -91,9 +91,9 @@ test('a sister is added by the photos of her ID, chosen, and removed again', asy
   application.gateway.troubles = [{ path: 'Patient', mode: 'late', status: 200, times: 1, ms: 500 }];
   await fireEvent.press(button);
   await fireEvent.press(button);
-  await waitFor(() => expect(open()).toEqual(['TabBar', 'FamilyMemberView']));
+  await waitFor(() => expect(routeNames()).toEqual(['TabBar', 'FamilyMemberView']));
   expect(toast()).toBe('Your family member is added');
-  expect(sent(/^POST .*patient-service.Patient/)).toBe(1);
+  expect(countSent(/^POST .*patient-service.Patient/)).toBe(1);
   expect(firstNames()).toEqual(['Khalid', 'Layla']);
   const [, sister] = user().userProfileList.map(({ resource }) => resource);
   expect(sister).toMatchObject({ gender: 'female', birthDate: '1990-01-01', address: [{ city: 'Dubai' }] });
@@ -104,12 +104,12 @@ test('a sister is added by the photos of her ID, chosen, and removed again', asy
   await press(/Layla Haddad/, 'radio');
   await waitFor(() => expect(user().selectedUser.userId).toBe(sister!.id));
   await press('Remove');
-  await press('Remove', 'button', sheetInFront());
+  await press('Remove', 'button', withinTopDialog());
   await screen.findByText('Nobody here yet');
   expect(user().selectedUser.name).toBe('Khalid Al Marri');
 });
 
-test('one of two people whom the hospital has found is linked, and becomes the chosen patient', async () => {
+test('one of two people in the hospital’s records is linked, and becomes the active patient', async () => {
   const { hospitalProfiles } = application.gateway.state;
   const [hessa, ...others] = hospitalProfiles['+971-501000000']!;
   hospitalProfiles[`+971-${MOBILE}`] = [{ ...hessa!, gender: 'unknown' as never }, ...others];
@@ -124,10 +124,10 @@ test('one of two people whom the hospital has found is linked, and becomes the c
   await press(/agree to the terms/, 'checkbox');
   await press('Proceed');
   expect(screen.getAllByText('Please choose a relationship')).toHaveLength(2);
-  expect(sent(/associatedProfile/)).toBe(0);
+  expect(countSent(/associatedProfile/)).toBe(0);
   await press('Back');
 
-  // Where a patient is chosen, one person is linked, with or without a relationship.
+  // On a page where the user chooses a patient, one person is linked, with or without a relationship.
   await press('Change');
   await press('Add member');
   await press(/Hessa/, 'radio');
@@ -135,15 +135,15 @@ test('one of two people whom the hospital has found is linked, and becomes the c
   await press('Proceed');
   await advanceClock(500);
   // Nothing is sent without the consent.
-  expect(sent(/associatedProfile/)).toBe(0);
+  expect(countSent(/associatedProfile/)).toBe(0);
   await press(/agree to the terms/, 'checkbox');
   await press('Proceed');
   await waitFor(() => expect(user().selectedUser.name).toBe('Rashid Al Mazrouei'));
-  expect(open()).toEqual(['TabBar', 'FamilyMemberView']);
+  expect(routeNames()).toEqual(['TabBar', 'FamilyMemberView']);
   expect(firstNames()).toEqual(['Khalid', 'Noura', 'Rashid', 'Latifa', 'Rashid']);
 });
 
-test('whoever has yet to complete the profile isn’t shown as verified above the family', async () => {
+test('an account holder with an incomplete profile isn’t shown as verified above the family', async () => {
   setExtension(application.gateway.state.patients[`971${MOBILE}0`]!, 'completeProfile', false);
   await start();
   navigationRef.navigate('FamilyMemberView');
@@ -153,15 +153,15 @@ test('whoever has yet to complete the profile isn’t shown as verified above th
   expect(holder.getByText('Incomplete profile')).toBeOnTheScreen();
 });
 
-test('brothers whose names begin alike are told apart, also by ear', async () => {
+test('brothers whose names begin alike have different labels, also for screen readers', async () => {
   const { patients } = application.gateway.state;
   const names = [['Abdul', 'Rahman'], ['Abdul Aziz']];
   names.forEach((given, index) => {
     const text = `${given.join(' ')} Al Marri`;
     patients[`971501000007${index + 2}`]!.name = [{ text, given, family: 'Al Marri' }];
   });
-  const List = () => <MemberStrip chosen={user().primaryUserId} onChoose={() => {}} analyticsData={{}} />;
-  await drawScreens([{ name: 'TabBar', component: List }]);
+  const List = () => <MemberStrip selectedId={user().primaryUserId} onChoose={() => {}} analyticsData={{}} />;
+  await renderScreens([{ name: 'TabBar', component: List }]);
   await signIn(MOBILE);
   for (const name of ['Abdul Rahman', 'Abdul Aziz']) {
     const member = within(screen.getByRole('radio', { name: `${name} Al Marri` }));
@@ -173,8 +173,8 @@ test('a member who is added above a list is chosen for this list only', async ()
   const { hospitalProfiles } = application.gateway.state;
   hospitalProfiles[`+971-${MOBILE}`] = hospitalProfiles['+971-501000000']!.slice(0, 1);
   const onChoose = jest.fn();
-  const List = () => <MemberStrip chosen={user().primaryUserId} onChoose={onChoose} analyticsData={{}} />;
-  await drawScreens([{ name: 'TabBar', component: List }, ...memberScreens]);
+  const List = () => <MemberStrip selectedId={user().primaryUserId} onChoose={onChoose} analyticsData={{}} />;
+  await renderScreens([{ name: 'TabBar', component: List }, ...memberScreens]);
   await signIn(MOBILE);
   await press('Add member');
   await choose(/relationship|person to you/i, /^(Mother|Father)/);
@@ -186,16 +186,16 @@ test('a member who is added above a list is chosen for this list only', async ()
 
 test('a member with another mobile number at the hospital is added after the code, and the booking continues', async () => {
   await start();
-  const goOn = jest.fn();
-  navigationRef.navigate('AddEditFamilyMember', { refreshWhenAddProfile: goOn, isFromBookingFlow: true });
+  const onAdded = jest.fn();
+  navigationRef.navigate('AddEditFamilyMember', { refreshWhenAddProfile: onAdded, isFromBookingFlow: true });
   await fillIn();
   await type('Emirates ID number', '784199000000011');
   await press('Add and continue booking');
   await screen.findByText('xx-xxx-6543');
   await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
   await type('One-time code, 6 digits', application.gateway.state.outbox[0]!.code);
-  await waitFor(() => expect(open()).toEqual(['TabBar']));
-  expect(goOn.mock.calls).toEqual([
+  await waitFor(() => expect(routeNames()).toEqual(['TabBar']));
+  expect(onAdded.mock.calls).toEqual([
     [
       user().userProfileList,
       expect.objectContaining({ name: [expect.objectContaining({ text: 'Layla Haddad' })] }),
@@ -204,7 +204,7 @@ test('a member with another mobile number at the hospital is added after the cod
   expect(firstNames()).toEqual(['Khalid', 'Noura', 'Rashid', 'Latifa', 'Layla']);
 });
 
-test('an expired ID is renewed from the page of its owner, and the page says so', async () => {
+test('an expired ID can be renewed from the member’s page, which then shows no warning', async () => {
   await start();
   const wife = user().userProfileList[1]!;
   navigationRef.navigate('FamilyMemberDetails', { userProfile: wife });
@@ -216,12 +216,12 @@ test('an expired ID is renewed from the page of its owner, and the page says so'
   await press(/^Expiry date/);
   await press('Done');
   await press('Update');
-  await waitFor(() => expect(open()).toEqual(['TabBar', 'FamilyMemberDetails']));
+  await waitFor(() => expect(routeNames()).toEqual(['TabBar', 'FamilyMemberDetails']));
   expect(toast()).toBe('Your Emirates ID is updated');
   await waitFor(() => expect(screen.queryByText('This Emirates ID has expired.')).toBeNull());
 });
 
-test('a relative’s new name has to be reviewed, and the page that says so addresses the account holder', async () => {
+test('a relative’s new name has to be reviewed, and the page about this addresses the account holder', async () => {
   await start();
   navigationRef.navigate('AddEditFamilyMember', { userProfile: user().userProfileList[2]! });
   await type('First name', 'Rashed');
@@ -229,7 +229,7 @@ test('a relative’s new name has to be reviewed, and the page that says so addr
   expect(await screen.findByText('Thank you, Khalid')).toBeOnTheScreen();
 });
 
-test('a change that failed or was refused can be corrected and sent again', async () => {
+test('a change that has failed or was refused can be corrected and sent again', async () => {
   await start();
   const [, , son] = user().userProfileList;
   navigationRef.navigate('AddEditFamilyMember', { userProfile: son! });
@@ -242,17 +242,17 @@ test('a change that failed or was refused can be corrected and sent again', asyn
     expect(screen.getByLabelText('Area').props.value).toBe('Al Barsha');
   }
   await press('Update');
-  await waitFor(() => expect(open()).toEqual(['TabBar']));
+  await waitFor(() => expect(routeNames()).toEqual(['TabBar']));
   expect(application.gateway.state.patients[son!.resource.id!]!.address![0]!.text).toBe('Al Barsha');
 });
 
-test('of a relative who has withdrawn nothing stays to be read, also without a network afterwards', async () => {
+test('after a relative has left the family, none of the relative’s data stays visible, even without a network', async () => {
   await start();
   const [, wife] = user().userProfileList;
   const id = wife!.resource.id!;
   navigationRef.navigate('FamilyMemberDetails', { userProfile: wife! });
-  const seen = [/Noura/, /784-/, /Date of birth/];
-  for (const text of seen) expect((await screen.findAllByText(text)).length).toBeTruthy();
+  const visibleTexts = [/Noura/, /784-/, /Date of birth/];
+  for (const text of visibleTexts) expect((await screen.findAllByText(text)).length).toBeTruthy();
 
   const account = Object.values(application.gateway.state.accounts).find(({ familyIds }) =>
     familyIds.includes(id),
@@ -266,7 +266,7 @@ test('of a relative who has withdrawn nothing stays to be read, also without a n
   application.setOnline(false);
   await press('Try again');
   await advanceClock(1000);
-  for (const text of seen) expect(screen.queryByText(text)).toBeNull();
+  for (const text of visibleTexts) expect(screen.queryByText(text)).toBeNull();
   expect(screen.queryByRole('button', { name: 'More options' })).toBeNull();
   application.setOnline(true);
 });

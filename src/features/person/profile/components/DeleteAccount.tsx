@@ -6,30 +6,30 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { useMutation } from '@/server/network/useMutation';
-import { whatStaysBooked } from '../../logic/whatStaysBooked';
+import { getOpenBookingsWarning } from '../../logic/getOpenBookingsWarning';
 
 interface Props {
   isDeleting: boolean;
   onDelete: () => void;
 }
 
-/** The button that deletes the account, after a question that says what stays booked. */
+/** The button that deletes the account, after a question that lists what stays booked. */
 export function DeleteAccount({ isDeleting, onDelete }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isFocused } = useNavigation();
   const [showDeleteAccount, setShowDeleteAccount] = useState(false);
   const [warning, setWarning] = useState('');
-  const asking = useMutation(async () => {
-    setWarning(await whatStaysBooked());
+  const preparation = useMutation(async () => {
+    setWarning(await getOpenBookingsWarning());
     setShowDeleteAccount(isFocused());
   });
   return (
     <>
       <Press
         disabled={isDeleting}
-        onPress={() => void asking.mutate()}
-        heldOpacity={0.6}
+        onPress={() => void preparation.mutate()}
+        pressedOpacity={0.6}
         style={styles.button}
       >
         <Text style={styles.text}>{t('ProfileDetails.deleteAccount')}</Text>

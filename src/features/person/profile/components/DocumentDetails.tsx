@@ -10,17 +10,17 @@ import { documentKinds, type DocumentKind } from '../logic/documentKinds';
 import type { IdentityDocument } from '../logic/useIdentityDocument';
 import { DateField } from '../../shared/DateField';
 
-const digits = (text: string) => convertArabicToEnglishNumbers(text).replace(/\D/g, '');
+const onlyDigits = (text: string) => convertArabicToEnglishNumbers(text).replace(/\D/g, '');
 
 /** The keyboard and format for the number of each document. */
-const entry: Record<
+const inputOptions: Record<
   DocumentKind,
   { maxLength: number; isNumeric: boolean; clean: (text: string) => string }
 > = {
-  emiratesId: { maxLength: 18, isNumeric: true, clean: text => emiratesIdFormatter(digits(text)) },
+  emiratesId: { maxLength: 18, isNumeric: true, clean: text => emiratesIdFormatter(onlyDigits(text)) },
   passport: { maxLength: 9, isNumeric: false, clean: text => text.trim().toUpperCase() },
-  nationalId: { maxLength: 12, isNumeric: true, clean: digits },
-  iqamaId: { maxLength: 12, isNumeric: true, clean: digits },
+  nationalId: { maxLength: 12, isNumeric: true, clean: onlyDigits },
+  iqamaId: { maxLength: 12, isNumeric: true, clean: onlyDigits },
 };
 
 const FIRST_BIRTHDAY = new Date(1900, 0, 1);
@@ -35,18 +35,18 @@ interface Props {
 }
 
 /** The fields of the document. Its photo fills them in, and the user can correct them. */
-export function DocumentDetails({ document, birthDateError, ...given }: Props) {
+export function DocumentDetails({ document, birthDateError, ...rest }: Props) {
   const t = useText();
   const [today] = useState(() => new Date());
-  const { form, kind, shown, isSaudi, change } = document;
+  const { form, kind, errors, isSaudi, change } = document;
   const { number, expiry, label } = documentKinds[kind];
-  const { maxLength, isNumeric, clean } = entry[kind];
-  // In the Emirates the number and expiry date can only be entered with a photo. Without one the form shows those on
-  // record.
+  const { maxLength, isNumeric, clean } = inputOptions[kind];
+  // In the Emirates the number and the expiry date can only be entered with a photo. Without one, the form only shows
+  // those on record.
   const isWithoutPhoto = !isSaudi && !document.hasPhoto;
   const isNumberShown = !isWithoutPhoto || !!form[number];
-  const lastDay = form[expiry];
-  const birthDateFault = shown.dob ? t(shown.dob) : birthDateError;
+  const expiryDate = form[expiry];
+  const birthDateErrorText = errors.dob ? t(errors.dob) : birthDateError;
 
   return (
     <SensitiveView>
@@ -55,23 +55,23 @@ export function DocumentDetails({ document, birthDateError, ...given }: Props) {
           <FloatingInputText
             title={t(label)}
             textValue={form[number]}
-            isError={!!shown.number}
-            errorMessage={shown.number && t(shown.number)}
+            isError={!!errors.number}
+            errorMessage={errors.number && t(errors.number)}
             maxLength={maxLength}
             inputMode={isNumeric ? 'numeric' : 'text'}
             returnKeyType="done"
-            disabled={given.isNumberLocked || isWithoutPhoto}
+            disabled={rest.isNumberLocked || isWithoutPhoto}
             onChangeText={text => change({ [number]: clean(text) })}
           />
         )}
         {!isSaudi && isNumberShown && (
           <DateField
             title={t('CompleteProfile.ExpiryDate')}
-            date={lastDay}
-            startsAt={lastDay && lastDay > today ? lastDay : today}
+            date={expiryDate}
+            startsAt={expiryDate && expiryDate > today ? expiryDate : today}
             earliest={today}
-            error={shown.expiry && t(shown.expiry)}
-            disabled={given.isExpiryLocked || isWithoutPhoto}
+            error={errors.expiry && t(errors.expiry)}
+            disabled={rest.isExpiryLocked || isWithoutPhoto}
             onChoose={date => change({ [expiry]: date })}
           />
         )}
@@ -81,8 +81,8 @@ export function DocumentDetails({ document, birthDateError, ...given }: Props) {
           startsAt={form.dob ?? getDefaultAgeDateObject()}
           earliest={FIRST_BIRTHDAY}
           latest={today}
-          error={birthDateFault}
-          onChoose={given.onBirthDate ?? (dob => change({ dob }))}
+          error={birthDateErrorText}
+          onChoose={rest.onBirthDate ?? (dob => change({ dob }))}
         />
       </View>
     </SensitiveView>

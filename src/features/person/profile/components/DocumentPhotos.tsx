@@ -5,12 +5,12 @@ import { ImagePlaceholder } from '@/components/images/ImagePlaceholder';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { documentKinds, type DocumentKind, type PhotoBox } from '../logic/documentKinds';
+import { documentKinds, type DocumentKind, type PhotoField } from '../logic/documentKinds';
 import type { IdentityDocument } from '../logic/useIdentityDocument';
 import { PhotoPicker } from './PhotoPicker';
 import { LiveView } from '@/components/visibility/LiveView';
 
-const captions: Record<PhotoBox, TextKey> = {
+const captions: Record<PhotoField, TextKey> = {
   idImage: 'CompleteProfile.TxtFront',
   idImageBack: 'CompleteProfile.TxtBack',
   passportImage: 'CompleteProfile.TxtUpload',
@@ -18,7 +18,7 @@ const captions: Record<PhotoBox, TextKey> = {
   iqamaImage: 'CompleteProfile.TxtUpload',
 };
 
-/** What is wanted, of the account holder and of a relative. */
+/** The titles that ask for each document: the account holder's own, or a relative's. */
 const titles: Record<DocumentKind, { own: TextKey; relatives: TextKey }> = {
   emiratesId: { own: 'WantedDocument.ownEmiratesId', relatives: 'WantedDocument.theirEmiratesId' },
   passport: { own: 'WantedDocument.ownPassport', relatives: 'WantedDocument.theirPassport' },
@@ -32,26 +32,26 @@ interface Props {
   isLocked?: boolean;
 }
 
-/** A box for each side of the document. A photo is replaced by taking it away first. */
+/** Shows a box for each side of the document. To replace a photo, the user removes it first. */
 export function DocumentPhotos({ document, isLocked = false }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const [box, setBox] = useState<PhotoBox>();
-  const { form, kind, shown } = document;
+  const [openField, setOpenField] = useState<PhotoField>();
+  const { form, kind, errors } = document;
   return (
     <View style={styles.whole}>
       <Text style={styles.title}>{t(titles[kind][document.isOwn ? 'own' : 'relatives'])}</Text>
       <View style={styles.row}>
-        {documentKinds[kind].photos.map(photo => (
+        {documentKinds[kind].photos.map(field => (
           <ImagePlaceholder
-            key={photo}
+            key={field}
             placeholderImg={ProfileImages.IC_UPLOAD}
-            placeholderTxt={t(captions[photo])}
-            image={form[photo]?.uri}
+            placeholderTxt={t(captions[field])}
+            image={form[field]?.uri}
             showDelete={!isLocked}
-            onPress={() => setBox(photo)}
-            onPressDelete={() => document.removePhoto(photo)}
+            onPress={() => setOpenField(field)}
+            onPressDelete={() => document.removePhoto(field)}
           />
         ))}
       </View>
@@ -61,13 +61,13 @@ export function DocumentPhotos({ document, isLocked = false }: Props) {
           <Text style={styles.hint}>{t('CompleteProfile.reading')}</Text>
         </LiveView>
       )}
-      <ErrorLine text={shown.photos && t(shown.photos)} />
+      <ErrorLine text={errors.photos && t(errors.photos)} />
       <PhotoPicker
-        show={!!box}
-        title={t(box ? captions[box] : 'CompleteProfile.TxtUpload')}
-        hide={() => setBox(undefined)}
+        show={!!openField}
+        title={t(openField ? captions[openField] : 'CompleteProfile.TxtUpload')}
+        hide={() => setOpenField(undefined)}
         isDocument
-        onChoose={photo => document.addPhoto(photo, box!)}
+        onChoose={photo => document.addPhoto(photo, openField!)}
       />
     </View>
   );

@@ -5,37 +5,37 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { isEmiratesIdValid } from '../../data/identityNumbers';
 import { idTypes, visaStatuses } from '../logic/documentKinds';
-import { isForeignTo } from '../logic/profileFields';
+import { isNationalityMismatch } from '../logic/profileFields';
 import type { IdentityDocument } from '../logic/useIdentityDocument';
 
 interface Props {
   document: IdentityDocument;
-  /** The code of two letters. In Saudi Arabia it decides which types can be chosen. */
+  /** The country code of two letters. In Saudi Arabia it decides which types can be chosen. */
   nationality?: string;
   isLocked?: boolean;
   /**
-   * Hears of each press whether the nationality fits the wanted type, to say it where the nationality stands. Without it
-   * that is said here.
+   * Called on each press, with whether the nationality matches the pressed type. The parent then shows the error beside
+   * the nationality. Without this function, the error is shown here.
    */
-  onWanted?: (isFitting: boolean) => void;
+  onTypePress?: (isFitting: boolean) => void;
 }
 
-/** Whether an Emirates ID is asked for, and nothing of one is there yet. Whoever is new here waits weeks for the card. */
-const lacksEmiratesId = ({ form, kind, isSaudi, isAsked, hasPhoto }: IdentityDocument) =>
+/** Whether an Emirates ID is required but not entered yet. People who are new here wait weeks for the card. */
+const lacksEmiratesId = ({ form, kind, isSaudi, isRequired, hasPhoto }: IdentityDocument) =>
   !isSaudi &&
-  isAsked &&
+  isRequired &&
   kind === 'emiratesId' &&
   !hasPhoto &&
   !form.emirateId &&
   !form.expiryDate &&
   !isEmiratesIdValid(form.knownNumber ?? '');
 
-/** Chooses the document: by the visa status, or in Saudi Arabia by the type of ID. */
-export function DocumentType({ document, nationality = '', isLocked = false, onWanted }: Props) {
+/** Lets the user choose the document: by the visa status, or in Saudi Arabia by the type of ID. */
+export function DocumentType({ document, nationality = '', isLocked = false, onTypePress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isSaudi, form, change } = document;
-  const [isUnfit, setIsUnfit] = useState(false);
+  const [hasMismatch, setHasMismatch] = useState(false);
   return (
     <View style={styles.whole}>
       <SegmentControl
@@ -45,15 +45,15 @@ export function DocumentType({ document, nationality = '', isLocked = false, onW
         segments={(isSaudi ? idTypes : visaStatuses).map(({ key, label }) => ({
           key,
           label: t(label),
-          disabled: isLocked || (!!nationality && isForeignTo(key, nationality)),
+          disabled: isLocked || (!!nationality && isNationalityMismatch(key, nationality)),
         }))}
-        errorMessage={isUnfit ? t('Validator.selectCorrectNationality') : undefined}
+        errorMessage={hasMismatch ? t('Validator.selectCorrectNationality') : undefined}
         onPressSegment={(_, key, isDisabled) => {
           if (isLocked) return;
-          // A press on the one that is chosen changes nothing.
+          // A press on the selected type changes nothing.
           if (!isDisabled && key !== form.visaStatus) change({ visaStatus: key });
-          if (onWanted) onWanted(!isDisabled);
-          else setIsUnfit(!!isDisabled);
+          if (onTypePress) onTypePress(!isDisabled);
+          else setHasMismatch(!!isDisabled);
         }}
       />
       {!isLocked && lacksEmiratesId(document) && (

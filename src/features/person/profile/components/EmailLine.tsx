@@ -31,7 +31,7 @@ export function EmailLine({ patient }: { patient: Patient }) {
         <Press
           disabled={verification.isPending}
           onPress={() => void verification.mutate()}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.button}
         >
           <Text style={styles.verify}>{t('ProfileDetails.verifyEmail')}</Text>

@@ -21,15 +21,15 @@ const automation = {
 interface Props {
   title: string;
   message: string;
-  /** The person has chosen a way to reach support. */
+  /** Called when the user has chosen a way to contact support. */
   onContact: () => void;
   onClose: () => void;
 }
 
-/** The hospital knows the person by another document, which only support can settle. */
+/** Says that the hospital has another document for this patient, which only support can change. */
 export function EmirateIDConfirmationPopup({ title, message, onContact, onClose }: Props) {
   const supportNumber = useSupportNumber();
-  const leadTo = (open: () => unknown) => () => {
+  const contactBy = (open: () => unknown) => () => {
     onContact();
     open();
   };
@@ -41,9 +41,9 @@ export function EmirateIDConfirmationPopup({ title, message, onContact, onClose 
       description={message}
       handleClose={onClose}
       handleClickOnContactUs={
-        isRoute('ContactUs') ? leadTo(() => navigationRef.navigate('ContactUs')) : undefined
+        isRoute('ContactUs') ? contactBy(() => navigationRef.navigate('ContactUs')) : undefined
       }
-      handleClickOnCall={supportNumber ? leadTo(() => openDielpad(supportNumber)) : undefined}
+      handleClickOnCall={supportNumber ? contactBy(() => openDielpad(supportNumber)) : undefined}
     />
   );
 }

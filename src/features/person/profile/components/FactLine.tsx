@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Fact } from '../logic/profileFacts';
 
-/** A line of a profile, with room for a button at its end. */
+/** One line of a profile: a label and its value, with room for a button at the end. */
 export function FactLine({ label, value, isPending, children }: Fact & { children?: ReactNode }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

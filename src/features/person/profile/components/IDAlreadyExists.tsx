@@ -7,7 +7,7 @@ import { RefusalSheet } from './RefusalSheet';
 interface Props {
   emiratesIDExistsData: { title: string; message: string; existingMobileNo?: string };
   onClose: () => void;
-  /** Called where there is no contact form. */
+  /** Called if the app has no contact form. */
   onHelp: () => void;
 }
 

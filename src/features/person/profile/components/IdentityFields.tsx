@@ -3,29 +3,29 @@ import type { RegistrationField, useRegistrationForm } from '../logic/useRegistr
 import { DocumentDetails } from './DocumentDetails';
 import { DocumentPhotos } from './DocumentPhotos';
 import { DocumentType } from './DocumentType';
-import { RegisterDetails } from './RegisterDetails';
+import { RegistrationFields } from './RegistrationFields';
 
 interface Props {
   form: ReturnType<typeof useRegistrationForm>;
-  /** Notes where fields stand. */
-  at: (...names: RegistrationField[]) => ViewProps;
-  /** Two letters. */
+  /** Returns the props with which the form finds these fields, to scroll to them. */
+  registerField: (...names: RegistrationField[]) => ViewProps;
+  /** The country code of two letters. */
   nationality?: string;
   onBirthDate?: (date: Date) => void;
 }
 
 /** The fields for the document, and those of the registration that are still missing. */
-export const IdentityFields = ({ form, at, nationality, onBirthDate }: Props) => (
+export const IdentityFields = ({ form, registerField, nationality, onBirthDate }: Props) => (
   <>
     <DocumentType document={form.document} nationality={nationality} />
-    <View {...at('photos')}>
+    <View {...registerField('photos')}>
       <DocumentPhotos document={form.document} />
     </View>
-    <View {...at('number', 'expiry', 'dob')}>
+    <View {...registerField('number', 'expiry', 'dob')}>
       <DocumentDetails document={form.document} onBirthDate={onBirthDate} />
     </View>
     {form.isShowRegisterDetails && (
-      <RegisterDetails fields={form.fields} errors={form.errors} onChange={form.change} at={at} />
+      <RegistrationFields fields={form.fields} errors={form.errors} onChange={form.change} registerField={registerField} />
     )}
   </>
 );

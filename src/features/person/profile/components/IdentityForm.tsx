@@ -18,7 +18,7 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const form = useIdentityConfirmation(patient, params);
-  const { scroll, at, scrollToField } = useScrollToField<RegistrationField>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<RegistrationField>();
   const submit = async () => scrollToField(await form.submit.mutate());
   return (
     <>
@@ -28,7 +28,7 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
       >
-        <IdentityFields form={form} at={at} nationality={String(form.fields.nationality.value)} />
+        <IdentityFields form={form} registerField={getFieldProps} nationality={String(form.fields.nationality.value)} />
       </FieldScroll>
       <View style={styles.footer} {...renderAutomationIDs('update_continue')}>
         <ThemedSubmitButton
@@ -37,7 +37,7 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
           onPress={() => void submit()}
         />
       </View>
-      <LeaveConfirmation isDue={form.isUnfinished} />
+      <LeaveConfirmation isUnsaved={form.isUnfinished} />
       <RefusalDialogs
         refusal={form.refusal}
         onClose={() => form.setRefusal(undefined)}

@@ -6,31 +6,31 @@ import { useCompleteProfile } from '../logic/useCompleteProfile';
 import type { CompleteProfileParams } from '../params';
 import { ProfileForm } from './ProfileForm';
 import { ProfilePictureField } from './ProfilePictureField';
-import { registeredNames } from './RegisterDetails';
+import { registrationFieldNames } from './RegistrationFields';
 
 interface Props {
   patient: Patient;
   params: CompleteProfileParams;
 }
 
-/** The profile of the account holder. */
+/** The form for the account holder's own profile. */
 export function OwnProfileForm({ patient, params }: Props) {
   const t = useText();
-  const { form, isShowRegisterDetails, ...given } = useCompleteProfile(patient, params);
+  const { form, isShowRegisterDetails, ...rest } = useCompleteProfile(patient, params);
   return (
     <ProfileForm
-      {...given}
+      {...rest}
       profile={form}
       conflict={params}
-      names={isShowRegisterDetails ? registeredNames : undefined}
-      head={() => (
+      registrationFields={isShowRegisterDetails ? registrationFieldNames : undefined}
+      renderHeader={() => (
         <ProfilePictureField
           patient={patient}
-          chosen={form.fields.profileImage?.uri}
+          selectedUri={form.fields.profileImage?.uri}
           onChoose={profileImage => form.change({ profileImage })}
         />
       )}
-      foot={
+      footer={
         params.isEdit &&
         isRoute('ContactUs') && (
           <LinkLine

@@ -11,7 +11,7 @@ import { FieldScroll } from '@/components/fields/FieldScroll';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useScrollToField } from '@/components/fields/useScrollToField';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { ChosenField } from '../logic/profileFields';
+import type { SelectField } from '../logic/profileFields';
 import type { Refusal } from '../logic/refusals';
 import type { FormField, ProfileFormState } from '../logic/useProfileForm';
 import { ChoiceField } from '../../shared/ChoiceField';
@@ -19,62 +19,64 @@ import { DocumentDetails } from './DocumentDetails';
 import { DocumentPhotos } from './DocumentPhotos';
 import { DocumentType } from './DocumentType';
 import { RefusalDialogs } from './RefusalDialogs';
-import { RegisterDetails, type RegisteredName } from './RegisterDetails';
+import { RegistrationFields, type RegistrationFieldName } from './RegistrationFields';
 
-/** Remembers the position of fields, to scroll to. Several that stand together have the position of the first. */
-export type At = (...names: FormField[]) => Pick<ViewProps, 'onLayout'>;
+/**
+ * Returns the props with which the form finds these fields, to scroll to them. Fields in a common view share the props.
+ */
+export type RegisterField = (...names: FormField[]) => Pick<ViewProps, 'onLayout'>;
 
 interface Props {
   profile: ProfileFormState;
   /** The fields above the document. */
-  head: (at: At) => ReactNode;
-  /** What stands below the fields. */
-  foot?: ReactNode;
-  /** The fields of the registration that are asked again here. */
-  names?: readonly RegisteredName[];
+  renderHeader: (getFieldProps: RegisterField) => ReactNode;
+  /** Shown below the fields. */
+  footer?: ReactNode;
+  /** The fields of the registration that this form shows again. */
+  registrationFields?: readonly RegistrationFieldName[];
   submitTitle: TextKey;
   buttonStyle?: ThemedSubmitButtonProps['buttonStyle'];
-  /** The field to scroll to at first. */
-  start?: FormField;
-  /** The form has done its work, even if it is still there. */
+  /** The field to which the form scrolls when it opens. */
+  initialField?: FormField;
+  /** Whether the form has been saved, even if it is still open. */
   isSaved: boolean;
   refusal?: Refusal;
   setRefusal: (refusal?: Refusal) => void;
-  /** Set when the code step leads back here, because the hospital has another document for this person. */
+  /** Set if the code screen leads back here, because the hospital has another document for this person. */
   conflict?: { title?: string; message?: string };
 }
 
-/** The document comes first, since its photo fills in other fields. */
-export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...given }: Props) {
+/** The form for a profile. The document comes first, since its photo fills in other fields. */
+export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { fields, lists, errors, document, locks, change } = profile;
 
-  const { scroll, at, scrollToField } = useScrollToField(given.start);
+  const { scroll, getFieldProps, scrollToField } = useScrollToField(rest.initialField);
   const submit = async () => scrollToField(await profile.submit.mutate());
 
   const isFocused = useIsFocused();
-  const [isContacted, setIsContacted] = useState(false);
+  const [hasContactedSupport, setHasContactedSupport] = useState(false);
   const { title, message } = conflict;
   useEffect(() => {
-    if (isFocused && title && message && !isContacted)
+    if (isFocused && title && message && !hasContactedSupport)
       setRefusal({ code: CODE_MAPPING.DIFFERENT_EMIRATE_ID, title, message });
   }, [isFocused, title, message]);
 
-  const heading = (key: TextKey) => (
+  const renderHeading = (key: TextKey) => (
     <Text accessibilityRole="header" style={styles.heading}>
       {t(key)}
     </Text>
   );
-  const choice = (name: ChosenField, label: TextKey) => (
-    <SensitiveView {...at(name)}>
+  const renderChoice = (name: SelectField, label: TextKey) => (
+    <SensitiveView {...getFieldProps(name)}>
       <ChoiceField
         title={t(label)}
         list={lists[name]}
-        chosen={fields[name]}
+        selected={fields[name]}
         error={errors[name]}
         isLong={name === 'nationality' || name === 'country'}
-        onChoose={chosen => profile.choose(name, chosen)}
+        onChoose={selected => profile.choose(name, selected)}
       />
     </SensitiveView>
   );
@@ -87,20 +89,20 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
       >
-        {given.head(at)}
-        {heading('CompleteProfile.yourDocument')}
-        {choice('nationality', 'CompleteProfile.Nationality')}
+        {rest.renderHeader(getFieldProps)}
+        {renderHeading('CompleteProfile.yourDocument')}
+        {renderChoice('nationality', 'CompleteProfile.Nationality')}
         <DocumentType
           document={document}
           nationality={String(fields.nationality.value)}
           isLocked={locks.type}
-          onWanted={profile.wantType}
+          onTypePress={profile.handleTypePress}
         />
-        <View style={styles.photos} {...at('photos')}>
+        <View style={styles.photos} {...getFieldProps('photos')}>
           <Text style={styles.hint}>{t('CompleteProfile.documentHint')}</Text>
           <DocumentPhotos document={document} isLocked={locks.photos} />
         </View>
-        <View {...at('number', 'expiry', 'dob')}>
+        <View {...getFieldProps('number', 'expiry', 'dob')}>
           <DocumentDetails
             document={document}
             isNumberLocked={locks.number}
@@ -108,21 +110,27 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
             birthDateError={profile.birthDateError}
           />
         </View>
-        {given.names && (
+        {rest.registrationFields && (
           <>
-            {heading('CompleteProfile.yourDetails')}
-            <RegisterDetails names={given.names} fields={fields} errors={errors} onChange={change} at={at} />
+            {renderHeading('CompleteProfile.yourDetails')}
+            <RegistrationFields
+              names={rest.registrationFields}
+              fields={fields}
+              errors={errors}
+              onChange={change}
+              registerField={getFieldProps}
+            />
           </>
         )}
-        {heading('CompleteProfile.yourAddress')}
-        {choice('country', 'CompleteProfile.Country')}
+        {renderHeading('CompleteProfile.yourAddress')}
+        {renderChoice('country', 'CompleteProfile.Country')}
         {profile.division &&
-          choice(
+          renderChoice(
             'state',
             profile.division === 'emirate' ? 'CompleteProfile.State' : 'CompleteProfile.Region',
           )}
-        {choice('city', 'CompleteProfile.txtCity')}
-        <SensitiveView {...at('area')}>
+        {renderChoice('city', 'CompleteProfile.txtCity')}
+        <SensitiveView {...getFieldProps('area')}>
           <FloatingInputText
             title={t('CompleteProfile.Area')}
             textValue={fields.area}
@@ -133,17 +141,17 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
             onChangeText={area => change({ area })}
           />
         </SensitiveView>
-        {given.foot}
+        {rest.footer}
       </FieldScroll>
       <View style={styles.footer}>
         <ThemedSubmitButton
-          title={t(given.submitTitle)}
+          title={t(rest.submitTitle)}
           disabled={profile.submit.isPending}
-          buttonStyle={given.buttonStyle}
+          buttonStyle={rest.buttonStyle}
           onPress={() => void submit()}
         />
       </View>
-      <LeaveConfirmation isDue={profile.isChanged && !given.isSaved && !profile.submit.isPending} />
+      <LeaveConfirmation isUnsaved={profile.isChanged && !rest.isSaved && !profile.submit.isPending} />
       <ConfirmationModal
         isvisible={!!profile.notice}
         description={profile.notice && t(profile.notice)}
@@ -155,7 +163,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         refusal={refusal}
         onClose={() => setRefusal(undefined)}
         onConfirm={() => void submit()}
-        onContact={() => setIsContacted(true)}
+        onContact={() => setHasContactedSupport(true)}
       />
     </>
   );

@@ -4,25 +4,25 @@ import { StyleSheet, View } from 'react-native';
 import { mobileNumberFormatter } from '@/base/helpers/contactDetails';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { needsCompleting } from '@/server/session/profileEntry';
-import { CompleteInvitation } from './CompleteInvitation';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
+import { CompleteProfileCard } from './CompleteProfileCard';
 import { EmailLine } from './EmailLine';
 import { ProfileFacts } from './ProfileFacts';
-import { HeadLine, ProfileHead } from './ProfileHead';
+import { ProfileHeaderLine, ProfileHeader } from './ProfileHeader';
 
-/** The account holder's profile. What still has to be done comes first. */
+/** The account holder's profile. An invitation to complete it comes first. */
 export function ProfileOverview({ patient }: { patient: Patient }) {
   const { navigate } = useNavigation();
   const mobile = patient.telecom?.find(({ system }) => system === 'phone')?.value;
   return (
     <SensitiveView>
       <View style={styles.content}>
-        <ProfileHead patient={patient}>
+        <ProfileHeader patient={patient}>
           <LeftToRight>
-            <HeadLine>{mobileNumberFormatter(mobile)}</HeadLine>
+            <ProfileHeaderLine>{mobileNumberFormatter(mobile)}</ProfileHeaderLine>
           </LeftToRight>
-        </ProfileHead>
-        {needsCompleting({ resource: patient }) && <CompleteInvitation />}
+        </ProfileHeader>
+        {isProfileIncomplete({ resource: patient }) && <CompleteProfileCard />}
         <ProfileFacts
           patient={patient}
           onRenew={() => navigate('CompleteProfile', { isEdit: true, isEmirateExpired: true })}

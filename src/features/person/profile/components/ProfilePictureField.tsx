@@ -15,17 +15,17 @@ const SIZE = 88;
 
 interface Props {
   patient: Patient;
-  /** The address of a picture that has just been chosen. */
-  chosen?: string;
+  /** The URI of a picture that the user has just chosen. */
+  selectedUri?: string;
   onChoose: (picture: DocumentPhoto) => void;
 }
 
 /** The profile picture or its placeholder, with a button that changes it. */
-export function ProfilePictureField({ patient, chosen, onChoose }: Props) {
+export function ProfilePictureField({ patient, selectedUri, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
-  const uri = chosen ?? patient.photo?.[0]?.url;
+  const uri = selectedUri ?? patient.photo?.[0]?.url;
   return (
     <View style={styles.whole}>
       {uri ? (

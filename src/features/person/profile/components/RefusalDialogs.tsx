@@ -10,7 +10,7 @@ import { RefusalSheet } from './RefusalSheet';
 
 const { MODAL_TITLE, SPLITTED_MESSAGE_1, SPLITTED_MESSAGE_2 } = AutomationIds.FAMILY_MEMBER_VIEW;
 
-/** The ids differ between the profile form and the form before a booking. */
+/** The automation ids differ between the profile form and the form before a booking. */
 const automation = {
   profile: { title: MODAL_TITLE, lines: [SPLITTED_MESSAGE_1, SPLITTED_MESSAGE_2] },
   booking: { title: 'modal_Title', lines: ['splitted_Message_1', 'splitted_Message_2'] },

@@ -14,15 +14,15 @@ interface Props {
   buttonTitle: string;
   onPress: () => void;
   onClose: () => void;
-  /** Ids for test tools. Without them the texts serve as ids. */
+  /** The automation ids. By default, they are made from the texts. */
   automation?: { picture?: string; title?: string; lines?: readonly string[] };
 }
 
 /** Says why a profile was refused, with one button for the next step. */
-export function RefusalSheet({ picture, title, lines, buttonTitle, automation = {}, ...given }: Props) {
+export function RefusalSheet({ picture, title, lines, buttonTitle, automation = {}, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <BottomModal visible onClose={given.onClose}>
+    <BottomModal visible onClose={rest.onClose}>
       <View style={styles.content}>
         <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(automation.picture)} />
         <OverlayTitle style={styles.title} {...renderAutomationIDs(automation.title)}>
@@ -38,7 +38,7 @@ export function RefusalSheet({ picture, title, lines, buttonTitle, automation = 
           </Text>
         ))}
         <View style={styles.button}>
-          <ThemedSubmitButton title={buttonTitle} onPress={given.onPress} />
+          <ThemedSubmitButton title={buttonTitle} onPress={rest.onPress} />
         </View>
       </View>
     </BottomModal>

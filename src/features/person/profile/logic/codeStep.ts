@@ -4,21 +4,23 @@ import { withExtension } from '@/base/helpers/fhir';
 import { accountHolderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 
-/** The patient for whom the code is requested. A new profile has no id yet, so it is the account holder. */
+/**
+ * The id of the patient for whom the code is requested. For a new profile, which has no id, it is the account holder's.
+ */
 export const usePatientId = ({ id }: Patient) =>
   useSelector((state: RootState) => id || accountHolderId(state));
 
-/** The record with another mobile number, which the user has confirmed by a code. There may be two to confirm. */
+/** Adds another mobile number, which the user has confirmed by a code, to the record. A record can have two of them. */
 export const withConfirmedNumber = (patient: Patient, value: string): Patient => ({
   ...patient,
   telecom: [
-    ...(patient.telecom ?? []).filter(known => known.system !== 'other' || known.value !== value),
+    ...(patient.telecom ?? []).filter(contact => contact.system !== 'other' || contact.value !== value),
     { system: 'other', value },
   ],
   extension: withExtension(patient.extension, 'alternateMobileVerficationStatus', 'true'),
 });
 
-/** A request can succeed without anything being saved: only these statuses mean that it was. */
-export function refuseUnsaved({ status }: { status: number }, accepted: readonly number[] = [200, 201]) {
-  if (!accepted.includes(status)) throw { errorCode: status, data: {} };
+/** Throws if the profile wasn't saved. A request can succeed without saving anything: only these statuses count. */
+export function assertSaved({ status }: { status: number }, successStatuses: readonly number[] = [200, 201]) {
+  if (!successStatuses.includes(status)) throw { errorCode: status, data: {} };
 }

@@ -1,4 +1,4 @@
-import { documentFaults, emptyDocument, withoutPhoto, type DocumentForm } from './documentForm';
+import { getDocumentErrors, emptyDocument, withoutPhoto, type DocumentForm } from './documentForm';
 
 const photo = { uri: 'file:///photo' };
 const card: DocumentForm = {
@@ -14,16 +14,16 @@ beforeAll(() => jest.setSystemTime(new Date(2026, 0, 15, 18)));
 
 test.each<[string, Partial<DocumentForm>, object]>([
   ['a card on its last day', {}, {}],
-  ['a card that is over', { expiryDate: new Date(2026, 0, 14) }, { expiry: 'Validator.documentExpired' }],
+  ['an expired card', { expiryDate: new Date(2026, 0, 14) }, { expiry: 'Validator.documentExpired' }],
   ['the back alone', { idImage: undefined }, { photos: 'Validator.uploadIdImageFront' }],
   ['the front alone', { idImageBack: undefined }, { photos: 'Validator.uploadIdImageBack' }],
   [
-    'a number that the hospital has',
+    'a number that the hospital has on record',
     { idImage: undefined, idImageBack: undefined, knownNumber: card.emirateId },
     {},
   ],
   [
-    'a card that the hospital has, but which is over',
+    'an expired card that the hospital has on record',
     {
       idImage: undefined,
       idImageBack: undefined,
@@ -42,9 +42,11 @@ test.each<[string, Partial<DocumentForm>, object]>([
       expiry: 'Validator.validExpiryDate',
     },
   ],
-])('%s', (_, changed, faults) => expect(documentFaults({ ...card, ...changed }, false)).toEqual(faults));
+])('the errors for %s', (_, changed, errors) =>
+  expect(getDocumentErrors({ ...card, ...changed }, false)).toEqual(errors),
+);
 
-test('removing the front removes what was read from the photos, removing the back doesn’t', () => {
+test('removing the front removes the values that were read from the photos, removing the back doesn’t', () => {
   expect(withoutPhoto(card, 'idImageBack')).toEqual({ ...card, idImageBack: undefined });
   expect(withoutPhoto(card, 'idImage')).toMatchObject({ emirateId: '', expiryDate: undefined });
 });

@@ -3,15 +3,15 @@ import { dayjs } from '@/base/helpers/datesLibrary';
 import type { TextKey } from '@/base/texts/text';
 import {
   documentKinds,
-  kindIn,
-  kindOf,
+  documentKindOfPhoto,
+  documentKindOf,
   RESIDENCE,
   type ExpiryField,
   type NumberField,
-  type PhotoBox,
+  type PhotoField,
 } from './documentKinds';
 
-/** A photo of a document: just taken, or known to the server by its address. */
+/** A photo of a document: either a new one, or one on the server. */
 export interface DocumentPhoto {
   uri: string;
   base64?: string;
@@ -21,24 +21,24 @@ export interface DocumentPhoto {
   attachment?: Attachment;
 }
 
-/** The fields of the identity document. Each kind of document has its own, so they survive a change of the kind. */
+/** The fields of the identity document. Each kind of document has its own fields, so the user can change the kind. */
 export interface DocumentForm
   extends
     Record<NumberField, string>,
-    Partial<Record<PhotoBox, DocumentPhoto>>,
+    Partial<Record<PhotoField, DocumentPhoto>>,
     Partial<Record<ExpiryField, Date>> {
   /** In Saudi Arabia this is the type of ID. */
   visaStatus: string;
   dob?: Date;
-  /** With a date of birth from a photo: the one that stood there before. */
+  /** Set if the date of birth was read from a photo: the date that the form contained before. */
   unread?: { dob?: Date };
   /** The document's number in the hospital's record. */
   knownNumber?: string;
-  /** The visa status or type of ID for which no document is needed, as long as nothing differs from `recorded`. */
+  /** The visa status or type of ID for which no document is required, as long as the form equals `recorded`. */
   sparedFor?: string;
-  /** What the hospital's record says of the document. Without one, anything entered differs. */
+  /** The document in the hospital's record. Without this field, every entered value counts as a change. */
   recorded?: Partial<DocumentForm>;
-  /** The document on record has expired, and its owner has come to renew it. */
+  /** The document on record has expired, and the user is about to renew it. */
   isRenewed?: boolean;
 }
 
@@ -51,14 +51,14 @@ export const emptyDocument: DocumentForm = {
 };
 
 export type DocumentField = 'photos' | 'number' | 'expiry' | 'dob';
-export type DocumentFaults = Partial<Record<DocumentField, TextKey>>;
+export type DocumentErrors = Partial<Record<DocumentField, TextKey>>;
 
 export const hasPhoto = (form: DocumentForm) =>
-  documentKinds[kindOf(form.visaStatus)].photos.some(photo => form[photo]);
+  documentKinds[documentKindOf(form.visaStatus)].photos.some(photo => form[photo]);
 
-/** Whether a document is asked for, and saved. */
-export function isAsked(form: DocumentForm) {
-  const { number, expiry, photos } = documentKinds[kindOf(form.visaStatus)];
+/** Whether the form requires a document, and saves it. */
+export function isDocumentRequired(form: DocumentForm) {
+  const { number, expiry, photos } = documentKinds[documentKindOf(form.visaStatus)];
   const { visaStatus, sparedFor, recorded = {} } = form;
   return (
     visaStatus !== sparedFor ||
@@ -68,12 +68,12 @@ export function isAsked(form: DocumentForm) {
   );
 }
 
-/** No new photos are needed for the document on record, as long as it `isCurrent`. */
-function photoFault(form: DocumentForm, isCurrent: boolean): TextKey | undefined {
+/** The document on record needs no new photos as long as it `isCurrent`. */
+function getPhotoError(form: DocumentForm, isCurrent: boolean): TextKey | undefined {
   const { idImage, idImageBack, knownNumber } = form;
-  const kind = kindOf(form.visaStatus);
-  const isKnown = !!knownNumber && form[documentKinds[kind].number] === knownNumber;
-  if (isCurrent && isKnown && !hasPhoto(form)) return undefined;
+  const kind = documentKindOf(form.visaStatus);
+  const isOnRecord = !!knownNumber && form[documentKinds[kind].number] === knownNumber;
+  if (isCurrent && isOnRecord && !hasPhoto(form)) return undefined;
   if (kind !== 'emiratesId') {
     if (hasPhoto(form)) return undefined;
     return kind === 'passport' ? 'Validator.uploadIdImagePassport' : 'Validator.uploadIdImage';
@@ -82,34 +82,37 @@ function photoFault(form: DocumentForm, isCurrent: boolean): TextKey | undefined
   return idImageBack ? 'Validator.uploadIdImageFront' : 'Validator.uploadIdImageFrontBack';
 }
 
-export const isOver = (date: Date) => dayjs(date).isBefore(dayjs(), 'day');
+export const isPastDay = (date: Date) => dayjs(date).isBefore(dayjs(), 'day');
 
-/** The errors of the fields. The expiry date is only asked for in the Emirates. */
-export function documentFaults(form: DocumentForm, isSaudi: boolean): DocumentFaults {
-  const { number, expiry, isValid } = documentKinds[kindOf(form.visaStatus)];
-  const lastDay = form[expiry];
-  const expiryFault = !lastDay
+/** The errors of the fields. Only the Emirates require an expiry date. */
+export function getDocumentErrors(form: DocumentForm, isSaudi: boolean): DocumentErrors {
+  const { number, expiry, isValid } = documentKinds[documentKindOf(form.visaStatus)];
+  const expiryDate = form[expiry];
+  const expiryError = !expiryDate
     ? 'Validator.validExpiryDate'
-    : isOver(lastDay)
+    : isPastDay(expiryDate)
       ? 'Validator.documentExpired'
       : undefined;
-  const faults: Partial<Record<DocumentField, TextKey>> = {
-    ...(isAsked(form) && {
-      // In Saudi Arabia the last day is known from the photo alone.
-      photos: photoFault(form, isSaudi ? !form.isRenewed : !expiryFault),
+  const errors: Partial<Record<DocumentField, TextKey>> = {
+    ...(isDocumentRequired(form) && {
+      // In Saudi Arabia the form has no expiry date, so a renewed document always needs a new photo.
+      photos: getPhotoError(form, isSaudi ? !form.isRenewed : !expiryError),
       number: isValid(form[number]) ? undefined : 'Validator.validDocumentNumber',
-      expiry: isSaudi ? undefined : expiryFault,
+      expiry: isSaudi ? undefined : expiryError,
     }),
     dob: form.dob ? undefined : 'Validator.validDOB',
   };
-  return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));
+  return Object.fromEntries(Object.entries(errors).filter(([, error]) => error));
 }
 
-/** Removes a photo. If it is the front, what was read from it is removed too: the former date of birth comes back. */
-export function withoutPhoto(form: DocumentForm, photo: PhotoBox) {
+/**
+ * Removes a photo. With the front of a document, the values that were read from it are removed, too, and the earlier
+ * date of birth is restored.
+ */
+export function withoutPhoto(form: DocumentForm, photo: PhotoField) {
   const rest = { ...form, [photo]: undefined };
   if (photo === 'idImageBack') return rest;
-  const { number, expiry } = documentKinds[kindIn(photo)];
+  const { number, expiry } = documentKinds[documentKindOfPhoto(photo)];
   const { dob } = form.unread ?? form;
   return { ...rest, [number]: '', [expiry]: undefined, dob, unread: undefined };
 }

@@ -9,7 +9,7 @@ export const ID_TYPE = { CITIZEN: 'nationalId', RESIDENCE: 'iqamaId', PASSPORT: 
 export const RESIDENCE = 'Residence';
 
 interface Kind {
-  /** Where the form keeps the photos, in the order of their boxes. */
+  /** The fields of the form with the photos, in the order in which they are shown. */
   photos: readonly string[];
   number: string;
   expiry: string;
@@ -17,7 +17,7 @@ interface Kind {
   isValid: (number: string) => boolean;
 }
 
-/** The documents, by their names in a patient's record. None shares a field of the form with another. */
+/** The kinds of documents, by their names in a patient's record. No two of them share a field of the form. */
 export const documentKinds = {
   emiratesId: {
     photos: ['idImage', 'idImageBack'],
@@ -31,7 +31,7 @@ export const documentKinds = {
     number: 'passportno',
     expiry: 'passportExpiryDate',
     label: 'CompleteProfile.PassportNumber',
-    // Any country may have issued it.
+    // Passports of all countries are accepted.
     isValid: number => /^[A-Za-z\d]{3,9}$/.test(number),
   },
   nationalId: {
@@ -52,18 +52,18 @@ export const documentKinds = {
 
 export type DocumentKind = keyof typeof documentKinds;
 type Documents = (typeof documentKinds)[DocumentKind];
-export type PhotoBox = Documents['photos'][number];
+export type PhotoField = Documents['photos'][number];
 export type NumberField = Documents['number'];
 export type ExpiryField = Documents['expiry'];
 
-const kinds = Object.entries(documentKinds) as [DocumentKind, { photos: readonly PhotoBox[] }][];
-export const photoBoxes = kinds.flatMap(([, { photos }]) => photos);
+const kinds = Object.entries(documentKinds) as [DocumentKind, { photos: readonly PhotoField[] }][];
+export const photoFields = kinds.flatMap(([, { photos }]) => photos);
 
-/** The document whose photo belongs into this box. */
-export const kindIn = (box: PhotoBox) => kinds.find(([, { photos }]) => photos.includes(box))![0];
+/** The kind of document to which this photo belongs. */
+export const documentKindOfPhoto = (field: PhotoField) => kinds.find(([, { photos }]) => photos.includes(field))![0];
 
-/** The document that goes with a visa status, or with a Saudi type of ID. */
-export function kindOf(visaStatus: string): DocumentKind {
+/** The kind of document that belongs to a visa status, or to a Saudi type of ID. */
+export function documentKindOf(visaStatus: string): DocumentKind {
   if (visaStatus === RESIDENCE) return 'emiratesId';
   return visaStatus === ID_TYPE.CITIZEN || visaStatus === ID_TYPE.RESIDENCE ? visaStatus : 'passport';
 }

@@ -1,13 +1,13 @@
 import { dateFormatInParam } from '@/base/helpers/dates';
-import { readDocument } from '@/features/person/data/identityDocuments';
+import { parseDocument } from '@/features/person/data/identityDocuments';
 import type { DocumentKind } from './documentKinds';
-import { fieldsRead } from './documentReading';
+import { toFormFields } from './documentReading';
 
 beforeAll(() => jest.setSystemTime(new Date(2026, 0, 15)));
 
 function read(kind: DocumentKind, text: string) {
   const pages = [{ lines: [{ words: text.split(' ').map(word => ({ text: word })) }] }];
-  const fields = Object.entries(fieldsRead(readDocument(pages), kind));
+  const fields = Object.entries(toFormFields(parseDocument(pages), kind));
   return fields.map(([, value]) => (value instanceof Date ? dateFormatInParam(value) : value));
 }
 
@@ -26,11 +26,11 @@ test.each<[string, DocumentKind, string, string[]]>([
   ],
   ['a passport in place of a card', 'emiratesId', 'A1234567', []],
   ['a card with one date', 'emiratesId', '03/02/1990', ['1990-02-03', '1990-02-03']],
-  ['a card with only its end', 'emiratesId', '12/05/2031', ['2031-05-12']],
+  ['a card with only an expiry date', 'emiratesId', '12/05/2031', ['2031-05-12']],
   ['a passport', 'passport', 'A1234567 03/02/1990 12/05/2031', ['A1234567', '2031-05-12', '1990-02-03']],
   ['a passport with one date', 'passport', '03/02/1990', ['1990-02-03']],
   ['a national ID', 'nationalId', 'ID 1012345678 03/02/1990', ['1012345678', '1990-02-03']],
   ['an iqama in place of a national ID', 'nationalId', 'ID 2012345678', []],
   ['an iqama', 'iqamaId', 'ID 2012345678', ['2012345678']],
   ['nothing', 'emiratesId', '', []],
-])('%s', (_, kind, text, fields) => expect(read(kind, text)).toEqual(fields));
+])('the values that are read from %s', (_, kind, text, fields) => expect(read(kind, text)).toEqual(fields));

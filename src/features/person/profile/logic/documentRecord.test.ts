@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { withExtension } from '@/base/helpers/fhir';
-import { documentFrom, withDocument } from './documentRecord';
+import { getRecordedDocument, withDocument } from './documentRecord';
 import { emptyDocument } from './documentForm';
 
 const passport = {
@@ -16,23 +16,23 @@ const patient: Patient = {
   extension: withDocument(withDocument([], card), passport),
 };
 
-test('the document of the given kind is read from a record, without a kind that of the visa status', () => {
-  expect(documentFrom(patient, 'passport')).toEqual({
+test('the requested kind of document is read from a record, and by default the one of the visa status', () => {
+  expect(getRecordedDocument(patient, 'passport')).toEqual({
     visaStatus: 'Tourist',
     knownNumber: 'A1234567',
     passportno: 'A1234567',
     passportExpiryDate: passport.passportExpiryDate,
     passportImage: expect.objectContaining(passport.passportImage),
   });
-  expect(documentFrom(patient)).toMatchObject({ visaStatus: 'Tourist', passportno: 'A1234567' });
+  expect(getRecordedDocument(patient)).toMatchObject({ visaStatus: 'Tourist', passportno: 'A1234567' });
   const resident = { ...patient, extension: withExtension(patient.extension, 'visaStatus', 'Residence') };
-  expect(documentFrom(resident)).toMatchObject({ visaStatus: 'Residence', emirateId: card.emirateId });
-  expect(documentFrom(patient, 'iqamaId')).toEqual({});
+  expect(getRecordedDocument(resident)).toMatchObject({ visaStatus: 'Residence', emirateId: card.emirateId });
+  expect(getRecordedDocument(patient, 'iqamaId')).toEqual({});
 });
 
-test('what was entered for a passport isn’t saved as another document', () => {
+test('the values of a passport aren’t saved with a document of another kind', () => {
   const extension = withDocument([], { ...passport, visaStatus: 'iqamaId', iqamaId: '2000000003' });
-  expect(documentFrom({ resourceType: 'Patient', extension }, 'iqamaId')).toEqual({
+  expect(getRecordedDocument({ resourceType: 'Patient', extension }, 'iqamaId')).toEqual({
     visaStatus: 'iqamaId',
     knownNumber: '2000000003',
     iqamaId: '2000000003',
@@ -42,7 +42,7 @@ test('what was entered for a passport isn’t saved as another document', () => 
 test.each(['2031-06-30', '30/06/2031', '2031-06-30T22:00:00Z'])('%s is the same day everywhere', end => {
   const id = { url: 'id', valueIdentifier: { value: '1', period: { end } } };
   const extension = [{ url: 'documentList', extension: [{ url: 'passport', extension: [id] }] }];
-  expect(documentFrom({ resourceType: 'Patient', extension }).passportExpiryDate).toEqual(
+  expect(getRecordedDocument({ resourceType: 'Patient', extension }).passportExpiryDate).toEqual(
     new Date(2031, 5, 30),
   );
 });

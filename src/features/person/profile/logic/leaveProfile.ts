@@ -6,8 +6,8 @@ import { getLocalizedText } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
 import type { CompleteProfileParams } from '../params';
 
-/** Continues with what the profile was completed for. An order of care at home continues in its cart. */
-export function goOn({ isFromHomecare }: CompleteProfileParams) {
+/** Returns to the task for which the profile was completed. An order of care at home continues in its cart. */
+export function continueAfterProfile({ isFromHomecare }: CompleteProfileParams) {
   if (!isFromHomecare) return goBackOrHome();
   openHome();
   if (isRoute('HCCart')) navigationRef.navigate('HCCart');
@@ -19,5 +19,5 @@ export function leaveProfile(params: CompleteProfileParams) {
   if (!params.isFromHomecare) store.dispatch(sessionCreators.setDodAppointmentDetails({}));
   else if ('hisSystem' in params && !params.hisSystem)
     successToast(getLocalizedText('HomecareCart.registeredSuccessfully'));
-  goOn(params);
+  continueAfterProfile(params);
 }

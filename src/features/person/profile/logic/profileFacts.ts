@@ -6,7 +6,7 @@ import { isRTL } from '@/base/texts/language';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { documentKinds, type DocumentKind } from './documentKinds';
 import { pendingChanges } from './pendingChanges';
-import { homeOf } from './profileFields';
+import { homeAddressOf } from './profileFields';
 
 export interface Fact {
   label: TextKey;
@@ -17,32 +17,32 @@ export interface Fact {
 
 const genders: Partial<Record<string, TextKey>> = { male: 'LoginFlow.male', female: 'LoginFlow.female' };
 
-const day = (date?: string) => (date ? formatDate(date, DATE_FORMATTER.ddmmmmyyyy) : '');
+const formatDay = (date?: string) => (date ? formatDate(date, DATE_FORMATTER.ddmmmmyyyy) : '');
 
-/** The lines of a profile, without those in its header. Missing values have no line. */
+/** The lines of a profile, without those in its header. A missing value has no line. */
 export function profileFacts(patient: Patient, nationality = ''): Fact[] {
   const pending = pendingChanges(patient);
-  const fact = (label: TextKey, value: string | undefined, ...changes: typeof pending): Fact => ({
+  const createFact = (label: TextKey, value: string | undefined, ...changes: typeof pending): Fact => ({
     label,
     value: value ?? '',
     isPending: changes.some(change => pending.includes(change)),
   });
   const documents = getExtension(patient.extension, 'documentList');
-  const ofDocument = (kind: DocumentKind) => {
+  const factsOfDocument = (kind: DocumentKind) => {
     const { value, period } = getExtension(getExtension(documents, kind), 'id') ?? {};
     return [
-      fact(documentKinds[kind].label, value, 'updateEid', 'updateDocuments'),
-      fact('CompleteProfile.ExpiryDate', day(period?.end), 'updateEidExpiry'),
+      createFact(documentKinds[kind].label, value, 'updateEid', 'updateDocuments'),
+      createFact('CompleteProfile.ExpiryDate', formatDay(period?.end), 'updateEidExpiry'),
     ];
   };
-  const { area, city, country } = homeOf(patient);
+  const { area, city, country } = homeAddressOf(patient);
   const gender = genders[patient.gender ?? ''];
   return [
-    fact('CompleteProfile.DOB', day(patient.birthDate), 'updateDateOfBirth'),
-    fact('LoginFlow.gender', gender && getLocalizedText(gender)),
-    fact('CompleteProfile.Nationality', nationality, 'updateNationality'),
-    ...(Object.keys(documentKinds) as DocumentKind[]).flatMap(ofDocument),
-    fact(
+    createFact('CompleteProfile.DOB', formatDay(patient.birthDate), 'updateDateOfBirth'),
+    createFact('LoginFlow.gender', gender && getLocalizedText(gender)),
+    createFact('CompleteProfile.Nationality', nationality, 'updateNationality'),
+    ...(Object.keys(documentKinds) as DocumentKind[]).flatMap(factsOfDocument),
+    createFact(
       'ProfileDetails.address',
       [area, city, country].filter(Boolean).join(isRTL() ? '، ' : ', '),
       'updateCity',

@@ -1,9 +1,9 @@
 import type { Address, Patient } from 'fhir/r4';
 import { emptyDocument } from './documentForm';
 import { profileFacts } from './profileFacts';
-import { profileFaults, profileFieldsOf, withProfile, withRegistration } from './profileFields';
+import { getProfileErrors, profileFieldsOf, withProfile, withRegistration } from './profileFields';
 
-test('the country is removed from each place of an address, on the page and in the form', () => {
+test('the page and the form show the area and the city without the name of the country', () => {
   const address = [{ text: 'Oman::Al Khuwair', city: 'Oman::Muscat', country: 'Oman' }];
   const patient: Patient = { resourceType: 'Patient', address };
   expect(profileFacts(patient).map(({ value }) => value)).toEqual(['Al Khuwair, Muscat, Oman']);
@@ -20,9 +20,9 @@ test.each([
   ['R', 'K', 'Enter at least two letters'],
   ['Zoé', 'José', 'Write the last name in English letters, as on the ID'],
   ['', '', 'Enter the last name'],
-])('with the last name "%s" in place of "%s", the form reports %s', (lastName, family, fault) => {
+])('with the last name "%s" instead of "%s", the form shows the error %s', (lastName, family, error) => {
   const recorded = profileFieldsOf({ resourceType: 'Patient', name: [{ given: ['Rajesh'], family }] });
-  expect(profileFaults({ ...recorded, lastName }, recorded).lastName).toBe(fault);
+  expect(getProfileErrors({ ...recorded, lastName }, recorded).lastName).toBe(error);
 });
 
 test.each([
@@ -38,7 +38,7 @@ test.each([
   expect(saved!.line).toEqual(line);
 });
 
-test('a new name and e-mail address are current, even if only former ones were on record', () => {
+test('a new name or e-mail address isn’t marked as a former one, even if the record only had former ones', () => {
   const former: Patient = {
     resourceType: 'Patient',
     name: [{ use: 'maiden', given: ['Mariam'], family: 'Saleh' }],

@@ -1,18 +1,18 @@
 import type { Address, Coding, ContactPoint, Patient } from 'fhir/r4';
 import { dateFormatInParam } from '@/base/helpers/dates';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
-import { givenNames } from '@/base/helpers/fhirPatient';
+import { getGivenNames } from '@/base/helpers/fhirPatient';
 import { isEmailAddressIsValid, isNameValid } from '@/base/helpers/validators';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { isFormer } from '@/server/network/normalizeClinicalAnswer';
 import { getAddressID, getAddressLabel } from '@/server/session/pickedRecords';
 import { keepUnchanged } from '../../shared/keepUnchanged';
-import { leftBehind } from '../../shared/leftBehind';
+import { addressPartsToClear } from '../../shared/addressPartsToClear';
 import type { DocumentForm, DocumentPhoto } from './documentForm';
 import { ID_TYPE } from './documentKinds';
-import { attachmentOf, dayOf, withDocument } from './documentRecord';
+import { attachmentOf, parseDay, withDocument } from './documentRecord';
 
-/** An entry of a list. If it comes from a record, it has only its label until the list is read. */
+/** An entry of a list. A choice that comes from a record has only its label until the list has been read. */
 export interface Choice {
   label: string;
   value: string | number;
@@ -23,36 +23,36 @@ export interface ProfileFields {
   firstName: string;
   lastName: string;
   email: string;
-  /** Its value is the code of two letters. */
+  /** The value is the country code of two letters. */
   nationality: Choice;
   country: Choice;
   state: Choice;
   city: Choice;
   area: string;
-  /** Only set if a new one has been chosen. */
+  /** Only set if the user has chosen a new picture. */
   profileImage?: DocumentPhoto;
 }
 
-/** Those that are chosen from a list. */
-export type ChosenField = 'nationality' | 'country' | 'state' | 'city';
+/** The fields whose value is chosen from a list. */
+export type SelectField = 'nationality' | 'country' | 'state' | 'city';
 export type ProfileField = Exclude<keyof ProfileFields, 'profileImage'>;
-export type ProfileFaults = Partial<Record<ProfileField, string>>;
+export type ProfileErrors = Partial<Record<ProfileField, string>>;
 
-export const nothingChosen: Choice = { label: '', value: '' };
-const named = (label = ''): Choice => ({ ...nothingChosen, label });
+export const emptyChoice: Choice = { label: '', value: '' };
+const toChoice = (label = ''): Choice => ({ ...emptyChoice, label });
 
 const isEmail = ({ system }: ContactPoint) => system === 'email';
 
 export const emailOf = ({ telecom }: Pick<Patient, 'telecom'>) => telecom?.find(isEmail)?.value?.trim() ?? '';
 
-/** Reads the first name in the list. The others may be in other letters. */
+/** Uses the first name in the list. The other names may be in another script. */
 const nameOf = ({ name }: Pick<Patient, 'name'>) => ({
-  firstName: givenNames({ name }),
+  firstName: getGivenNames({ name }),
   lastName: name?.[0]?.family?.trim() ?? '',
 });
 
-/** Reads the address. In some records the country and the place share one field. */
-export function homeOf({ address }: Pick<Patient, 'address'>) {
+/** Reads the home address. In some records, one field contains both the country and the place. */
+export function homeAddressOf({ address }: Pick<Patient, 'address'>) {
   const { text, city, state, country } = address?.[0] ?? {};
   return {
     area: getAddressLabel(text).trim(),
@@ -63,79 +63,76 @@ export function homeOf({ address }: Pick<Patient, 'address'>) {
 }
 
 export function profileFieldsOf(patient: Patient): ProfileFields {
-  const { area, city, state, country } = homeOf(patient);
+  const { area, city, state, country } = homeAddressOf(patient);
   const nationality = getExtension(patient.extension, 'nationality')?.code ?? '';
   return {
     ...nameOf(patient),
     email: emailOf(patient),
-    nationality: { ...nothingChosen, value: nationality },
-    country: named(country),
-    state: named(state),
-    city: named(city),
+    nationality: { ...emptyChoice, value: nationality },
+    country: toChoice(country),
+    state: toChoice(state),
+    city: toChoice(city),
     area,
   };
 }
 
 /**
- * What changes with a choice: another country, state or city empties what lay in the former one. If the state was
- * missing, the city may well lie in it.
+ * Returns the fields that change with a choice: another country, state or city clears the parts of the address that lay
+ * in the former one. If the record had a city but no state, the city is kept, since it may lie in the chosen state.
  */
-export function changesBy(shown: ProfileFields, name: ChosenField, chosen: Choice): Partial<ProfileFields> {
-  const { country, state, city, area } = shown;
+export function getChangesAfterChoice(fields: ProfileFields, name: SelectField, choice: Choice): Partial<ProfileFields> {
+  const { country, state, city, area } = fields;
   const labels = { country: country.label, state: state.label, city: city.label, area };
   const isAddition = name === 'nationality' || (name === 'state' && !state.label);
-  const emptied = isAddition ? [] : leftBehind(labels, name, chosen.label);
-  const nothing = emptied.map(part => [part, part === 'area' ? '' : nothingChosen]);
-  return { ...Object.fromEntries(nothing), [name]: chosen };
+  const partsToClear = isAddition ? [] : addressPartsToClear(labels, name, choice.label);
+  const clearedFields = partsToClear.map(part => [part, part === 'area' ? '' : emptyChoice]);
+  return { ...Object.fromEntries(clearedFields), [name]: choice };
 }
 
 /** A name that the hospital has on record is valid, also if it has a single letter or an accent. */
-function nameFault(typed: string, recorded: string, missing: TextKey, wrong: TextKey) {
+function getNameError(typed: string, recorded: string, missing: TextKey, invalid: TextKey) {
   const name = typed.trim();
   if (name && name === recorded) return '';
-  const { errorMessageName } = isNameValid(name, getLocalizedText(missing), getLocalizedText(wrong));
+  const { errorMessageName } = isNameValid(name, getLocalizedText(missing), getLocalizedText(invalid));
   return errorMessageName || (name.length < 2 ? getLocalizedText('Validator.inValidName') : '');
 }
 
-/**
- * Whether the nationality doesn't fit the type of ID: only Saudis have the one for citizens, and only others the one
- * for residents.
- */
-export const isForeignTo = (idType: string, nationality: string) =>
+/** Whether the nationality doesn't match the type of ID: only Saudis have a national ID, and only others an Iqama. */
+export const isNationalityMismatch = (idType: string, nationality: string) =>
   (idType === ID_TYPE.CITIZEN && nationality !== 'SA') ||
   (idType === ID_TYPE.RESIDENCE && nationality === 'SA');
 
-/** The type that fits somebody of this nationality. A passport does always. */
-export function fittingType(idType: string, nationality: string) {
-  if (!isForeignTo(idType, nationality)) return idType;
+/** Returns this type of ID if it matches the nationality, or else the one that does. A passport always matches. */
+export function getMatchingIdType(idType: string, nationality: string) {
+  if (!isNationalityMismatch(idType, nationality)) return idType;
   return nationality === 'SA' ? ID_TYPE.CITIZEN : ID_TYPE.RESIDENCE;
 }
 
 export type Division = 'emirate' | 'region';
 
-interface Around {
-  /** The divisions of the country, if it has any. */
+interface Options {
+  /** The name for the parts of the country, if it has any. */
   division?: Division;
   idType?: string;
   hasEmail?: boolean;
 }
 
-/** The errors of the fields, as texts to show. `recorded` are the fields as they were read. */
-export function profileFaults(
+/** The errors of the fields, as texts to show. `recorded` contains the fields as they were read. */
+export function getProfileErrors(
   fields: ProfileFields,
   recorded: ProfileFields,
-  { division, idType = '', hasEmail = true }: Around = {},
-): ProfileFaults {
+  { division, idType = '', hasEmail = true }: Options = {},
+): ProfileErrors {
   const { nationality, country, state, city } = fields;
-  const unless = (isThere: unknown, missing: TextKey) => (isThere ? '' : getLocalizedText(missing));
-  const faults: Record<ProfileField, string> = {
-    firstName: nameFault(
+  const requireValue = (isValid: unknown, missing: TextKey) => (isValid ? '' : getLocalizedText(missing));
+  const errors: Record<ProfileField, string> = {
+    firstName: getNameError(
       fields.firstName,
       recorded.firstName,
       'Validator.enterFirstName',
       'Validator.invalidFirstName',
     ),
-    lastName: nameFault(
+    lastName: getNameError(
       fields.lastName,
       recorded.lastName,
       'Validator.enterLastName',
@@ -143,56 +140,60 @@ export function profileFaults(
     ),
     email: hasEmail ? isEmailAddressIsValid(fields.email.trim()).errorMessage : '',
     nationality:
-      unless(nationality.value, 'Validator.validNationality') ||
-      unless(!isForeignTo(idType, String(nationality.value)), 'Validator.selectCorrectNationality'),
-    country: unless(country.label, 'Validator.validCountry'),
-    // A city implies its state.
-    state: unless(
+      requireValue(nationality.value, 'Validator.validNationality') ||
+      requireValue(!isNationalityMismatch(idType, String(nationality.value)), 'Validator.selectCorrectNationality'),
+    country: requireValue(country.label, 'Validator.validCountry'),
+    // The city is enough to know its state.
+    state: requireValue(
       !division || state.label || city.label,
       division === 'emirate' ? 'Validator.validState' : 'Validator.validRegion',
     ),
-    city: unless(city.label, 'Validator.validCity'),
-    area: unless(fields.area.trim(), 'Validator.validArea'),
+    city: requireValue(city.label, 'Validator.validCity'),
+    area: requireValue(fields.area.trim(), 'Validator.validArea'),
   };
-  return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));
+  return Object.fromEntries(Object.entries(errors).filter(([, error]) => error));
 }
 
-/** The entry that gets a new value. If it was a former one, the new value is current all the same. */
-const renewed = <Entry extends Parameters<typeof isFormer>[0]>(entry?: Entry) =>
+/** The entry in which a new value is written. The new value is a current one, even if the entry was a former one. */
+const asCurrent = <Entry extends Parameters<typeof isFormer>[0]>(entry?: Entry) =>
   entry && isFormer(entry) ? { ...entry, use: undefined, period: undefined } : entry;
 
-type Registered = Pick<ProfileFields, 'firstName' | 'lastName' | 'email'>;
+type RegistrationValues = Pick<ProfileFields, 'firstName' | 'lastName' | 'email'>;
 
-/** The patient's record with the name, the e-mail address and the document of a form. */
-export function withRegistration(patient: Patient, fields: Registered, document: DocumentForm): Patient {
+/** Returns the patient's record with the name, the e-mail address and the document of a form. */
+export function withRegistration(
+  patient: Patient,
+  fields: RegistrationValues,
+  document: DocumentForm,
+): Patient {
   const [firstName, lastName] = [fields.firstName.trim(), fields.lastName.trim()];
   const [recordedName, ...otherNames] = patient.name ?? [];
   const name = {
-    ...renewed(recordedName),
+    ...asCurrent(recordedName),
     text: `${firstName} ${lastName}`,
-    // With another family name, several given names stay a list.
-    given: keepUnchanged(recordedName?.given, [firstName], given => givenNames({ name: [{ given }] })),
+    // If only the family name has changed, several given names stay a list.
+    given: keepUnchanged(recordedName?.given, [firstName], given => getGivenNames({ name: [{ given }] })),
     family: lastName,
   };
   const telecom = [...(patient.telecom ?? [])];
   const index = telecom.findIndex(isEmail);
-  const email = { ...renewed(telecom[index]), system: 'email', value: fields.email.trim() } as const;
+  const email = { ...asCurrent(telecom[index]), system: 'email', value: fields.email.trim() } as const;
   telecom.splice(index < 0 ? telecom.length : index, 1, email);
   return {
     ...patient,
     name: keepUnchanged(patient.name, [name, ...otherNames], names => nameOf({ name: names })),
     telecom: keepUnchanged(patient.telecom, telecom, contacts => emailOf({ telecom: contacts })),
-    birthDate: keepUnchanged(patient.birthDate, dateFormatInParam(document.dob), dayOf),
+    birthDate: keepUnchanged(patient.birthDate, dateFormatInParam(document.dob), parseDay),
     extension: withDocument(patient.extension, document),
   };
 }
 
-/** Likewise, with all fields of the profile. */
+/** Does the same as `withRegistration`, with all fields of the profile. */
 export function withProfile(patient: Patient, fields: ProfileFields, document: DocumentForm): Patient {
   const { area, city, state, country, profileImage } = fields;
   const registered = withRegistration(patient, fields, document);
   const [home, ...otherAddresses] = patient.address ?? [];
-  const place = {
+  const newAddress = {
     text: area.trim(),
     city: city.label,
     state: state.label || undefined,
@@ -201,9 +202,9 @@ export function withProfile(patient: Patient, fields: ProfileFields, document: D
   // An address that only lacked its state or country is completed. After a move, the street and the postal code on
   // record would be wrong.
   const address = keepUnchanged<Address>(
-    { ...place, ...home },
-    { use: renewed(home)?.use, ...place },
-    entry => homeOf({ address: [entry] }),
+    { ...newAddress, ...home },
+    { use: asCurrent(home)?.use, ...newAddress },
+    entry => homeAddressOf({ address: [entry] }),
   );
   const nationality = keepUnchanged<Coding>(
     getExtension(patient.extension, 'nationality') ?? {},

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { getPatientProfile } from '@/features/person/data/profiles';
 import { sendRequest } from '@/server/network/wrapper';
 
-/** Somebody's whole record, with the photos of the documents. */
+/** Reads a patient's whole record, with the photos of the documents. */
 export async function readProfile(userId: string): Promise<Patient> {
   const { status: _, ...patient } = await sendRequest(getPatientProfile, {
     params: { userId },

@@ -3,9 +3,9 @@ import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import type { DocumentKind } from './documentKinds';
-import type { Outcome } from './useIdentityDocument';
+import type { ReadingResult } from './useIdentityDocument';
 
-export function reportUnread(kind: DocumentKind) {
+export function reportReadingFailure(kind: DocumentKind) {
   const text =
     kind === 'emiratesId' ? 'CompleteProfile.unableToReadEmirateId' : 'CompleteProfile.unableToReadPassport';
   void createEvent(
@@ -15,12 +15,12 @@ export function reportUnread(kind: DocumentKind) {
   );
 }
 
-/** Tells the user whether the photos could be read, once all sides are there. */
-export function alertAfterReading({ kind, isRead, isWhole, isFilled }: Outcome) {
-  if (!isWhole) return;
+/** Tells the user whether the photos could be read, as soon as all sides of the document have a photo. */
+export function showReadingResult({ kind, isRead, hasAllPhotos, isFilled }: ReadingResult) {
+  if (!hasAllPhotos) return;
   if (isRead) showAlert(getLocalizedText('CompleteProfile.confirmationMessage'));
   else if (!isFilled) {
     showAlert(getLocalizedText('CompleteProfile.failEmirateId'));
-    reportUnread(kind);
+    reportReadingFailure(kind);
   }
 }

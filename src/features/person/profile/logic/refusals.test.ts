@@ -1,4 +1,4 @@
-import { emiratesIDExistsInQMX, phoneIn } from './refusals';
+import { emiratesIDExistsInQMX, findPhoneNumber } from './refusals';
 
 test.each([
   ['+971-509876543', '+971-509876543'],
@@ -9,14 +9,14 @@ test.each([
   ['It belongs to xx-xxx-6543, born on 1990-01-01.', ''],
   ['The ID 784-1990-0000001-1 is registered.', ''],
   [undefined, ''],
-])('the telephone number in "%s" is "%s"', (text, number) => {
-  expect(phoneIn(text)).toBe(number);
+])('the phone number in "%s" is "%s"', (text, number) => {
+  expect(findPhoneNumber(text)).toBe(number);
 });
 
 test.each([
   ['+971-501000006', 'xx-xxx-0006'],
   ['xx-xxx-0006', 'xx-xxx-0006'],
   ['It belongs to another mobile number.', ''],
-])('of the account that has this ID, "%s" shows "%s"', (display, end) => {
+])('if an ID belongs to another account, the text "%s" shows the number "%s"', (display, end) => {
   expect(emiratesIDExistsInQMX('This ID has an account', display).existingMobileNo).toBe(end);
 });

@@ -19,10 +19,10 @@ const shownAsToast = ['FAMILY_MEMBER_ALREADY_LINKED', 'PATIENT_UNDER_REVIEW OR R
 const shownOnSheets = [MISSMATCH_FOUND_IN_DATE_OF_BIRTH, PATIENT_WITH_DIFFERENT_EMIRATES_ID] as const;
 
 /**
- * The codes that are treated specially after each request. If an error has several, the first in this list counts. Any
- * other error is shown as usual.
+ * The codes that are handled specially after each request. If an error has several of them, the first in the list
+ * counts. All other errors are shown as usual.
  */
-export const knownRefusals = {
+export const handledRefusals = {
   registration: [
     PATIENT_WITH_DIFFERENT_MOBILE_NUMBER,
     ...shownAsToast,
@@ -42,25 +42,25 @@ export interface Refusal {
   existingMobileNo?: string;
 }
 
-/** A phone number begins with "+" or "0", which no document's number does, or it is the whole text. */
+/** A phone number begins with "+" or "0", which no document's number does, or is the whole text. */
 const PHONE = /(?<![\d-])[+0]\d[\d -]{6,}\d|^\d[\d -]{7,}\d$/;
 
-/** The mobile number in the hospital's text, if there is one. */
-export const phoneIn = (text = '') => PHONE.exec(convertArabicToEnglishNumbers(text))?.[0] ?? '';
+/** Finds the mobile number in the hospital's text, or returns "". */
+export const findPhoneNumber = (text = '') => PHONE.exec(convertArabicToEnglishNumbers(text))?.[0] ?? '';
 
-/** Shows only the end of a number, by which its owner recognises it. */
-export const masked = (number = '') => number && `xx-xxx-${number.slice(-4)}`;
+/** Hides a number except for its last digits, by which its owner recognises it. */
+export const maskPhoneNumber = (number = '') => number && `xx-xxx-${number.slice(-4)}`;
 
-/** A number of which the hospital itself says only the end. */
-const MASKED = /xx-xxx-\d{4}/;
+/** A number of which the hospital itself only names the last digits. */
+const MASKED_NUMBER = /xx-xxx-\d{4}/;
 
 export const emiratesIDExistsInQMX = (title: string, message = '') => ({
   title,
   message,
-  existingMobileNo: MASKED.exec(message)?.[0] ?? masked(phoneIn(message)),
+  existingMobileNo: MASKED_NUMBER.exec(message)?.[0] ?? maskPhoneNumber(findPhoneNumber(message)),
 });
 
-interface Sent {
+interface RefusedRequest {
   body: Patient;
   /** The parameters for the screen that confirms another mobile number by a code. */
   codeStep: object;
@@ -70,18 +70,19 @@ interface Sent {
  * Shows why the hospital has refused a profile, or opens the next screen. Returns the refusal if the user has to answer
  * it.
  */
-export function answerRefusal(
+export function handleRefusal(
   error: ApiError,
-  known: (typeof knownRefusals)[keyof typeof knownRefusals],
-  { body, codeStep }: Sent,
+  handledCodes: (typeof handledRefusals)[keyof typeof handledRefusals],
+  { body, codeStep }: RefusedRequest,
 ): Refusal | undefined {
-  const { code, coding, title, message } = matchIssueCodes(error, known);
+  const { code, coding, title, message } = matchIssueCodes(error, handledCodes);
   switch (code) {
     case undefined:
       errorToast(error);
       return undefined;
     case PATIENT_WITH_DIFFERENT_MOBILE_NUMBER:
-      if (known !== knownRefusals.edit) void createEvent(GA_PROFILE.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER);
+      if (handledCodes !== handledRefusals.edit)
+        void createEvent(GA_PROFILE.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER);
       navigationRef.navigate('OTPContainer', { ...codeStep, serverResponse: coding, requestBody: body });
       return undefined;
     case 'FAMILY_MEMBER_ALREADY_LINKED':

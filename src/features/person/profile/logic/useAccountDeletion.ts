@@ -8,7 +8,7 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { callNotificationApi, postLogoutDataReset } from '@/server/session/logout';
 
-/** Deleting the account has ended its session on the server. Only this phone's data is left to delete. */
+/** The server has ended the session with the account, so only the data on this phone is left to delete. */
 function beginLogoutProcess() {
   void callNotificationApi();
   return postLogoutDataReset({

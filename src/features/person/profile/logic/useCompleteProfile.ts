@@ -9,17 +9,17 @@ import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import type { CompleteProfileParams } from '../params';
-import { goOn } from './leaveProfile';
-import { profileFaults, profileFieldsOf } from './profileFields';
-import { profileSaved } from './profileSaved';
+import { continueAfterProfile } from './leaveProfile';
+import { getProfileErrors, profileFieldsOf } from './profileFields';
+import { finishSavingProfile } from './finishSavingProfile';
 import { useProfileForm } from './useProfileForm';
 import { useProfileSaving } from './useProfileSaving';
 
 /** Whether the names and the e-mail address from the registration are valid. */
-function isRegistered(patient: Patient) {
+function hasValidRegistration(patient: Patient) {
   const fields = profileFieldsOf(patient);
-  const faults = profileFaults(fields, fields);
-  return !faults.firstName && !faults.lastName && !faults.email;
+  const errors = getProfileErrors(fields, fields);
+  return !errors.firstName && !errors.lastName && !errors.email;
 }
 
 /** The form of the account holder's own profile. */
@@ -31,15 +31,15 @@ export function useCompleteProfile(patient: Patient, params: CompleteProfilePara
     codeStep: isEdit
       ? { title: getLocalizedText('EditProfile.EditProfile'), isEdit, isEmirateExpired, forceUpdateEmail }
       : params,
-    saved(answer, isHere) {
+    onSaved(answer, isOnForm) {
       profileCompletedEvents(answer);
       if (!isEdit) store.dispatch(sessionCreators.setPatientProfileDialog(false));
-      profileSaved(answer, {
+      finishSavingProfile(answer, {
         isEdit,
         isEmirateExpired,
         referrerPage,
-        isHere,
-        goOn: () => goOn(params),
+        isOnForm,
+        onFinished: () => continueAfterProfile(params),
       });
     },
   });
@@ -47,7 +47,7 @@ export function useCompleteProfile(patient: Patient, params: CompleteProfilePara
     isEdit,
     isRenewal: isEmirateExpired,
     save,
-    onFaults({ email }) {
+    onErrors({ email }) {
       if (!email) return;
       const event = isEdit ? GA_PROFILE.EDIT_PROFILE_ERROR : GA_PROFILE.COMPLETE_PROFILE_ERROR;
       const errorType = ERROR_TYPE.VALIDATION;
@@ -55,15 +55,16 @@ export function useCompleteProfile(patient: Patient, params: CompleteProfilePara
     },
   });
 
-  const isFromJourney =
+  const isFromBooking =
     params.isFromBookAppointment || params.isFromVelmoHome || params.isFromDod || params.isFromHomecare;
   return {
     form,
-    /** The fields of the registration are hidden for somebody who has just filled them in. */
-    isShowRegisterDetails: !(isFromJourney || params.isPrefilledRegistrationHide) || !isRegistered(patient),
+    /** Hides the fields of the registration if the user has just filled them in. */
+    isShowRegisterDetails:
+      !(isFromBooking || params.isPrefilledRegistrationHide) || !hasValidRegistration(patient),
     submitTitle: (isEdit
       ? 'CompleteProfile.Update'
-      : isFromJourney
+      : isFromBooking
         ? 'CompleteProfile.continueBooking'
         : 'CompleteProfile.Submit') as TextKey,
     isSaved,

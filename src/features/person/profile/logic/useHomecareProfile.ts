@@ -6,23 +6,23 @@ import { store } from '@/base/store/handle';
 import { accountHolderId } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText } from '@/base/texts/text';
-import { keepProfile, type ProfileCompleted } from '@/features/person/data/profileList';
+import { storeProfile, type OnProfileCompleted } from '@/features/person/data/profileList';
 import { showAlert } from '@/platform/alerts';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
-import { dayOf, documentFrom } from './documentRecord';
-import { alertAfterReading } from './readingAlerts';
+import { parseDay, getRecordedDocument } from './documentRecord';
+import { showReadingResult } from './readingAlerts';
 import { readProfile } from './readProfile';
-import { knownRefusals } from './refusals';
+import { handledRefusals } from './refusals';
 import { useRegistrationForm } from './useRegistrationForm';
 
 /** Where the form was opened, and what happens afterwards. */
-export interface HomecareJourney {
+export interface HomecareProfileOptions {
   isFromHomecare?: boolean;
   isFromBookAppointment?: boolean;
   isFromVelmoHome?: boolean;
   isPrefilledRegistrationHide?: boolean;
-  refreshWhenCompletedProfile?: ProfileCompleted;
+  refreshWhenCompletedProfile?: OnProfileCompleted;
 }
 
 interface Sheet {
@@ -31,21 +31,25 @@ interface Sheet {
 }
 
 /**
- * The form that completes a profile while care at home is ordered. It begins with `patient` of the family list, which
- * has no photos of documents.
+ * The form that completes a profile while care at home is ordered. It begins with the `patient` of the family list,
+ * whose record has no photos of documents.
  */
-export function useHomecareProfile(patient: Patient, journey: HomecareJourney, { isOpen, onClose }: Sheet) {
+export function useHomecareProfile(
+  patient: Patient,
+  options: HomecareProfileOptions,
+  { isOpen, onClose }: Sheet,
+) {
   const isOwn = patient.id === useSelector(accountHolderId);
   const record = useQuery(isOpen ? patient.id! : null, readProfile);
 
   function onSaved(answer: Patient & { status: number }) {
     if (answer.status !== 201) return errorMessageToast(getLocalizedText('Button.alertMsg'));
-    keepProfile(answer);
+    storeProfile(answer);
     onClose();
     store.dispatch(sessionCreators.setProfileStatus(getExtension(answer.extension, 'status') ?? ''));
-    const isAwaited = journey.isFromBookAppointment === true || journey.isFromHomecare === true;
+    const isAwaited = options.isFromBookAppointment === true || options.isFromHomecare === true;
     if (isAwaited && getExtension(answer.extension, 'completeProfile'))
-      journey.refreshWhenCompletedProfile?.(
+      options.refreshWhenCompletedProfile?.(
         store.getState().userReducer.loggedInUser.userProfileList,
         answer,
       );
@@ -53,19 +57,19 @@ export function useHomecareProfile(patient: Patient, journey: HomecareJourney, {
 
   const form = useRegistrationForm(patient, {
     document: {
-      start: { ...documentFrom(patient), dob: dayOf(patient.birthDate) },
-      reads: ['emiratesId'],
-      onRead: alertAfterReading,
-      hospitalRecordOf: patient.id,
+      start: { ...getRecordedDocument(patient), dob: parseDay(patient.birthDate) },
+      readableKinds: ['emiratesId'],
+      onRead: showReadingResult,
+      recordPatientId: patient.id,
       onRecordFailure: errorToast,
     },
     isShowRegisterDetails: !(
-      journey.isFromBookAppointment ||
-      journey.isFromVelmoHome ||
-      journey.isPrefilledRegistrationHide
+      options.isFromBookAppointment ||
+      options.isFromVelmoHome ||
+      options.isPrefilledRegistrationHide
     ),
-    refusals: knownRefusals.withoutSheets,
-    codeStep: journey,
+    refusals: handledRefusals.withoutSheets,
+    codeStep: options,
     readRecord: async () => (!record.isLoading && record.data) || readProfile(patient.id!),
     onSaved,
     onRefused: onClose,

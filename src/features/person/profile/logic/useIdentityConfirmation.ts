@@ -6,21 +6,21 @@ import { getExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import type { IdentityConfirmationParams } from '../params';
-import { refuseUnsaved } from './codeStep';
-import { likelyDocument } from './likelyDocument';
-import { profileSaved } from './profileSaved';
-import { alertAfterReading } from './readingAlerts';
-import { knownRefusals } from './refusals';
+import { assertSaved } from './codeStep';
+import { getInitialDocument } from './getInitialDocument';
+import { finishSavingProfile } from './finishSavingProfile';
+import { showReadingResult } from './readingAlerts';
+import { handledRefusals } from './refusals';
 import { useRegistrationForm } from './useRegistrationForm';
 
 /** The form that asks for an identity document before a booking, and then returns to it. */
 export function useIdentityConfirmation(patient: Patient, params: IdentityConfirmationParams) {
   const navigation = useNavigation();
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
-  // Only a renewal has a title of its own.
-  const start = likelyDocument(patient, isSaudi, !!params.screenTitle);
+  // The screen has a title of its own only if a document is renewed.
+  const start = getInitialDocument(patient, isSaudi, !!params.screenTitle);
 
-  function goOn(answer: Patient) {
+  function returnToBooking(answer: Patient) {
     navigation.goBack();
     if (getExtension(answer.extension, 'completeProfile'))
       params.refreshWhenCompletedProfile?.(store.getState().userReducer.loggedInUser.userProfileList, answer);
@@ -30,11 +30,11 @@ export function useIdentityConfirmation(patient: Patient, params: IdentityConfir
     document: {
       start,
       isSaudi,
-      reads: ['emiratesId'],
-      takesBirthDate: true,
-      onRead: alertAfterReading,
-      // It would bring back the old photo.
-      hospitalRecordOf: start.isRenewed ? undefined : patient.id,
+      readableKinds: ['emiratesId'],
+      readsBirthDate: true,
+      onRead: showReadingResult,
+      // The hospital's record would bring back the old photo.
+      recordPatientId: start.isRenewed ? undefined : patient.id,
     },
     isShowRegisterDetails: !(
       params.isFromBookAppointment ||
@@ -43,15 +43,15 @@ export function useIdentityConfirmation(patient: Patient, params: IdentityConfir
       params.isFromAppointmentListing ||
       params.isFromRecords
     ),
-    refusals: knownRefusals.registration,
+    refusals: handledRefusals.registration,
     codeStep: params,
     onSaved(answer) {
-      refuseUnsaved(answer);
+      assertSaved(answer);
       profileCompletedEvents(answer);
-      profileSaved(answer, {
+      finishSavingProfile(answer, {
         isEdit: false,
-        isHere: navigation.isFocused(),
-        goOn: () => goOn(answer),
+        isOnForm: navigation.isFocused(),
+        onFinished: () => returnToBooking(answer),
       });
     },
   });

@@ -4,7 +4,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { openRoutes } from '../../../../../testing/routes';
 import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
-import { dayOf } from './documentRecord';
+import { parseDay } from './documentRecord';
 import { useIdentityDocument, type DocumentOptions } from './useIdentityDocument';
 
 const KHALID = '9715010000070';
@@ -17,49 +17,49 @@ async function openForm(options: Partial<DocumentOptions> = {}) {
   await openRoutes('TabBar');
   await signIn('501000007');
   gateway.troubles.push({ path: 'his/Patient', mode: 'late', status: 0, times: 1, ms: 1000 });
-  const given = { isOwn: true, reads: [], onRead() {}, hospitalRecordOf: KHALID, ...options };
-  const open = () => renderHook(() => useIdentityDocument(given));
+  const hookOptions = { isOwn: true, readableKinds: [], onRead() {}, hospitalRecordOf: KHALID, ...options };
+  const open = () => renderHook(() => useIdentityDocument(hookOptions));
   const { result: form, unmount } = await open();
-  const openAnew = async () => {
-    const kept = restorableValues();
+  const reopen = async () => {
+    const storedValues = restorableValues();
     await unmount();
-    restoreValues(kept);
+    restoreValues(storedValues);
     return (await open()).result;
   };
-  return { patient, form, openAnew };
+  return { patient, form, openAnew: reopen };
 }
 
-test('the date of birth of a removed photo goes with it, and one that was chosen stays', async () => {
-  const [before, chosen] = [new Date(2019, 4, 2), new Date(2018, 0, 5)];
+test('removing a photo also removes the date of birth that was read from it, but not one that the user has chosen', async () => {
+  const [earlier, chosen] = [new Date(2019, 4, 2), new Date(2018, 0, 5)];
   const { patient, form } = await openForm({
-    start: { dob: before },
-    reads: ['emiratesId'],
-    takesBirthDate: true,
-    hospitalRecordOf: undefined,
+    start: { dob: earlier },
+    readableKinds: ['emiratesId'],
+    readsBirthDate: true,
+    recordPatientId: undefined,
   });
-  const photograph = async () => {
+  const takePhoto = async () => {
     await act(() => form.current.addPhoto(photo, 'idImage'));
     await advanceClock(1000);
   };
-  await photograph();
-  await photograph();
-  expect(form.current.form.dob).toEqual(dayOf(patient.birthDate));
+  await takePhoto();
+  await takePhoto();
+  expect(form.current.form.dob).toEqual(parseDay(patient.birthDate));
   await act(() => form.current.removePhoto('idImage'));
-  expect(form.current.form.dob).toEqual(before);
+  expect(form.current.form.dob).toEqual(earlier);
 
-  await photograph();
+  await takePhoto();
   await act(() => form.current.change({ dob: chosen }));
   await act(() => form.current.removePhoto('idImage'));
   expect(form.current.form.dob).toEqual(chosen);
 });
 
-test('a late answer of the hospital doesn’t replace a new photo, or add data of the former document', async () => {
+test('a late answer of the hospital doesn’t replace a new photo, or add data of the earlier document', async () => {
   const { form, openAnew } = await openForm();
   await act(() => form.current.addPhoto(photo, 'idImage'));
   await advanceClock(3000);
   const expected = { idImage: { uri: photo.uri }, emirateId: '' };
   expect(form.current.form).toMatchObject(expected);
-  // The same after the session has ended: the record is read again.
+  // After an ended session the record is read again, with the same result.
   const again = await openAnew();
   await advanceClock(3000);
   expect(again.current.form).toMatchObject(expected);

@@ -8,86 +8,92 @@ import type { ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import type { Patient } from 'fhir/r4';
 import {
-  documentFaults,
+  getDocumentErrors,
   emptyDocument,
   hasPhoto,
-  isAsked,
+  isDocumentRequired,
   withoutPhoto,
   type DocumentForm,
 } from './documentForm';
-import { documentKinds, kindIn, kindOf, photoBoxes, type DocumentKind, type PhotoBox } from './documentKinds';
-import { fieldsRead } from './documentReading';
-import { documentFrom } from './documentRecord';
+import {
+  documentKinds,
+  documentKindOfPhoto,
+  documentKindOf,
+  photoFields,
+  type DocumentKind,
+  type PhotoField,
+} from './documentKinds';
+import { toFormFields } from './documentReading';
+import { getRecordedDocument } from './documentRecord';
 
 /** The result of reading a photo. */
-export interface Outcome {
+export interface ReadingResult {
   kind: DocumentKind;
   isRead: boolean;
-  /** Every side of the document has its photo. */
-  isWhole: boolean;
-  /** Number and expiry date are filled in. */
+  /** Whether every side of the document has a photo. */
+  hasAllPhotos: boolean;
+  /** Whether the number and the expiry date are filled in. */
   isFilled: boolean;
 }
 
-/** What differs between the screens that ask for a document. */
+/** The differences between the screens that ask for a document. */
 export interface DocumentOptions {
   start?: Partial<DocumentForm>;
   isSaudi?: boolean;
-  /** It is the account holder's, not a relative's. */
+  /** Whether the document belongs to the account holder, and not to a relative. */
   isOwn: boolean;
-  /** The kinds whose photos are read. Other photos are only stored. */
-  reads: readonly DocumentKind[];
-  /** Whether the date of birth is taken from the document too. */
-  takesBirthDate?: boolean;
-  onRead: (outcome: Outcome) => void;
-  /** The id of the patient whose record fills in the form at first. */
-  hospitalRecordOf?: string;
+  /** The kinds of documents whose photos are read. Photos of other kinds are only stored. */
+  readableKinds: readonly DocumentKind[];
+  /** Whether the date of birth is also read from the document. */
+  readsBirthDate?: boolean;
+  onRead: (result: ReadingResult) => void;
+  /** The id of the patient whose hospital record fills in the form at first. */
+  recordPatientId?: string;
   onRecordFailure?: (error: ApiError) => void;
 }
 
-/**
- * The identity document in a form. Values that are read from photos or records never replace what the user has typed.
- */
+/** The identity document in a form. Values from photos or records never replace values that the user has typed. */
 export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOptions) {
-  const [first] = useState<DocumentForm>(() => ({ ...emptyDocument, ...options.start }));
-  const [form, setForm] = useRestorableState('document', first);
+  const [initialForm] = useState<DocumentForm>(() => ({ ...emptyDocument, ...options.start }));
+  const [form, setForm] = useRestorableState('document', initialForm);
   const [readings, setReadings] = useState(0);
   const [isChecked, setIsChecked] = useState(false);
-  // One that comes back after an ended session was changed before.
-  const [isChanged, setIsChanged] = useState(form !== first);
+  // A form that was restored after an ended session has been changed before.
+  const [isChanged, setIsChanged] = useState(form !== initialForm);
   // A ref, since the form may have changed by the time an answer arrives.
-  const latest = useRef(form);
-  const typed = useRef(new Set<string>());
-  const isPhotographed = useRef(false);
+  const latestForm = useRef(form);
+  const typedFields = useRef(new Set<string>());
+  const hasChangedPhotos = useRef(false);
   // After an ended session the form is restored. Fields that differ from their first value were typed or photographed
   // by the user.
   useEffect(() => {
     for (const [field, value] of Object.entries(form))
-      if (value !== first[field as keyof DocumentForm]) typed.current.add(field);
-    for (const box of photoBoxes) isPhotographed.current ||= form[box]?.base64 !== first[box]?.base64;
+      if (value !== initialForm[field as keyof DocumentForm]) typedFields.current.add(field);
+    for (const box of photoFields)
+      hasChangedPhotos.current ||= form[box]?.base64 !== initialForm[box]?.base64;
   }, []);
 
-  function put(next: DocumentForm) {
-    latest.current = next;
+  function updateForm(next: DocumentForm) {
+    latestForm.current = next;
     setForm(next);
   }
 
   /** Changes fields that the user has typed or chosen. */
   function change(fields: Partial<DocumentForm>) {
     setIsChanged(true);
-    for (const field of Object.keys(fields)) typed.current.add(field);
-    put({ ...latest.current, ...('dob' in fields && { unread: undefined }), ...fields });
+    for (const field of Object.keys(fields)) typedFields.current.add(field);
+    updateForm({ ...latestForm.current, ...('dob' in fields && { unread: undefined }), ...fields });
   }
 
-  /** Fills in fields that were read. Typed ones stay. */
+  /** Fills in values that were read. Fields that the user has typed stay as they are. */
   function fill(fields: Partial<DocumentForm>) {
-    const free = Object.entries(fields).filter(([field]) => !typed.current.has(field));
-    put({ ...latest.current, ...Object.fromEntries(free) });
+    const untypedFields = Object.entries(fields).filter(([field]) => !typedFields.current.has(field));
+    updateForm({ ...latestForm.current, ...Object.fromEntries(untypedFields) });
   }
 
-  async function read(photo: PickedFile, box: PhotoBox) {
-    const kind = kindIn(box);
-    if (!photo.base64 || !options.reads.includes(kind)) return;
+  async function readPhoto(photo: PickedFile, field: PhotoField) {
+    const kind = documentKindOfPhoto(field);
+    if (!photo.base64 || !options.readableKinds.includes(kind)) return;
     setReadings(count => count + 1);
     try {
       const reading = await sendRequest(readEmiratesID, {
@@ -95,18 +101,18 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
         showLoader: false,
       });
       // The photo has been removed or replaced meanwhile.
-      if (latest.current[box]?.uri !== photo.uri) return;
-      const { dob, ...fields } = fieldsRead(reading, kind);
+      if (latestForm.current[field]?.uri !== photo.uri) return;
+      const { dob, ...fields } = toFormFields(reading, kind);
       const isRead = !!dob || Object.keys(fields).length > 0;
-      const { unread = { dob: latest.current.dob } } = latest.current;
-      if (isRead) fill(options.takesBirthDate && dob ? { ...fields, dob, unread } : fields);
-      const now = latest.current;
+      const { unread = { dob: latestForm.current.dob } } = latestForm.current;
+      if (isRead) fill(options.readsBirthDate && dob ? { ...fields, dob, unread } : fields);
+      const current = latestForm.current;
       const { photos, number, expiry } = documentKinds[kind];
       options.onRead({
         kind,
         isRead,
-        isWhole: photos.every(side => now[side]),
-        isFilled: !!now[number] && !!now[expiry],
+        hasAllPhotos: photos.every(side => current[side]),
+        isFilled: !!current[number] && !!current[expiry],
       });
     } catch {
       // The fields can be filled in by hand.
@@ -116,51 +122,58 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
   }
 
   /** Fills in the hospital's record, unless the user has already taken or removed a photo. */
-  function fillFrom(record: Patient) {
-    if (isPhotographed.current) return;
-    const { visaStatus } = latest.current;
-    fill(isSaudi ? { ...documentFrom(record, kindOf(visaStatus)), visaStatus } : documentFrom(record));
+  function fillFromRecord(record: Patient) {
+    if (hasChangedPhotos.current) return;
+    const { visaStatus } = latestForm.current;
+    fill(
+      isSaudi
+        ? { ...getRecordedDocument(record, documentKindOf(visaStatus)), visaStatus }
+        : getRecordedDocument(record),
+    );
   }
 
-  const { hospitalRecordOf } = options;
+  const { recordPatientId } = options;
   useEffect(() => {
-    if (!hospitalRecordOf) return;
-    sendRequest(checkPatientInHis, { params: { userId: hospitalRecordOf }, showLoader: false }).then(
-      ({ entry }) => entry?.[0] && fillFrom(entry[0].resource),
+    if (!recordPatientId) return;
+    sendRequest(checkPatientInHis, { params: { userId: recordPatientId }, showLoader: false }).then(
+      ({ entry }) => entry?.[0] && fillFromRecord(entry[0].resource),
       error => options.onRecordFailure?.(error),
     );
-  }, [hospitalRecordOf]);
+  }, [recordPatientId]);
 
-  const faults = documentFaults(form, isSaudi);
+  const allErrors = getDocumentErrors(form, isSaudi);
   return {
     form,
-    kind: kindOf(form.visaStatus),
+    kind: documentKindOf(form.visaStatus),
     isSaudi,
     isOwn: options.isOwn,
     isReading: readings > 0,
     hasPhoto: hasPhoto(form),
-    isAsked: isAsked(form),
-    /** By the user: what is read doesn't count. */
+    isRequired: isDocumentRequired(form),
+    /** Whether the user has changed something. Values that were read don't count. */
     isChanged,
-    faults,
-    /** The errors to show. Before the form is sent, that is only a missing side of the document. */
-    shown: isChecked ? faults : { photos: hasPhoto(form) ? faults.photos : undefined },
-    showFaults: () => setIsChecked(true),
+    allErrors,
+    /** The errors to show. Before the form is submitted, this is only a missing side of the document. */
+    errors: isChecked ? allErrors : { photos: hasPhoto(form) ? allErrors.photos : undefined },
+    showErrors: () => setIsChecked(true),
     change,
-    addPhoto(file: PickedFile, box: PhotoBox) {
+    addPhoto(file: PickedFile, field: PhotoField) {
       setIsChanged(true);
-      isPhotographed.current = true;
+      hasChangedPhotos.current = true;
       const fileName = file.fileName ?? file.name ?? `${randomUUID()}.jpeg`;
-      put({ ...latest.current, [box]: { uri: file.uri, base64: file.base64, mime: file.mime, fileName } });
-      void read(file, box);
+      updateForm({
+        ...latestForm.current,
+        [field]: { uri: file.uri, base64: file.base64, mime: file.mime, fileName },
+      });
+      void readPhoto(file, field);
     },
-    removePhoto(box: PhotoBox) {
+    removePhoto(photoField: PhotoField) {
       setIsChanged(true);
-      isPhotographed.current = true;
-      const next = withoutPhoto(latest.current, box);
+      hasChangedPhotos.current = true;
+      const next = withoutPhoto(latestForm.current, photoField);
       for (const field of Object.keys(next) as (keyof DocumentForm)[])
-        if (next[field] !== latest.current[field]) typed.current.delete(field);
-      put(next);
+        if (next[field] !== latestForm.current[field]) typedFields.current.delete(field);
+      updateForm(next);
     },
   };
 }

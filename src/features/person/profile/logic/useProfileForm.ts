@@ -7,26 +7,26 @@ import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { processValues } from '@/base/store/singletons/processValues';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useMutation } from '@/server/network/useMutation';
-import { isOver, type DocumentField, type DocumentForm } from './documentForm';
-import { documentKinds, kindOf, type DocumentKind } from './documentKinds';
-import { emailFault } from './emailFault';
-import { likelyDocument } from './likelyDocument';
+import { isPastDay, type DocumentField, type DocumentForm } from './documentForm';
+import { documentKinds, documentKindOf, type DocumentKind } from './documentKinds';
+import { getEmailError } from './getEmailError';
+import { getInitialDocument } from './getInitialDocument';
 import { pendingChanges } from './pendingChanges';
 import {
-  changesBy,
+  getChangesAfterChoice,
   emailOf,
-  fittingType,
-  homeOf,
-  nothingChosen,
-  profileFaults,
+  getMatchingIdType,
+  homeAddressOf,
+  emptyChoice,
+  getProfileErrors,
   profileFieldsOf,
   withProfile,
   type Choice,
-  type ChosenField,
-  type ProfileFaults,
+  type SelectField,
+  type ProfileErrors,
   type ProfileField,
 } from './profileFields';
-import { reportUnread } from './readingAlerts';
+import { reportReadingFailure } from './readingAlerts';
 import type { Refusal } from './refusals';
 import { useIdentityDocument } from './useIdentityDocument';
 import { useProfileLists } from './useProfileLists';
@@ -36,7 +36,7 @@ export type MemberField = 'gender' | 'relationship';
 export type FormField = MemberField | ProfileField | DocumentField;
 
 /** The fields in the order on the screen. */
-const order: readonly FormField[] = [
+const fieldOrder: readonly FormField[] = [
   'gender',
   'relationship',
   'nationality',
@@ -54,106 +54,107 @@ const order: readonly FormField[] = [
 ];
 
 /** A value that the server has refused. The error shows until the value is changed. */
-interface Refused<Value> {
+interface RefusedValue<Value> {
   value?: Value;
   reason: string;
 }
 
 interface Options {
   isEdit: boolean;
-  /** The form was opened to renew a document that has expired. */
+  /** Whether the form was opened to renew an expired document. */
   isRenewal?: boolean;
   /** The errors of the additional fields for a family member. Members have no e-mail address of their own. */
   member?: {
-    faults: Partial<Record<MemberField, string>>;
-    showFaults: () => void;
+    allErrors: Partial<Record<MemberField, string>>;
+    showErrors: () => void;
     isChanged: boolean;
   };
   /** Saves the profile. Returns the refusal if the hospital has refused it. */
   save: (body: Patient) => Promise<Refusal | undefined>;
-  onFaults?: (faults: ProfileFaults) => void;
+  onErrors?: (errors: ProfileErrors) => void;
 }
 
-/** While the hospital checks one of these, the photos can't be changed. */
+/** While the hospital checks one of these changes, the photos are locked. */
 const photoChanges: ReturnType<typeof pendingChanges> = ['updateDocuments', 'updateEid', 'updateEidExpiry'];
 
 /**
- * The document that the form begins with. A complete profile can be changed without one if the hospital has none, or if
- * the one on record has expired: until a new one is there, its owner still moves house.
+ * Returns the document with which the form begins. A complete profile can be changed without a document if the hospital
+ * has none, or if the one on record has expired: people still move house before their new document arrives.
  */
-function firstDocument(
+function getInitialDocumentForm(
   patient: Patient,
   { isEdit, isRenewal }: Options,
   isSaudi: boolean,
 ): Partial<DocumentForm> {
-  // The photo on record may be the new one already.
+  // The photo on record may already show the new document.
   const isUnderReview = pendingChanges(patient).some(change => photoChanges.includes(change));
-  const likely = likelyDocument(patient, isSaudi, isRenewal && !isUnderReview);
-  if (!isEdit || !getExtension(patient.extension, 'completeProfile')) return likely;
-  const spared = { ...likely, sparedFor: likely.visaStatus };
-  if (!likely.knownNumber) return spared;
-  if (isRenewal) return likely;
-  const lastDay = likely[documentKinds[kindOf(likely.visaStatus)].expiry];
-  // In Saudi Arabia nobody is asked for the last day.
-  const isExpired = !isSaudi && !!lastDay && isOver(lastDay);
-  return isExpired ? { ...spared, recorded: likely } : likely;
+  const initialDocument = getInitialDocument(patient, isSaudi, isRenewal && !isUnderReview);
+  if (!isEdit || !getExtension(patient.extension, 'completeProfile')) return initialDocument;
+  const optionalDocument = { ...initialDocument, sparedFor: initialDocument.visaStatus };
+  if (!initialDocument.knownNumber) return optionalDocument;
+  if (isRenewal) return initialDocument;
+  const expiryDate = initialDocument[documentKinds[documentKindOf(initialDocument.visaStatus)].expiry];
+  // In Saudi Arabia the form has no field for the expiry date.
+  const isExpired = !isSaudi && !!expiryDate && isPastDay(expiryDate);
+  return isExpired ? { ...optionalDocument, recorded: initialDocument } : initialDocument;
 }
 
-/** The form of somebody's profile. */
+/** The state of the form for a profile. */
 export function useProfileForm(patient: Patient, options: Options) {
-  const { isEdit, member, save, onFaults } = options;
+  const { isEdit, member, save, onErrors } = options;
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
   const pending = pendingChanges(patient);
-  const [first] = useState(() => profileFieldsOf(patient));
-  const [typed, setTyped] = useRestorableState('profile', first);
+  const [initialFields] = useState(() => profileFieldsOf(patient));
+  const [currentFields, setCurrentFields] = useRestorableState('profile', initialFields);
   const [isChecked, setIsChecked] = useState(false);
   const [notice, setNotice] = useState<TextKey | undefined>(
     pending.length ? 'CompleteProfile.RequestUnderProcess' : undefined,
   );
-  const [refusedEmail, setRefusedEmail] = useState<Refused<string>>();
-  const [refusedBirthDate, setRefusedBirthDate] = useState<Refused<Date>>();
+  const [refusedEmail, setRefusedEmail] = useState<RefusedValue<string>>();
+  const [refusedBirthDate, setRefusedBirthDate] = useState<RefusedValue<Date>>();
 
-  /** For which nationality a type of ID was wanted that doesn't fit it. */
-  const [unfit, setUnfit] = useState<Choice['value']>();
+  /** The nationality with which the user has pressed a type of ID that doesn't match. */
+  const [mismatchedNationality, setMismatchedNationality] = useState<Choice['value']>();
 
   const document = useIdentityDocument({
-    start: firstDocument(patient, options, isSaudi),
+    start: getInitialDocumentForm(patient, options, isSaudi),
     isSaudi,
     isOwn: !member,
-    reads: Object.keys(documentKinds) as DocumentKind[],
-    takesBirthDate: true,
-    onRead({ kind, isRead, isWhole }) {
-      if (!isRead) reportUnread(kind);
-      if (kind !== 'emiratesId' || isWhole) setNotice('CompleteProfile.genericMessageForDocUpload');
+    readableKinds: Object.keys(documentKinds) as DocumentKind[],
+    readsBirthDate: true,
+    onRead({ kind, isRead, hasAllPhotos }) {
+      if (!isRead) reportReadingFailure(kind);
+      if (kind !== 'emiratesId' || hasAllPhotos) setNotice('CompleteProfile.genericMessageForDocUpload');
     },
   });
-  const { lists, completed: fields, division, isElsewhere } = useProfileLists(typed);
-  const change = (changed: Partial<typeof typed>) => setTyped(before => ({ ...before, ...changed }));
-  if (isElsewhere) change({ city: nothingChosen, area: '' });
-  const faults = profileFaults(fields, first, {
+  const { lists, completedFields: fields, division, isCityElsewhere } = useProfileLists(currentFields);
+  const change = (changed: Partial<typeof currentFields>) =>
+    setCurrentFields(before => ({ ...before, ...changed }));
+  if (isCityElsewhere) change({ city: emptyChoice, area: '' });
+  const allErrors = getProfileErrors(fields, initialFields, {
     division,
-    idType: isSaudi && document.isAsked ? document.form.visaStatus : '',
+    idType: isSaudi && document.isRequired ? document.form.visaStatus : '',
     hasEmail: !member,
   });
-  const isFault = (field: FormField) =>
-    [faults, document.faults, member?.faults ?? {}].some(found => field in found);
+  const hasError = (field: FormField) =>
+    [allErrors, document.allErrors, member?.allErrors ?? {}].some(errors => field in errors);
 
   /** Sends the form. Returns the first field with an error, if there is one. */
   const submit = useMutation(async (): Promise<FormField | undefined> => {
     setIsChecked(true);
-    document.showFaults();
-    member?.showFaults();
-    onFaults?.(faults);
-    const first = order.find(isFault);
-    if (first) return first;
+    document.showErrors();
+    member?.showErrors();
+    onErrors?.(allErrors);
+    const firstError = fieldOrder.find(hasError);
+    if (firstError) return firstError;
 
     const email = fields.email.trim();
-    const reason = email === emailOf(patient) ? '' : await emailFault(email);
+    const reason = email === emailOf(patient) ? '' : await getEmailError(email);
     if (reason) setRefusedEmail({ value: fields.email, reason });
     if (reason !== '') return reason ? 'email' : undefined;
 
-    // The lists have the country in the language in use. The record keeps its own word for it.
-    const country = typed.country.label ? typed.country : fields.country;
+    // The list has the country in the user's language. The record keeps its own word for the country.
+    const country = currentFields.country.label ? currentFields.country : fields.country;
     const next = await save(withProfile(patient, { ...fields, country }, document.form));
     if (next?.code !== CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH) return undefined;
     setRefusedBirthDate({ value: document.form.dob, reason: next.message.split('/ ')[0]! });
@@ -162,17 +163,18 @@ export function useProfileForm(patient: Patient, options: Options) {
 
   const isEmailRefused = refusedEmail?.value === fields.email;
   const isLocked = (...changes: typeof pending) => changes.some(change => pending.includes(change));
-  // The number on record can't be changed. If there is none, or it has gone with its photo, it can be entered.
+  // The number on record can't be changed. If there is none, or if its photo was removed, the user can enter a number.
   const { knownNumber } = document.form;
-  const isNumberKnown = isSaudi && isEdit && !!knownNumber;
-  const isNumberFixed = isNumberKnown && document.form[documentKinds[document.kind].number] === knownNumber;
+  const isNumberOnRecord = isSaudi && isEdit && !!knownNumber;
+  const isNumberFixed =
+    isNumberOnRecord && document.form[documentKinds[document.kind].number] === knownNumber;
   const locks = {
-    type: isNumberKnown || isLocked('updateVisa', 'updateEid'),
+    type: isNumberOnRecord || isLocked('updateVisa', 'updateEid'),
     number: isNumberFixed || isLocked('updateEid'),
     expiry: isLocked('updateEidExpiry'),
     photos: isLocked(...photoChanges),
-    // Another city has another area.
-    area: isLocked('updateArea') && fields.city.label === homeOf(patient).city,
+    // The area can be changed together with the city.
+    area: isLocked('updateArea') && fields.city.label === homeAddressOf(patient).city,
   };
   return {
     fields,
@@ -180,29 +182,33 @@ export function useProfileForm(patient: Patient, options: Options) {
     division,
     document,
     errors: {
-      // A nationality that doesn't fit the document is shown as an error at once.
-      ...(fields.nationality.value && { nationality: faults.nationality }),
-      ...(isChecked && faults),
-      ...(unfit === fields.nationality.value && {
+      // A nationality that doesn't match the document is shown as an error at once.
+      ...(fields.nationality.value && { nationality: allErrors.nationality }),
+      ...(isChecked && allErrors),
+      ...(mismatchedNationality === fields.nationality.value && {
         nationality: getLocalizedText('Validator.selectCorrectNationality'),
       }),
       ...(isEmailRefused && { email: refusedEmail.reason }),
-    } as typeof faults,
+    } as typeof allErrors,
     birthDateError: refusedBirthDate?.value === document.form.dob ? refusedBirthDate?.reason : undefined,
     locks,
     change,
-    choose(name: ChosenField, chosen: Choice) {
-      // The same country in another language is no move.
-      if (chosen.value !== fields[name].value) change(changesBy(fields, name, chosen));
+    choose(name: SelectField, choice: Choice) {
+      // The same country in another language is no change.
+      if (choice.value !== fields[name].value) change(getChangesAfterChoice(fields, name, choice));
       if (name !== 'nationality') return;
-      setUnfit(undefined);
+      setMismatchedNationality(undefined);
       const { visaStatus, sparedFor } = document.form;
-      const fitting = fittingType(visaStatus, String(chosen.value));
-      if (fitting !== visaStatus && !locks.type)
-        document.change({ visaStatus: fitting, sparedFor: sparedFor === visaStatus ? fitting : sparedFor });
+      const matchingType = getMatchingIdType(visaStatus, String(choice.value));
+      if (matchingType !== visaStatus && !locks.type)
+        document.change({
+          visaStatus: matchingType,
+          sparedFor: sparedFor === visaStatus ? matchingType : sparedFor,
+        });
     },
-    wantType: (isFitting: boolean) => setUnfit(isFitting ? undefined : fields.nationality.value),
-    isChanged: typed !== first || document.isChanged || !!member?.isChanged,
+    handleTypePress: (isFitting: boolean) =>
+      setMismatchedNationality(isFitting ? undefined : fields.nationality.value),
+    isChanged: currentFields !== initialFields || document.isChanged || !!member?.isChanged,
     submit,
     notice,
     closeNotice: () => setNotice(undefined),

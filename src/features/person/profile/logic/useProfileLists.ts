@@ -47,19 +47,19 @@ const readStates = async (country: string | number) => {
   }));
 };
 
-const readCities = async (of: { country: string | number; state: string }) => {
-  const { data = [] } = await withErrorToast(sendRequest(getCityList, { params: of }));
+const readCities = async (params: { country: string | number; state: string }) => {
+  const { data = [] } = await withErrorToast(sendRequest(getCityList, { params }));
   return data
     .filter(({ active }) => active)
     .map(({ cityId, cityName }): Item => ({ label: cityName, value: cityId }));
 };
 
-/** The name for the divisions of a country. */
-const divisionOf = (callingCode?: string): Division => (callingCode === '+971' ? 'emirate' : 'region');
+/** The name for the parts of a country. */
+const getDivision = (callingCode?: string): Division => (callingCode === '+971' ? 'emirate' : 'region');
 
 /**
- * The lists to choose from. A record has only names, or only the code of a nationality, so the missing part is taken
- * from the lists. If the record has no country, it is that of the mobile number.
+ * The lists to choose from, and the fields with values from these lists: a record contains only names, or only the code
+ * of a nationality. If the record has no country, the country of the account's mobile number is used.
  */
 export function useProfileLists(fields: ProfileFields) {
   const { countryCode: callingCode } = useSelector(signedInAccount);
@@ -67,29 +67,29 @@ export function useProfileLists(fields: ProfileFields) {
     nationalityItems(await withErrorToast(sendRequest(getNationalityList))),
   );
   const countries = useQuery('countries', readCountries);
-  const { country: wanted, state } = fields;
-  const home = countries.data?.find(item =>
-    wanted.label
-      ? item.value === wanted.value || item.names.includes(wanted.label)
+  const { country: currentCountry, state } = fields;
+  const listedCountry = countries.data?.find(item =>
+    currentCountry.label
+      ? item.value === currentCountry.value || item.names.includes(currentCountry.label)
       : item.callingCode === callingCode,
   );
-  const country: Choice = home ?? wanted;
+  const country: Choice = listedCountry ?? currentCountry;
   const states = useQuery(country.value || null, readStates);
   const cities = useQuery(
     country.value ? { country: country.value, state: String(state.value) } : null,
     readCities,
   );
   const { label } = fields.city;
-  const isElsewhere =
+  const isCityElsewhere =
     !!state.value && !!label && !!cities.data && !cities.data.some(city => city.label === label);
   const nationality =
     nationalities.data?.find(({ value }) => value === fields.nationality.value) ?? fields.nationality;
   return {
     lists: { nationality: nationalities, country: countries, state: states, city: cities },
-    completed: { ...fields, country, nationality },
-    /** The city doesn't lie in the chosen state. */
-    isElsewhere,
-    division: states.data?.length ? divisionOf(home?.callingCode) : undefined,
+    completedFields: { ...fields, country, nationality },
+    /** Whether the city lies outside the chosen state. */
+    isCityElsewhere,
+    division: states.data?.length ? getDivision(listedCountry?.callingCode) : undefined,
   };
 }
 

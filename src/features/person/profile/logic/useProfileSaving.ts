@@ -6,26 +6,26 @@ import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
-import { refuseUnsaved } from './codeStep';
-import { answerRefusal, knownRefusals, type Refusal } from './refusals';
+import { assertSaved } from './codeStep';
+import { handleRefusal, handledRefusals, type Refusal } from './refusals';
 
 type Saved = Patient & { status: number };
 
 interface Options {
   isEdit: boolean;
-  /** What the page is called. */
+  /** The title of the form. */
   title: TextKey;
   /** The parameters for the screen that confirms another mobile number by a code. */
   codeStep: object;
-  /** The statuses that mean that the profile is saved. */
-  accepted?: readonly number[];
+  /** The HTTP statuses that mean that the profile is saved. */
+  successStatuses?: readonly number[];
   /** Called with the answer, and whether the user is still on the form. If not, no other screen opens. */
-  saved: (answer: Saved, isHere: boolean) => void;
+  onSaved: (answer: Saved, isOnForm: boolean) => void;
   onFailure?: (error: ApiError) => void;
 }
 
 /** Saves a profile, and shows the reason if it is refused. */
-export function useProfileSaving({ isEdit, title, codeStep, accepted, saved, onFailure }: Options) {
+export function useProfileSaving({ isEdit, title, codeStep, successStatuses, onSaved, onFailure }: Options) {
   const navigation = useNavigation();
   const [refusal, setRefusal] = useState<Refusal>();
   const [isSaved, setIsSaved] = useState(false);
@@ -34,7 +34,7 @@ export function useProfileSaving({ isEdit, title, codeStep, accepted, saved, onF
     let answer: Saved;
     try {
       answer = await sendRequest(isEdit ? editProfile : completeProfile, { params: body, showLoader: true });
-      refuseUnsaved(answer, accepted);
+      assertSaved(answer, successStatuses);
     } catch (raised) {
       const error = raised as ApiError;
       onFailure?.(error);
@@ -42,12 +42,12 @@ export function useProfileSaving({ isEdit, title, codeStep, accepted, saved, onF
         errorToast(error, getLocalizedText(title));
         return undefined;
       }
-      const next = answerRefusal(error, knownRefusals[isEdit ? 'edit' : 'registration'], { body, codeStep });
+      const next = handleRefusal(error, handledRefusals[isEdit ? 'edit' : 'registration'], { body, codeStep });
       setRefusal(next);
       return next;
     }
     setIsSaved(true);
-    saved(answer, navigation.isFocused());
+    onSaved(answer, navigation.isFocused());
     return undefined;
   }
 

@@ -2,17 +2,17 @@ import { act, screen } from '@testing-library/react-native';
 import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { profileScreens } from '../routes';
 
 const Page = () => null;
 
-test('whoever has left before the hospital asks for a code is told, and stays where they are', async () => {
+test('a user who leaves the form before the hospital asks for a code gets a message, and stays on the current page', async () => {
   const { gateway, store } = await startApplication();
   const account = Object.values(gateway.state.accounts).find(({ mobile }) => mobile.endsWith('501000000'))!;
-  // The hospital knows this person by another mobile number.
+  // The hospital has this patient under another mobile number.
   const record = patientRecord(
     account.patientId,
     { first: 'Layla', last: 'Haddad', gender: 'female', born: '1990-01-01', nationality: 'AE' },
@@ -21,7 +21,7 @@ test('whoever has left before the hospital asks for a code is told, and stays wh
   );
   setDocument(record, 'emiratesId', '784-1990-0000001-1');
   gateway.state.patients[account.patientId] = record;
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Page },
     { name: 'MySettings', component: Page },
     ...profileScreens,

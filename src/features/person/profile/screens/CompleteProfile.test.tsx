@@ -1,9 +1,9 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { documentOf, patientRecord, setDocument, setExtension } from '../../../../../gateway/patientRecord';
+import { getIdentityDocument, patientRecord, setDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { startApplication, signIn } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { drawScreens } from '../../../../../testing/screens';
-import { addPhoto, press, type } from '../../../../../testing/person';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { addPhoto, press, type } from '../../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -16,7 +16,7 @@ const MOBILE = '501000000';
 let application: Awaited<ReturnType<typeof startApplication>>;
 
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const openNow = () => navigationRef.getCurrentRoute()!.name;
+const currentRoute = () => navigationRef.getCurrentRoute()!.name;
 const value = (label: string) => screen.getByLabelText(label).props.value;
 
 const account = () =>
@@ -41,8 +41,8 @@ async function fillIn() {
 
 const Home = () => null;
 
-/** Somebody who has just registered. */
-const newcomer = {
+/** A user who has just registered. */
+const newUser = {
   first: 'Layla',
   last: 'Haddad',
   gender: 'female',
@@ -57,8 +57,8 @@ beforeAll(async () => {
 beforeEach(async () => {
   application.gateway.reset();
   const id = account().patientId;
-  application.gateway.state.patients[id] = patientRecord(id, newcomer, `+971-${MOBILE}`, account().email);
-  await drawScreens([{ name: 'TabBar', component: Home }, ...profileScreens]);
+  application.gateway.state.patients[id] = patientRecord(id, newUser, `+971-${MOBILE}`, account().email);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...profileScreens]);
   await signIn(MOBILE);
   navigationRef.navigate('CompleteProfile');
   await screen.findByText('ID document');
@@ -83,7 +83,7 @@ test('photos fill in the form without replacing typed values, and all of it is s
   await waitFor(() => expect(toast()).toBeTruthy());
   application.setOnline(true);
   await press('Submit');
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  await waitFor(() => expect(currentRoute()).toBe('TabBar'));
   expect(patient()).toMatchObject({
     birthDate: '1990-01-01',
     address: [{ text: 'Jumeirah', city: 'Dubai', country: 'United Arab Emirates' }],
@@ -97,16 +97,16 @@ test('photos fill in the form without replacing typed values, and all of it is s
   expect(getExtension(patient().extension, 'nameInitials')).toBeFalsy();
   const [own] = store.getState().userReducer.loggedInUser.userProfileList;
   expect(getExtension(own!.resource.extension, 'completeProfile')).toBe(true);
-  // The form finds it the next time.
+  // The form shows this address the next time.
   expect(own!.resource.address?.[0]).toMatchObject({ text: 'Jumeirah', city: 'Dubai', state: 'Dubai' });
 });
 
-test('who has no Emirates ID yet reads what else counts, and a press on what is chosen already changes nothing', async () => {
+test('a user without an Emirates ID is told about the passport, and a press on the selected type changes nothing', async () => {
   const hint = 'No Emirates ID yet? Choose “Visitor” and add the passport.';
   expect(screen.getByText(hint)).toBeOnTheScreen();
   await press('Resident', 'radio');
   navigationRef.goBack();
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  await waitFor(() => expect(currentRoute()).toBe('TabBar'));
 
   navigationRef.navigate('CompleteProfile');
   await press('Visitor', 'radio');
@@ -116,7 +116,7 @@ test('who has no Emirates ID yet reads what else counts, and a press on what is 
   expect(screen.queryByText(hint)).toBeNull();
 });
 
-test('another city has another area', async () => {
+test('choosing another city clears the area', async () => {
   await choose(/^City/, /Dubai/);
   await type('Area', 'Jumeirah');
   await choose(/^City/, /Abu Dhabi/);
@@ -138,13 +138,13 @@ test('a patient with another mobile number at the hospital confirms it by a code
   expect(await screen.findByText('xx-xxx-6543')).toBeOnTheScreen();
   await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe('+971-509876543'));
   await type('One-time code, 6 digits', application.gateway.state.outbox[0]!.code!);
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  await waitFor(() => expect(currentRoute()).toBe('TabBar'));
   expect(toast()).toBe('Your profile is complete');
   expect(patient().telecom).toContainEqual({ system: 'other', value: '+971-509876543' });
   expect(getExtension(patient().extension, 'completeProfile')).toBe(true);
 });
 
-test('who changes the e-mail address, too, confirms the account’s number after that of the hospital', async () => {
+test('a user who also changes the e-mail address confirms the hospital’s number first, then the account’s number', async () => {
   const enterCodeTo = async (number: string) => {
     await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe(number));
     await type('One-time code, 6 digits', application.gateway.state.outbox[0]!.code!);
@@ -157,17 +157,19 @@ test('who changes the e-mail address, too, confirms the account’s number after
   await enterCodeTo('+971-509876543');
   await screen.findByText(`xx-xxx-${MOBILE.slice(-4)}`);
   await enterCodeTo(`+971-${MOBILE}`);
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  await waitFor(() => expect(currentRoute()).toBe('TabBar'));
   expect(account().email).toBe('new@example.com');
   expect(patient().telecom!.filter(({ system }) => system === 'other')).toEqual([
     { system: 'other', value: '+971-509876543' },
   ]);
 });
 
-test('if the hospital doesn’t name the other number, support helps in place of a code', async () => {
+test('if the hospital doesn’t name the other number, the user is offered support instead of a code', async () => {
   const { patients } = application.gateway.state;
-  const known = Object.values(patients).find(({ telecom }) => telecom?.[0]?.value === '+971-509876543')!;
-  known.telecom = [];
+  const hospitalRecord = Object.values(patients).find(
+    ({ telecom }) => telecom?.[0]?.value === '+971-509876543',
+  )!;
+  hospitalRecord.telecom = [];
   application.sent.length = 0;
   await fillIn();
   await type('Emirates ID number', '784199000000011');
@@ -178,7 +180,7 @@ test('if the hospital doesn’t name the other number, support helps in place of
   expect(await screen.findByRole('button', { name: 'Call us' })).toBeOnTheScreen();
 });
 
-test('the ID of another account: first its date of birth differs, then its owner is named', async () => {
+test('with the ID of another account, the user first reads that the date of birth differs, then whose account has the ID', async () => {
   await fillIn();
   await type('Emirates ID number', '784198510000020');
   await press('Submit');
@@ -197,10 +199,10 @@ test('the ID of another account: first its date of birth differs, then its owner
   expect(value('Area')).toBe('Jumeirah');
 });
 
-test('an edited profile: another ID needs support, another name a review, and what can’t be changed stays', async () => {
+test('in an edited profile, another ID needs support, another name needs a review, and a failed change can be corrected', async () => {
   await fillIn();
   await press('Submit');
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  await waitFor(() => expect(currentRoute()).toBe('TabBar'));
 
   navigationRef.navigate('CompleteProfile', { isEdit: true });
   await screen.findByText('Edit profile');
@@ -220,19 +222,19 @@ test('an edited profile: another ID needs support, another name a review, and wh
   // The form is still there, to be corrected.
   await type('First name', 'Leila');
   await press('Update');
-  await waitFor(() => expect(openNow()).toBe('ProfileStatus'));
+  await waitFor(() => expect(currentRoute()).toBe('ProfileStatus'));
   expect(await screen.findByText('Thank you, Layla')).toBeOnTheScreen();
   expect(screen.getByText(/We are checking your changes/)).toBeOnTheScreen();
 });
 
 describe('with an ID on record that has expired', () => {
   const end = '2020-06-30';
-  const resident = { ...newcomer, city: 'Dubai', area: 'Jumeirah', country: 'United Arab Emirates' };
+  const resident = { ...newUser, city: 'Dubai', area: 'Jumeirah', country: 'United Arab Emirates' };
   const edit = async (params = {}) => {
     navigationRef.navigate('CompleteProfile', { isEdit: true, ...params });
     return screen.findByText('Edit profile');
   };
-  const known = () => getExtension(documentOf(patient())!.extension, 'id');
+  const recordedId = () => getExtension(getIdentityDocument(patient())!.extension, 'id');
 
   beforeEach(async () => {
     navigationRef.goBack();
@@ -242,13 +244,13 @@ describe('with an ID on record that has expired', () => {
     setDocument(patient(), 'emiratesId', '784-1990-1234567-1', end);
   });
 
-  test('the area can be changed, and the ID is asked for as soon as something of it changes', async () => {
+  test('the area can be changed, and the ID is required as soon as a part of the ID changes', async () => {
     await edit();
     await type('Area', 'Al Barsha');
     await press('Update');
-    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    await waitFor(() => expect(currentRoute()).toBe('TabBar'));
     expect(patient().address).toMatchObject([{ text: 'Al Barsha' }]);
-    expect(known()).toEqual({ value: '784-1990-1234567-1', period: { end } });
+    expect(recordedId()).toEqual({ value: '784-1990-1234567-1', period: { end } });
 
     await edit();
     await addPhoto('Back side', 'emirates-id-back');
@@ -260,23 +262,26 @@ describe('with an ID on record that has expired', () => {
     ['AE', 'Residence', 'emiratesId', 'Please add photos of both sides'],
     ['AE', 'Tourist', 'passport', 'Please add a photo of the passport'],
     ['SA', 'iqamaId', 'iqamaId', 'Please add a photo of the ID'],
-  ] as const)('whoever has come to renew it has to: %s, %s', async (country, visaStatus, kind, missing) => {
-    processValues.countryCode = country;
-    // The old photo doesn't stand for the new one.
-    const photo = country === 'SA' ? [toExtension('frontSide', { url: 'https://files/iqama.jpeg' })] : [];
-    const id = toExtension('id', { value: '2000000003', period: { end } });
-    const document = toExtension(kind, [id, ...photo]);
-    setExtension(patient(), 'documentList', [document]);
-    setExtension(patient(), 'visaStatus', visaStatus);
-    navigationRef.navigate('ProfileDetails');
-    await press('Update now');
-    await press('Update');
-    expect(await screen.findByText(missing)).toBeOnTheScreen();
-    expect(openNow()).toBe('CompleteProfile');
-    processValues.countryCode = 'AE';
-  });
+  ] as const)(
+    'a user who renews a document has to add new photos: %s, %s',
+    async (country, visaStatus, kind, missing) => {
+      processValues.countryCode = country;
+      // The old photo doesn't count as the new one.
+      const photo = country === 'SA' ? [toExtension('frontSide', { url: 'https://files/iqama.jpeg' })] : [];
+      const id = toExtension('id', { value: '2000000003', period: { end } });
+      const document = toExtension(kind, [id, ...photo]);
+      setExtension(patient(), 'documentList', [document]);
+      setExtension(patient(), 'visaStatus', visaStatus);
+      navigationRef.navigate('ProfileDetails');
+      await press('Update now');
+      await press('Update');
+      expect(await screen.findByText(missing)).toBeOnTheScreen();
+      expect(currentRoute()).toBe('CompleteProfile');
+      processValues.countryCode = 'AE';
+    },
+  );
 
-  test('in Saudi Arabia nobody is asked for another photo while the hospital checks the new one', async () => {
+  test('in Saudi Arabia no other photo is required while the hospital checks the new one', async () => {
     processValues.countryCode = 'SA';
     setDocument(patient(), 'iqamaId', '2000000003', end);
     setExtension(patient(), 'updateDocuments', true);
@@ -284,11 +289,11 @@ describe('with an ID on record that has expired', () => {
     await press('OK');
     await type('Area', 'Al Barsha');
     await press('Update');
-    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    await waitFor(() => expect(currentRoute()).toBe('TabBar'));
     processValues.countryCode = 'AE';
   });
 
-  test('a renewed passport has another number', async () => {
+  test('a passport can be renewed with another number', async () => {
     const passport = toExtension('passport', [toExtension('id', { value: 'A1234567', period: { end } })]);
     setExtension(patient(), 'documentList', [passport]);
     setExtension(patient(), 'visaStatus', 'Tourist');
@@ -299,8 +304,8 @@ describe('with an ID on record that has expired', () => {
     await press(/^Expiry date/);
     await press('Done');
     await press('Update');
-    await waitFor(() => expect(openNow()).toBe('TabBar'));
-    expect(known()!.value).toBe('B7654321');
+    await waitFor(() => expect(currentRoute()).toBe('TabBar'));
+    expect(recordedId()!.value).toBe('B7654321');
     expect(toast()).toBe('Your details are saved');
   });
 });
@@ -309,14 +314,14 @@ test('in Saudi Arabia the ID number on record can’t be changed, but a missing 
   processValues.countryCode = 'SA';
   const edit = async () => {
     navigationRef.goBack();
-    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    await waitFor(() => expect(currentRoute()).toBe('TabBar'));
     navigationRef.navigate('CompleteProfile', { isEdit: true });
     return screen.findByLabelText('Iqama number');
   };
   expect(await edit()).toBeEnabled();
   setDocument(patient(), 'iqamaId', '2000000003');
   expect(await edit()).toBeDisabled();
-  // It goes with its photo.
+  // The number is removed with its photo.
   await addPhoto('Upload photo', 'unreadable');
   await press('OK');
   await press(/^Remove the picture/);
@@ -324,12 +329,12 @@ test('in Saudi Arabia the ID number on record can’t be changed, but a missing 
   processValues.countryCode = 'AE';
 });
 
-test('who is verified without a document changes the profile without one, until a part of one is entered', async () => {
+test('a verified patient without a document can change the profile, until a part of a document is entered', async () => {
   processValues.countryCode = 'SA';
   navigationRef.goBack();
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  await waitFor(() => expect(currentRoute()).toBe('TabBar'));
   const verified = {
-    ...newcomer,
+    ...newUser,
     nationality: 'EG',
     city: 'Riyadh',
     area: 'Al Olaya',
@@ -343,7 +348,7 @@ test('who is verified without a document changes the profile without one, until 
     await press('Update');
   };
   await edit('Area', 'Al Malaz');
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  await waitFor(() => expect(currentRoute()).toBe('TabBar'));
   expect(patient().address).toMatchObject([{ text: 'Al Malaz', city: 'Riyadh' }]);
   expect(getExtension(patient().extension, 'documentList')).toBeUndefined();
 
@@ -357,30 +362,33 @@ test('who is verified without a document changes the profile without one, until 
 test.each([
   ['Dubai', 'Dubai', 'Nad Al Sheba'],
   ['Sharjah', '', ''],
-])('%s, added to an address in the city of Dubai, leaves "%s" and "%s"', async (emirate, city, area) => {
-  navigationRef.goBack();
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
-  patient().address = [{ text: 'Nad Al Sheba', city: 'Dubai', country: 'United Arab Emirates' }];
-  navigationRef.navigate('CompleteProfile');
-  await choose(/^Emirate/, new RegExp(emirate));
-  expect(screen.getByRole('button', { name: city ? `City, ${city}` : 'City' })).toBeOnTheScreen();
-  expect(value('Area')).toBe(area);
-});
+])(
+  'adding %s to an address in the city of Dubai leaves the city "%s" and the area "%s"',
+  async (emirate, city, area) => {
+    navigationRef.goBack();
+    await waitFor(() => expect(currentRoute()).toBe('TabBar'));
+    patient().address = [{ text: 'Nad Al Sheba', city: 'Dubai', country: 'United Arab Emirates' }];
+    navigationRef.navigate('CompleteProfile');
+    await choose(/^Emirate/, new RegExp(emirate));
+    expect(screen.getByRole('button', { name: city ? `City, ${city}` : 'City' })).toBeOnTheScreen();
+    expect(value('Area')).toBe(area);
+  },
+);
 
-test('in Saudi Arabia the type of ID follows the nationality, and one that doesn’t fit says so', async () => {
+test('in Saudi Arabia the type of ID follows the nationality, and a type that doesn’t match shows an error', async () => {
   processValues.countryCode = 'SA';
   navigationRef.goBack();
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  await waitFor(() => expect(currentRoute()).toBe('TabBar'));
   patient().extension = patient().extension?.filter(({ url }) => !/iqama|nationalId/i.test(url));
   navigationRef.navigate('CompleteProfile');
   const idType = (name: string) => screen.findByRole('radio', { name });
-  async function be(nationality: string) {
+  async function chooseNationality(nationality: string) {
     await press(/^Nationality/);
     await type('Search', nationality);
     await press(nationality, 'radio');
     await advanceClock(1000);
   }
-  await be('Saudi Arabia');
+  await chooseNationality('Saudi Arabia');
   expect(await idType('National ID')).toBeChecked();
   expect(await idType('Iqama')).toBeDisabled();
   await userEvent.press(screen.getByText('Iqama'));
@@ -389,12 +397,12 @@ test('in Saudi Arabia the type of ID follows the nationality, and one that doesn
   expect(screen.queryByText('This nationality doesn’t match the type of ID')).toBeNull();
   await userEvent.press(screen.getByText('Iqama'));
 
-  await be('Egypt');
+  await chooseNationality('Egypt');
   expect(await idType('Iqama')).toBeChecked();
   expect(await idType('National ID')).toBeDisabled();
   expect(screen.queryByText('This nationality doesn’t match the type of ID')).toBeNull();
   await press('Passport', 'radio');
-  await be('Saudi Arabia');
+  await chooseNationality('Saudi Arabia');
   expect(await idType('Passport')).toBeChecked();
   processValues.countryCode = 'AE';
 });

@@ -9,7 +9,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useSelector } from 'react-redux';
 import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { leaveAfterConfirming } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { QueryBody } from '@/components/screen/QueryBody';
@@ -35,7 +35,7 @@ function reportOpened(isEdit: boolean) {
   analyticsScreenView({ screenName, pageType, category });
 }
 
-/** Completes the profile of the account holder after the registration, and changes it later. */
+/** The form that completes the account holder's profile after the registration, and changes it later. */
 export function CompleteProfile({ route }: ScreenProps<'CompleteProfile'>) {
   const t = useText();
   const params: CompleteProfileParams = route.params ?? {};

@@ -1,7 +1,7 @@
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { setDocument } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -14,14 +14,14 @@ const NEW_NUMBER = '+971-507654321';
 let application: Awaited<ReturnType<typeof startApplication>>;
 
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const routeNames = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
 const account = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MOBILE))!;
 const patient = () => application.gateway.state.patients[account().patientId]!;
 const sentTo = (path: string) => application.sent.filter(line => line.includes(path)).length;
 const enter = (code: string) => fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), code);
 
-const moved = () => {
+const recordWithNewAddress = () => {
   const body = structuredClone(patient());
   body.address = [{ text: 'Al Bateen', city: 'Abu Dhabi' }];
   return body;
@@ -32,7 +32,7 @@ async function enterSentCode() {
   await enter(application.gateway.state.outbox[0]!.code!);
 }
 
-async function openStep(requestBody = moved(), isPrimaryUser = true) {
+async function openStep(requestBody = recordWithNewAddress(), isPrimaryUser = true) {
   navigationRef.navigate('EditOtpScreen', {
     mobileNumber: NEW_NUMBER,
     requestBody,
@@ -50,13 +50,13 @@ beforeAll(async () => {
 beforeEach(async () => {
   application.gateway.reset();
   store.dispatch(closeDialog());
-  await drawScreens([{ name: 'TabBar', component: Home }, ...profileScreens]);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...profileScreens]);
   await signIn(MOBILE);
   navigationRef.navigate('CompleteProfile', { isEdit: true });
   application.sent.length = 0;
 });
 
-test('only the right code saves the profile, and once', async () => {
+test('only the right code saves the profile, and only once', async () => {
   forgetRecordedEvents();
   await openStep();
   await enter('12345');
@@ -70,7 +70,7 @@ test('only the right code saves the profile, and once', async () => {
   await enterSentCode();
   await waitFor(() => expect(sentTo('PUT')).toBe(1));
   await enter('222222');
-  await waitFor(() => expect(open()).toEqual(['TabBar', 'ProfileDetails']));
+  await waitFor(() => expect(routeNames()).toEqual(['TabBar', 'ProfileDetails']));
   expect(toast()).toBe('Your details are saved');
   expect(conversions()).toHaveLength(1);
   expect(patient().address![0]!.text).toBe('Al Bateen');
@@ -80,25 +80,25 @@ test('only the right code saves the profile, and once', async () => {
 const conversions = () =>
   recordedEvents('appAnalytics').filter(({ given }) => given[0] === GA_PROFILE.COMPLETE_PROFILE_SUCCESSFUL);
 
-test('after saving a relative’s profile no other page opens, and it counts as no conversion', async () => {
+test('after saving a relative’s profile no other page opens, and no conversion is reported', async () => {
   forgetRecordedEvents();
-  // The record may say otherwise: whoever has opened this step knows whose it is.
-  await openStep(moved(), false);
+  // The parameter decides, and not the record: the screen that opens this one knows whose profile it is.
+  await openStep(recordWithNewAddress(), false);
   await enterSentCode();
-  await waitFor(() => expect(open()).toEqual(['TabBar']));
+  await waitFor(() => expect(routeNames()).toEqual(['TabBar']));
   expect(conversions()).toEqual([]);
 });
 
-test('if saving fails after the code, it can be tried again without another code', async () => {
+test('if saving fails after the code, the user can try again without another code', async () => {
   await openStep();
   application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
   await enterSentCode();
   await userEvent.press(await screen.findByRole('button', { name: 'Try again' }));
-  await waitFor(() => expect(open()).toEqual(['TabBar', 'ProfileDetails']));
+  await waitFor(() => expect(routeNames()).toEqual(['TabBar', 'ProfileDetails']));
   expect(patient().address![0]!.text).toBe('Al Bateen');
 });
 
-test('whoever has asked for too many codes reads that they have to wait', async () => {
+test('a user who has requested too many codes is told to wait', async () => {
   application.gateway.state.codes[`phone of ${patient().id}`] = {
     code: '',
     to: NEW_NUMBER,
@@ -111,19 +111,19 @@ test('whoever has asked for too many codes reads that they have to wait', async 
   await waitFor(() => expect(toast()).toBe('Too many codes. Please wait.'));
 });
 
-test('another ID leads back to the form, with the reason', async () => {
-  const body = moved();
+test('another ID leads back to the form, which shows the reason', async () => {
+  const body = recordWithNewAddress();
   setDocument(body, 'emiratesId', '784-1990-0000003-5');
   await openStep(body);
   await enterSentCode();
   await screen.findByText('This is another ID');
-  expect(open()).toEqual(['TabBar', 'CompleteProfile']);
+  expect(routeNames()).toEqual(['TabBar', 'CompleteProfile']);
 });
 
 test('after any other refusal the form opens with an error', async () => {
   await openStep();
   application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
   await enterSentCode();
-  await waitFor(() => expect(open()).toEqual(['TabBar', 'CompleteProfile']));
+  await waitFor(() => expect(routeNames()).toEqual(['TabBar', 'CompleteProfile']));
   expect(toast()).toBeTruthy();
 });

@@ -11,14 +11,14 @@ import { keepAwake } from '@/platform/keepAwake';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
-import { NumberCode } from '../components/NumberCode';
-import { usePatientId, refuseUnsaved } from '../logic/codeStep';
-import { leaveSteps } from '../../logic/leaveSteps';
-import { profileSaved } from '../logic/profileSaved';
+import { MobileNumberConfirmation } from '../components/MobileNumberConfirmation';
+import { usePatientId, assertSaved } from '../logic/codeStep';
+import { closeProfileForms } from '../../logic/closeProfileForms';
+import { finishSavingProfile } from '../logic/finishSavingProfile';
 
 const { DIFFERENT_EMIRATE_ID, PATIENT_WITH_DIFFERENT_MOBILE_NUMBER } = CODE_MAPPING;
 
-/** The code may be read in another application meanwhile. The screen mustn't lock before it is typed. */
+/** The user may open another app to read the code. The screen mustn't lock before the code is typed. */
 function watchBackground() {
   const watch = AppState.addEventListener('change', state =>
     keepAwake(state === 'background', 'EditOtpScreen'),
@@ -37,7 +37,7 @@ export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'
   useEffect(watchBackground, []);
 
   /** Shows why the profile is refused, or asks for the code to another mobile number. */
-  function refused(error: ApiError) {
+  function handleError(error: ApiError) {
     const { code, coding, title, message } = matchIssueCodes(error, [
       DIFFERENT_EMIRATE_ID,
       PATIENT_WITH_DIFFERENT_MOBILE_NUMBER,
@@ -66,28 +66,30 @@ export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'
         params: { ...requestBody, id: patientId },
         showLoader: true,
       });
-      refuseUnsaved(answer);
+      assertSaved(answer);
       profileCompletedEvents(requestBody, !!isPrimaryUser);
-      profileSaved(answer, {
+      finishSavingProfile(answer, {
         isEdit: true,
         isEmirateExpired,
         referrerPage: 'OTP screen',
-        isHere: navigation.isFocused(),
-        goOn: () =>
-          leaveSteps(isPrimaryUser ? { name: 'ProfileDetails', params: { forceUpdateEmail } } : undefined),
+        isOnForm: navigation.isFocused(),
+        onFinished: () =>
+          closeProfileForms(
+            isPrimaryUser ? { name: 'ProfileDetails', params: { forceUpdateEmail } } : undefined,
+          ),
       });
       return true;
     } catch (error) {
-      if (navigation.isFocused()) refused(error as ApiError);
+      if (navigation.isFocused()) handleError(error as ApiError);
       else errorToast(error);
       return false;
     }
   }
 
   return (
-    <NumberCode
+    <MobileNumberConfirmation
       title={params.title}
-      isWhole={params.isEdit}
+      showsWholeNumber={params.isEdit}
       patientId={patientId}
       phoneNumber={params.mobileNumber}
       isReported

@@ -7,23 +7,23 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
-import { memberAdded } from '@/features/person/logic/memberAdded';
+import { finishAddingMember } from '@/features/person/logic/finishAddingMember';
 import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { HelpedScreen } from '../components/HelpedScreen';
-import { NumberCode } from '../components/NumberCode';
-import { usePatientId, refuseUnsaved, withConfirmedNumber } from '../logic/codeStep';
-import { leaveSteps } from '../../logic/leaveSteps';
-import { profileSaved } from '../logic/profileSaved';
-import { profileRegistered } from '../logic/profileRegistered';
-import { phoneIn } from '../logic/refusals';
+import { ScreenWithHelp } from '../components/ScreenWithHelp';
+import { MobileNumberConfirmation } from '../components/MobileNumberConfirmation';
+import { usePatientId, assertSaved, withConfirmedNumber } from '../logic/codeStep';
+import { closeProfileForms } from '../../logic/closeProfileForms';
+import { finishSavingProfile } from '../logic/finishSavingProfile';
+import { finishRegistration } from '../logic/finishRegistration';
+import { findPhoneNumber } from '../logic/refusals';
 
 const { PATIENT_WITH_DIFFERENT_MOBILE_NUMBER } = CODE_MAPPING;
 
-/** The hospital has this person under another mobile number. They continue after confirming that number by a code. */
+/** For a patient whom the hospital has under another mobile number. The user first confirms this number by a code. */
 export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>) {
   const t = useText();
   const navigation = useNavigation();
@@ -32,26 +32,27 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
   const isOwn = patientId === useSelector(accountHolderId);
   const title = params.title ?? t('CompleteProfile.HeaderTitle');
   const reason = params.serverResponse?.display;
-  const phoneNumber = phoneIn(reason);
+  const phoneNumber = findPhoneNumber(reason);
 
   async function saveEdit(body: Patient) {
     const answer = await sendRequest(editProfile, { params: { ...body, id: patientId }, showLoader: true });
-    refuseUnsaved(answer);
-    profileSaved(answer, {
+    assertSaved(answer);
+    finishSavingProfile(answer, {
       isEdit: true,
       isEmirateExpired,
       referrerPage,
-      isHere: navigation.isFocused(),
+      isOnForm: navigation.isFocused(),
       picture: ProfileImages.PROFILE_EDIT_REQUEST,
-      goOn: () => leaveSteps(isOwn ? { name: 'ProfileDetails', params: { forceUpdateEmail } } : undefined),
+      onFinished: () =>
+        closeProfileForms(isOwn ? { name: 'ProfileDetails', params: { forceUpdateEmail } } : undefined),
     });
   }
 
   async function register(body: Patient) {
     const answer = await sendRequest(completeProfile, { params: body, showLoader: true });
-    refuseUnsaved(answer);
-    if (params.isAddMember) memberAdded(answer, params, navigation.isFocused());
-    else await profileRegistered(answer, params, () => navigation.isFocused());
+    assertSaved(answer);
+    if (params.isAddMember) finishAddingMember(answer, params, navigation.isFocused());
+    else await finishRegistration(answer, params, () => navigation.isFocused());
   }
 
   async function submit() {
@@ -60,9 +61,9 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
       await (isEdit ? saveEdit : register)(body);
       return true;
     } catch (error) {
-      // The hospital knows another number, and a new e-mail address takes a code to one's own.
+      // The hospital may have yet another number, and a new e-mail address requires a code to the account's own number.
       const { coding } = matchIssueCodes(error as ApiError, [PATIENT_WITH_DIFFERENT_MOBILE_NUMBER]);
-      if (coding && phoneIn(coding.display) !== phoneNumber && navigation.isFocused()) {
+      if (coding && findPhoneNumber(coding.display) !== phoneNumber && navigation.isFocused()) {
         const next = { ...params, serverResponse: coding, requestBody: body };
         navigation.dispatch(StackActions.replace('OTPContainer', next));
         return true;
@@ -75,7 +76,7 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
   // The hospital hasn't named the number, so no code can be sent.
   if (!phoneNumber)
     return (
-      <HelpedScreen title={title}>
+      <ScreenWithHelp title={title}>
         {openHelp => (
           <PlaceholderView
             image={ProfileImages.ID_ALREADY_EXISTS}
@@ -85,7 +86,7 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
             onPressButton={openHelp}
           />
         )}
-      </HelpedScreen>
+      </ScreenWithHelp>
     );
-  return <NumberCode title={title} patientId={patientId} phoneNumber={phoneNumber} submit={submit} />;
+  return <MobileNumberConfirmation title={title} patientId={patientId} phoneNumber={phoneNumber} submit={submit} />;
 }

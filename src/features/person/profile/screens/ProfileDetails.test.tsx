@@ -1,10 +1,10 @@
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { screen, waitFor } from '@testing-library/react-native';
-import { documentOf, setExtension } from '../../../../../gateway/patientRecord';
+import { getIdentityDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { advanceClock } from '../../../../../testing/clock';
-import { press, type } from '../../../../../testing/person';
+import { press, type } from '../../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -15,7 +15,7 @@ const MOBILE = '501000000';
 let application: Awaited<ReturnType<typeof startApplication>>;
 
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const openNow = () => navigationRef.getCurrentRoute()!.name;
+const currentRoute = () => navigationRef.getCurrentRoute()!.name;
 const account = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MOBILE));
 const patient = () => application.gateway.state.patients[account()!.patientId]!;
@@ -28,7 +28,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   application.gateway.reset();
   store.dispatch(closeDialog());
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Page },
     { name: 'MySettings', component: Page },
     { name: 'ContactUs', component: Page },
@@ -43,7 +43,7 @@ async function open(params?: { forceUpdateEmail: boolean }) {
   await screen.findByText('Mariam Al Mazrouei');
 }
 
-test('shows what is complete and what is under review, and reads it again on each return', async () => {
+test('the page shows what is complete and what is under review, and reads the profile again on each return', async () => {
   setExtension(patient(), 'updateNationality', true);
   await open();
   expect(screen.getByText('Verified')).toBeOnTheScreen();
@@ -52,14 +52,14 @@ test('shows what is complete and what is under review, and reads it again on eac
   expect(screen.queryByText('Complete now')).toBeNull();
 
   await press('Edit profile');
-  await waitFor(() => expect(openNow()).toBe('CompleteProfile'));
+  await waitFor(() => expect(currentRoute()).toBe('CompleteProfile'));
   setExtension(patient(), 'status', 'incomplete profile');
   navigationRef.goBack();
   await press('Complete now');
-  await waitFor(() => expect(openNow()).toBe('CompleteProfile'));
+  await waitFor(() => expect(currentRoute()).toBe('CompleteProfile'));
 });
 
-test('a nationality whose name can’t be read isn’t simply missing', async () => {
+test('if the name of the nationality can’t be read, the page says so', async () => {
   application.gateway.troubles = [{ path: 'nationalities', mode: 'fail', status: 500, times: 1, ms: 0 }];
   await open();
   await screen.findByText('We couldn’t load the nationality.');
@@ -67,13 +67,13 @@ test('a nationality whose name can’t be read isn’t simply missing', async ()
   expect(await screen.findByText('United Arab Emirates')).toBeOnTheScreen();
 });
 
-test('a form that is left while it is being saved: its changes show as soon as they are there', async () => {
+test('a user who leaves the form while it is being saved sees the changes as soon as they are saved', async () => {
   await open();
   await press('Edit profile');
   await type('Area', 'Al Bateen');
   await advanceClock(1000);
   const { fetch } = globalThis;
-  // It reaches the hospital only after its person has gone on.
+  // The request reaches the hospital after the user has left the form.
   jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
     await new Promise(resolve => setTimeout(resolve, 3000));
     return fetch(...request);
@@ -87,16 +87,16 @@ test('a form that is left while it is being saved: its changes show as soon as t
   expect(screen.getByText(/Al Bateen/)).toBeOnTheScreen();
 });
 
-test('who finds something wrong that the form doesn’t ask for is led to somebody who can change it', async () => {
+test('a user who finds a mistake outside the form’s fields can contact support', async () => {
   await open();
   await press('Edit profile');
   await screen.findByText('Is something else wrong, such as your gender?');
   await press('Contact us');
-  expect(openNow()).toBe('ContactUs');
+  expect(currentRoute()).toBe('ContactUs');
 });
 
-test('an expired ID leads to its renewal', async () => {
-  getExtension(documentOf(patient())!.extension, 'id')!.period!.end = '2020-06-30';
+test('an expired ID leads to the form that renews it', async () => {
+  getExtension(getIdentityDocument(patient())!.extension, 'id')!.period!.end = '2020-06-30';
   await open();
   await press('Update now');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -105,8 +105,8 @@ test('an expired ID leads to its renewal', async () => {
   });
 });
 
-test('an expired ID doesn’t matter for somebody with a passport', async () => {
-  getExtension(documentOf(patient())!.extension, 'id')!.period!.end = '2020-06-30';
+test('an expired ID doesn’t matter for a patient with a passport', async () => {
+  getExtension(getIdentityDocument(patient())!.extension, 'id')!.period!.end = '2020-06-30';
   const passport = toExtension('passport', [
     toExtension('id', { value: 'A1234567', period: { end: '2031-06-30' } }),
   ]);
@@ -118,7 +118,7 @@ test('an expired ID doesn’t matter for somebody with a passport', async () => 
   expect(screen.queryByRole('button', { name: 'Update now' })).toBeNull();
 });
 
-test('an e-mail address is verified by the link that it gets', async () => {
+test('a user verifies the e-mail address with a link that is sent there', async () => {
   await open();
   await press('Verify');
   await waitFor(() => expect(toast()).toMatch(/We’ve sent you an e-mail/));
@@ -132,7 +132,7 @@ test.each([
   const on = jest.spyOn(backButton, 'on');
   await open(params);
   expect(on.mock.lastCall![0]()).toBe(true);
-  await waitFor(() => expect(openNow()).toBe(route));
+  await waitFor(() => expect(currentRoute()).toBe(route));
 });
 
 describe('deleting the account', () => {
@@ -141,7 +141,7 @@ describe('deleting the account', () => {
     await press('Delete my account');
   });
 
-  test('is asked about once more, and leaves a guest at home', async () => {
+  test('asks for confirmation, and then opens the home as a guest', async () => {
     await press('Not yet');
     expect(account()).toBeDefined();
     await press('Delete my account');
@@ -154,11 +154,11 @@ describe('deleting the account', () => {
     expect(toast()).toBeFalsy();
   });
 
-  test('that fails says so, and the person stays', async () => {
+  test('shows an error if it fails, and the user stays signed in', async () => {
     application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
     await press('Delete');
     await waitFor(() => expect(toast()).toBeTruthy());
-    expect(openNow()).toBe('ProfileDetails');
+    expect(currentRoute()).toBe('ProfileDetails');
     expect(store.getState().userReducer.loggedInUser.userId).toBe(account()!.patientId);
   });
 });

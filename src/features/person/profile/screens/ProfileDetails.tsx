@@ -17,7 +17,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { backButton } from '@/platform/backButton';
 import { useQuery } from '@/server/network/useQuery';
-import { needsCompleting } from '@/server/session/profileEntry';
+import { isProfileIncomplete } from '@/server/session/profileEntry';
 import { SignInButton } from '../../shared/SignInButton';
 import { DeleteAccount } from '../components/DeleteAccount';
 import { ProfileOverview } from '../components/ProfileOverview';
@@ -30,7 +30,7 @@ const view = {
   category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 };
 
-/** The account holder's own profile, and what can be done with it. */
+/** The account holder's own profile, with buttons to edit it and to delete the account. */
 export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetails'>) {
   const t = useText();
   const { navigate } = useNavigation();
@@ -40,15 +40,15 @@ export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetail
   useEffect(() => analyticsScreenView(view), []);
   useOnReturn(profile.refetch);
 
-  // A change that was still being saved when somebody came back here arrives in the list.
-  const listed = useSelector(accountHolder);
-  const lastListed = useRef(listed);
+  // A change that was still being saved when the user returned to this page arrives in the list of profiles.
+  const listedProfile = useSelector(accountHolder);
+  const lastListedProfile = useRef(listedProfile);
   useEffect(() => {
-    if (listed !== lastListed.current) profile.refetch();
-    lastListed.current = listed;
-  }, [listed]);
+    if (listedProfile !== lastListedProfile.current) profile.refetch();
+    lastListedProfile.current = listedProfile;
+  }, [listedProfile]);
 
-  // Whoever has just deleted the account isn't asked to sign in before the home opens.
+  // A user who has just deleted the account isn't asked to sign in before the home opens.
   const [wasSignedIn, setWasSignedIn] = useState(!!userId);
   if (userId && !wasSignedIn) setWasSignedIn(true);
 
@@ -64,7 +64,7 @@ export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetail
     ),
   );
 
-  const isComplete = !!profile.data && !needsCompleting({ resource: profile.data });
+  const isComplete = !!profile.data && !isProfileIncomplete({ resource: profile.data });
   return (
     <Screen
       header={<WithIconsContainer title={t('ProfileDetails.title')} handleNavigation={leave} />}

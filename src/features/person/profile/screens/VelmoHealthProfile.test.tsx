@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { patientRecord, setDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
-import { press } from '../../../../../testing/person';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { toExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { processValues } from '@/base/store/singletons/processValues';
@@ -12,18 +12,18 @@ import type { IdentityConfirmationParams } from '../params';
 import { profileScreens } from '../routes';
 
 const MOBILE = '501000000';
-const goOn = jest.fn();
+const onCompleted = jest.fn();
 let application: Awaited<ReturnType<typeof startApplication>>;
 
-const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const routeNames = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
 const session = () => store.getState().app.AppReducer.userData;
 const account = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MOBILE))!;
 
 const Page = () => null;
 
-/** Somebody who has registered, and whose card the hospital has seen. */
-const newcomer = {
+/** A user who has registered, and whose ID the hospital has seen. */
+const newUser = {
   first: 'Layla',
   last: 'Haddad',
   gender: 'female',
@@ -31,15 +31,15 @@ const newcomer = {
   nationality: 'AE',
 } as const;
 
-function become(emiratesId: string, id = account().patientId, relation?: string) {
-  const record = patientRecord(id, { ...newcomer, relation }, `+971-${MOBILE}`, account().email);
+function registerPatient(emiratesId: string, id = account().patientId, relation?: string) {
+  const record = patientRecord(id, { ...newUser, relation }, `+971-${MOBILE}`, account().email);
   setDocument(record, 'emiratesId', emiratesId);
   application.gateway.state.patients[id] = record;
 }
 
 async function openConfirmation(params?: IdentityConfirmationParams) {
   await signIn(MOBILE);
-  // A booking that is under way.
+  // A booking in progress.
   navigationRef.navigate('MySettings');
   navigationRef.navigate('VelmoHealthProfile', params);
   await screen.findByDisplayValue(/^784-/);
@@ -50,42 +50,42 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   application.gateway.reset();
-  goOn.mockClear();
+  onCompleted.mockClear();
   store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
-  await drawScreens([
+  await renderScreens([
     { name: 'TabBar', component: Page },
     { name: 'MySettings', component: Page },
     ...profileScreens,
   ]);
 });
 
-const booking = { isFromBookAppointment: true, refreshWhenCompletedProfile: goOn };
+const booking = { isFromBookAppointment: true, refreshWhenCompletedProfile: onCompleted };
 
-function expectBookingToGoOn() {
-  expect(open()).toEqual(['TabBar', 'MySettings']);
-  const [[profiles, patient]] = goOn.mock.calls;
+function expectBookingToContinue() {
+  expect(routeNames()).toEqual(['TabBar', 'MySettings']);
+  const [[profiles, patient]] = onCompleted.mock.calls;
   expect(patient.id).toBe(account().patientId);
   expect(profiles[0].resource).toMatchObject({ id: patient.id, extension: patient.extension });
 }
 
 test('a patient with a record at the hospital confirms it with one press, and the booking continues', async () => {
-  become('784-1990-7777777-1');
+  registerPatient('784-1990-7777777-1');
   await openConfirmation(booking);
   await press('Continue');
-  await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
-  expectBookingToGoOn();
+  await waitFor(() => expect(onCompleted).toHaveBeenCalledTimes(1));
+  expectBookingToContinue();
 });
 
 test('a booking continues while the hospital checks an earlier change of the profile', async () => {
-  become('784-1990-7777777-1');
+  registerPatient('784-1990-7777777-1');
   setExtension(application.gateway.state.patients[account().patientId]!, 'supportTicketCreated', true);
   await openConfirmation(booking);
   await press('Continue');
-  await waitFor(() => expect(open()).not.toContain('VelmoHealthProfile'));
-  expectBookingToGoOn();
+  await waitFor(() => expect(routeNames()).not.toContain('VelmoHealthProfile'));
+  expectBookingToContinue();
 });
 
-/** The hospital knows this person by another mobile number. */
+/** Confirms the other mobile number under which the hospital has this patient. */
 async function confirmOtherNumber() {
   await press('Continue');
   await screen.findByText('xx-xxx-6543');
@@ -95,26 +95,26 @@ async function confirmOtherNumber() {
 }
 
 test('the booking continues after a code to another mobile number too', async () => {
-  become('784-1990-0000001-1');
+  registerPatient('784-1990-0000001-1');
   await openConfirmation(booking);
   await confirmOtherNumber();
-  await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
-  expectBookingToGoOn();
+  await waitFor(() => expect(onCompleted).toHaveBeenCalledTimes(1));
+  expectBookingToContinue();
 });
 
-test('a booking for a relative asks for their document, and its code doesn’t change the account’s holder', async () => {
+test('a booking for a relative asks for the relative’s document, and its code doesn’t replace the account holder', async () => {
   const { patientId, familyIds } = account();
   const [son] = familyIds as [string];
-  become('784-1990-0000001-1', son, 'Son');
+  registerPatient('784-1990-0000001-1', son, 'Son');
   await openConfirmation({ ...booking, userId: son });
   await confirmOtherNumber();
-  await waitFor(() => expect(goOn).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(onCompleted).toHaveBeenCalledTimes(1));
   const { userId, primaryUserId, selectedUser } = store.getState().userReducer.loggedInUser;
   expect([userId, primaryUserId, selectedUser.userId]).toEqual([patientId, patientId, patientId]);
-  expect(goOn.mock.calls[0][1].id).toBe(son);
+  expect(onCompleted.mock.calls[0][1].id).toBe(son);
 });
 
-test('a renewal has its own title, unless a booking is waiting since the sign-in', async () => {
+test('a renewal has its own title, unless a booking has been waiting since the sign-in', async () => {
   await openConfirmation({ screenTitle: 'Update ID' });
   expect(screen.getByText('Update ID')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Update' })).toBeOnTheScreen();
@@ -123,21 +123,21 @@ test('a renewal has its own title, unless a booking is waiting since the sign-in
 });
 
 test('in Saudi Arabia an expired ID is renewed with a new photo, and not with the one on record', async () => {
-  become('784-1990-7777777-1');
+  registerPatient('784-1990-7777777-1');
   const id = toExtension('id', { value: '2000000003', period: { end: '2020-06-30' } });
   const photo = toExtension('frontSide', { url: 'https://files/iqama.jpeg' });
   const record = application.gateway.state.patients[account().patientId]!;
   setExtension(record, 'visaStatus', 'iqamaId');
   setExtension(record, 'documentList', [toExtension('iqamaId', [id, photo])]);
   await signIn(MOBILE);
-  // The sign-in chooses the country of the number.
+  // The sign-in sets the country of the mobile number.
   processValues.countryCode = 'SA';
   navigationRef.navigate('VelmoHealthProfile', { ...booking, screenTitle: 'Update ID' });
   await screen.findByDisplayValue('2000000003');
   await press('Update');
   expect(await screen.findByText('Please add a photo of the ID')).toBeOnTheScreen();
-  expect(open()).toContain('VelmoHealthProfile');
-  expect(goOn).not.toHaveBeenCalled();
+  expect(routeNames()).toContain('VelmoHealthProfile');
+  expect(onCompleted).not.toHaveBeenCalled();
   processValues.countryCode = 'AE';
 });
 
@@ -145,6 +145,6 @@ test('going back cancels the waiting booking', async () => {
   await openConfirmation();
   store.dispatch(sessionCreators.setCachedPackageDetails({ packageId: '7' }));
   await press('Back');
-  await waitFor(() => expect(open()).toEqual(['TabBar', 'MySettings']));
+  await waitFor(() => expect(routeNames()).toEqual(['TabBar', 'MySettings']));
   expect(session().packageDetails).toEqual({});
 });

@@ -14,7 +14,7 @@ import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/sessio
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { removeSpace } from '@/components/automation/ids';
-import { leaveAfterConfirming } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { QueryBody } from '@/components/screen/QueryBody';
@@ -53,19 +53,19 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const isBookingCached = !!useSelector(slotDetailsSelector())?.cachedAppointmentJourney;
   const ownId = useSelector(accountHolderId);
-  // Pages outside this repository don't say for whom they book.
-  const bookedFor = useSelector(nextBookingPatientId);
-  const profile = useQuery(params.userId || bookedFor || ownId, readProfile);
+  // Pages outside this repository don't say for which patient they book.
+  const nextPatientId = useSelector(nextBookingPatientId);
+  const profile = useQuery(params.userId || nextPatientId || ownId, readProfile);
   useEffect(() => reportOpened(params), []);
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   // The system's back button does the same as the arrow.
   useEffect(() => {
-    if (!isInFront) return;
+    if (!isFocused) return;
     return backButton.on(() => {
       leave();
       return true;
     });
-  }, [isInFront]);
+  }, [isFocused]);
 
   const openHelp = () => (isRoute('HelpCenterView') ? navigate('HelpCenterView') : setIsHelpOpen(true));
   const hasHelp = params.isFromHomecare || params.isFromAppointmentListing || params.isFromRecords;

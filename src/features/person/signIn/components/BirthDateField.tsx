@@ -16,7 +16,7 @@ interface Props {
   onClose: (date?: Date) => void;
 }
 
-/** A date of birth, which is never after today. */
+/** The field for a date of birth, which can't be after today. */
 export function BirthDateField({ date, error, isRequired, onOpen, onClose }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);
@@ -40,9 +40,9 @@ export function BirthDateField({ date, error, isRequired, onOpen, onClose }: Pro
         selectedDate={date ?? getDefaultAgeDateObject()}
         setMinimumDate={FIRST_BIRTHDAY}
         setMaximumDate={today}
-        onDaySelected={(chosen, isCancelled) => {
+        onDaySelected={(selectedDate, isCancelled) => {
           setIsOpen(false);
-          onClose(isCancelled ? undefined : chosen);
+          onClose(isCancelled ? undefined : selectedDate);
         }}
       />
     </>

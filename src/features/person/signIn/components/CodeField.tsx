@@ -13,12 +13,12 @@ interface Props {
   autoFocus?: boolean;
 }
 
-/** The field for a code, with its error. */
-export function CodeField({ error, ...cells }: Props) {
+/** The field for a one-time code, with its error. */
+export function CodeField({ error, ...rest }: Props) {
   const id = useId();
   return (
     <View style={styles.field}>
-      <CodeCells length={CODE_LENGTH} fault={{ id, text: error }} {...cells} />
+      <CodeCells length={CODE_LENGTH} fault={{ id, text: error }} {...rest} />
       <FieldError id={id} text={error} />
     </View>
   );

@@ -3,11 +3,11 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   text: string;
-  /** Whole, or as the login service masks it. */
+  /** The whole address, or the address as the login service masks it. */
   email?: string;
 }
 
-/** A few words that end with the person's e-mail address. */
+/** A short text that ends with the user's e-mail address. */
 export function EmailLine({ text, email }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

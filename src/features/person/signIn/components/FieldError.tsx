@@ -4,7 +4,7 @@ import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { LiveText } from '@/components/visibility/LiveText';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** The error of the field above it; nothing while there is none. Screen readers read it as soon as it appears. */
+/** Shows the error of the field above, if there is one. Screen readers read it as soon as it appears. */
 export function FieldError({ id, text }: { id?: string; text?: string | null }) {
   const styles = Styles(useTokenizedTheme());
   if (!text) return null;

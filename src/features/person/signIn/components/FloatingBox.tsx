@@ -9,14 +9,14 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { FieldFault } from '@/components/fields/fault';
-import { fieldEdge } from '@/base/theme/ramps';
+import { FieldProblemContext } from '@/components/fields/fieldProblemContext';
+import { fieldBorder } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { FieldError } from './FieldError';
 
 interface Props {
   label: string;
-  /** The label stands on the top edge, and not where the value would be. */
+  /** Whether the label is at the top edge, and not in the place of the value. */
   isRaised: boolean;
   duration?: number;
   error?: string | null;
@@ -29,17 +29,17 @@ interface Props {
 }
 
 /** The box of a field, with its label and error. */
-export function FloatingBox({ label, isRaised, duration = 150, error, ...given }: Props) {
+export function FloatingBox({ label, isRaised, duration = 150, error, ...rest }: Props) {
   const styles = useFloatingBoxStyles();
-  // In the middle of the box.
-  const depth = 14 * useLetterScale();
+  // The distance by which the label moves down to the middle of the box.
+  const depth = 14 * useFontScale();
   const position = useSharedValue(isRaised ? 1 : 0);
   useEffect(() => {
     position.set(withTiming(isRaised ? 1 : 0, { duration }));
   }, [isRaised]);
 
   const [low, high] = [styles.low.fontSize, styles.high.fontSize];
-  const placed = useAnimatedStyle(() => ({
+  const animatedStyle = useAnimatedStyle(() => ({
     fontSize: interpolate(position.get(), [0, 1], [low, high]),
     transform: [{ translateY: interpolate(position.get(), [0, 1], [depth, 0]) }],
   }));
@@ -47,14 +47,14 @@ export function FloatingBox({ label, isRaised, duration = 150, error, ...given }
   const id = useId();
   return (
     <View style={styles.field}>
-      <View style={[styles.box, !!error && styles.wrong, given.disabled && styles.off, given.style]}>
-        <FieldFault value={{ id, text: error, isRequired: given.isRequired }}>{given.children}</FieldFault>
+      <View style={[styles.box, !!error && styles.wrong, rest.disabled && styles.off, rest.style]}>
+        <FieldProblemContext value={{ id, text: error, isRequired: rest.isRequired }}>{rest.children}</FieldProblemContext>
         <Animated.Text
           numberOfLines={1}
-          style={[styles.label, isRaised ? styles.high : styles.low, given.labelStyle, placed]}
+          style={[styles.label, isRaised ? styles.high : styles.low, rest.labelStyle, animatedStyle]}
         >
           {label}
-          {given.isRequired && <Text style={styles.star}> *</Text>}
+          {rest.isRequired && <Text style={styles.star}> *</Text>}
         </Animated.Text>
       </View>
       <FieldError id={id} text={error} />
@@ -63,8 +63,8 @@ export function FloatingBox({ label, isRaised, duration = 150, error, ...given }
 }
 
 /** Text may be enlarged in the phone's settings, and the box grows with it. */
-const useLetterScale = () => Math.max(1, useWindowDimensions().fontScale);
-export const useFloatingBoxStyles = () => FloatingBoxStyles(useTokenizedTheme(), useLetterScale());
+const useFontScale = () => Math.max(1, useWindowDimensions().fontScale);
+export const useFloatingBoxStyles = () => FloatingBoxStyles(useTokenizedTheme(), useFontScale());
 
 const FloatingBoxStyles = ({ border, surface, text, typography }: TokenizedTheme, scale: number) =>
   StyleSheet.create({
@@ -73,7 +73,7 @@ const FloatingBoxStyles = ({ border, surface, text, typography }: TokenizedTheme
       minHeight: 48 * scale,
       borderWidth: 1,
       borderRadius: 8,
-      borderColor: fieldEdge,
+      borderColor: fieldBorder,
       backgroundColor: surface.surface_card,
     },
     wrong: { borderColor: border.border_error },

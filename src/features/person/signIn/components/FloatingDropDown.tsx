@@ -17,8 +17,8 @@ interface Props {
   floatingAnimationDuration?: number;
 }
 
-/** A box like that of the text field, for a value that is chosen elsewhere. */
-export function FloatingDropDown({ label, value, error, rightIcon, ...given }: Props) {
+/** A field that looks like a text field, for a value that is chosen in a picker. */
+export function FloatingDropDown({ label, value, error, rightIcon, ...rest }: Props) {
   const styles = useFloatingBoxStyles();
   // Once raised, the label stays where it is.
   const [isRaised, setIsRaised] = useState(!!value);
@@ -28,14 +28,14 @@ export function FloatingDropDown({ label, value, error, rightIcon, ...given }: P
     <FloatingBox
       label={label}
       isRaised={isRaised}
-      duration={given.floatingAnimationDuration}
+      duration={rest.floatingAnimationDuration}
       error={error}
-      isRequired={given.isRequired}
-      disabled={given.disabled}
+      isRequired={rest.isRequired}
+      disabled={rest.disabled}
     >
       <FieldRow
-        onPress={given.onClickDropdownField}
-        disabled={given.disabled}
+        onPress={rest.onClickDropdownField}
+        disabled={rest.disabled}
         title={label}
         value={value}
         style={styles.row}

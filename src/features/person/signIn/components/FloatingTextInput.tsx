@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { FieldInput } from '@/components/fields/FieldInput';
-import { passwordTyping } from '@/components/fields/passwordTyping';
+import { passwordInputProps } from '@/components/fields/passwordInputProps';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { LoginImages } from '@/base/pictures/loginImages';
@@ -53,8 +53,8 @@ interface Props extends Pick<
 }
 
 /** A text field in a box, whose label moves up when the field has the focus or a value. */
-export function FloatingTextInput({ label, value, error, secureTextEntry, ...given }: Props) {
-  const { onChangeFocus, placeholder, isRequired, disabled = false, editable = true, ...rest } = given;
+export function FloatingTextInput({ label, value, error, secureTextEntry, ...props }: Props) {
+  const { onChangeFocus, placeholder, isRequired, disabled = false, editable = true, ...rest } = props;
   const { rightIcon, onRightIconPress, style, inputStyle, labelStyle, iconStyle, ...input } = rest;
   const t = useText();
   const theme = useTokenizedTheme();
@@ -82,7 +82,7 @@ export function FloatingTextInput({ label, value, error, secureTextEntry, ...giv
       <View style={styles.row}>
         <FieldInput
           {...input}
-          {...(secureTextEntry && passwordTyping)}
+          {...(secureTextEntry && passwordInputProps)}
           value={value}
           editable={editable && !disabled}
           secureTextEntry={isHidden}
@@ -98,7 +98,7 @@ export function FloatingTextInput({ label, value, error, secureTextEntry, ...giv
         {!!icon && (
           <Press
             hitSlop={10}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             onPress={handleRightPress}
             accessibilityLabel={joinLabels(
               secureTextEntry && t(isHidden ? 'Field.showPassword' : 'Field.hidePassword'),

@@ -4,20 +4,20 @@ import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { fieldErrorProps } from '@/components/fields/fieldErrorProps';
 import { useText } from '@/base/texts/text';
-import { fieldEdge } from '@/base/theme/ramps';
+import { fieldBorder } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { GenderOption } from '../logic/genders';
 import { FieldError } from './FieldError';
 
 interface Props {
   options: readonly GenderOption[];
-  chosenKey: string;
+  selectedKey: string;
   error?: string;
   onChoose: (option: GenderOption) => void;
 }
 
-/** Two options beside each other, in place of a list that opens. */
-export function GenderChoice({ options, chosenKey, error, onChoose }: Props) {
+/** Shows the options beside each other, instead of in a list that opens. */
+export function GenderChoice({ options, selectedKey, error, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const id = useId();
@@ -25,7 +25,7 @@ export function GenderChoice({ options, chosenKey, error, onChoose }: Props) {
     <View style={styles.field}>
       <RadioGroup accessibilityLabel={t('LoginFlow.gender')} style={styles.row}>
         {options.map(option => {
-          const isChosen = option.key === chosenKey;
+          const isChosen = option.key === selectedKey;
           return (
             <Press
               key={option.key}
@@ -33,7 +33,7 @@ export function GenderChoice({ options, chosenKey, error, onChoose }: Props) {
               accessibilityRole="radio"
               aria-checked={isChosen}
               onPress={() => onChoose(option)}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={[styles.option, !!error && styles.wrong, isChosen && styles.chosen]}
             >
               <Text style={[styles.label, isChosen && styles.chosenLabel]}>{option.label}</Text>
@@ -57,7 +57,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       justifyContent: 'center',
       borderWidth: 1,
       borderRadius: 8,
-      borderColor: fieldEdge,
+      borderColor: fieldBorder,
       backgroundColor: surface.surface_card,
     },
     wrong: { borderColor: border.border_error },

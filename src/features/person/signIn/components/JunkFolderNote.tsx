@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** Where to look for an e-mail that doesn't seem to come. */
+/** Explains where to look for an e-mail that doesn't arrive. */
 export function JunkFolderNote() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -16,7 +16,7 @@ export function LinkLine({ text, link, onPress, disabled, testID }: Props) {
   return (
     <View style={styles.line}>
       {!!text && <Text style={styles.text}>{text}</Text>}
-      <Press onPress={onPress} disabled={disabled} heldOpacity={0.6} testID={testID}>
+      <Press onPress={onPress} disabled={disabled} pressedOpacity={0.6} testID={testID}>
         <Text style={[styles.link, disabled && styles.off]}>{link}</Text>
       </Press>
     </View>

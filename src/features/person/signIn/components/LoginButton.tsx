@@ -2,14 +2,14 @@ import { StyleSheet, Text } from 'react-native';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
-import { PulsingDots, swelling } from '@/components/loaders/PulsingDots';
+import { PulsingDots, swellingDots } from '@/components/loaders/PulsingDots';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   title: string;
   onPress: () => void;
-  /** While the last press is waiting for its answer, another one does nothing. */
+  /** While the app waits for the answer to the last press, another press does nothing. */
   isWaiting?: boolean;
   isOutlined?: boolean;
 }
@@ -18,25 +18,25 @@ interface Props {
 export function LoginButton({ title, onPress, isWaiting = false, isOutlined = false }: Props) {
   const theme = useCustomTheme();
   const styles = Styles(useTokenizedTheme());
-  const looks = theme.submitButtonTypes(theme)[isOutlined ? 'secondary_L' : 'primary_XL'];
-  const lookWhen = (isHeld: boolean) => looks?.[isHeld ? 'pressed' : 'default'];
+  const buttonStyles = theme.submitButtonTypes(theme)[isOutlined ? 'secondary_L' : 'primary_XL'];
+  const getStyle = (isPressed: boolean) => buttonStyles?.[isPressed ? 'pressed' : 'default'];
   return (
     <Press
       onPress={isWaiting ? null : onPress}
       accessibilityLabel={title}
       aria-busy={isWaiting}
-      style={isHeld => {
-        // The height is the least one: large letters need more.
-        const { color: _, height: minHeight, ...body } = lookWhen(isHeld) ?? {};
+      style={isPressed => {
+        // The theme's height is only the minimum, since large letters need more.
+        const { color: _, height: minHeight, ...body } = getStyle(isPressed) ?? {};
         return [styles.button, body, { minHeight }];
       }}
       {...renderAutomationIDs(isOutlined ? undefined : ZekoAutomationIds.LOGIN_JOURNEY.SUBMIT)}
     >
-      {isHeld => {
-        const color = lookWhen(isHeld)?.color;
+      {isPressed => {
+        const color = getStyle(isPressed)?.color;
         return isWaiting ? (
           <PulsingDots
-            pulse={swelling}
+            pulse={swellingDots}
             groupStyle={styles.dots}
             circleStyle={[styles.dot, { backgroundColor: color }]}
           />

@@ -12,7 +12,7 @@ import { WELCOME } from '@/base/pictures/loginScenes';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import { sky } from '@/base/theme/ramps';
+import { sky } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
@@ -21,25 +21,25 @@ interface Props {
   children: ReactNode;
 }
 
-/** The sheet's corner radius. The picture reaches that far behind it. */
+/** The corner radius of the sheet. The picture extends behind the sheet by the same distance. */
 const CORNER = 24;
 
 /**
- * The size of the picture: as wide as the window, or smaller if there is less room above the sheet. When it would be
- * too small, it is hidden.
+ * Returns the size of the picture: as wide as the window, or smaller if there is less room above the sheet. A picture
+ * that would be too small is hidden.
  */
-function pictureIn(windowWidth: number, room: number) {
+function getPictureStyle(windowWidth: number, availableHeight: number) {
   const [across, down] = WELCOME;
-  const height = Math.min((windowWidth * down) / across, room + CORNER);
+  const height = Math.min((windowWidth * down) / across, availableHeight + CORNER);
   return height < 120 ? { display: 'none' as const } : { height, width: (height * across) / down };
 }
 
-/** The background of the sign-in, with a picture above the sheet and a cross that closes it. */
+/** The background of the sign-in, with a picture above the sheet and a button that closes the sign-in. */
 export function LoginJourneyBackground({ onCross, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), useSafeAreaInsets());
   const { width } = useWindowDimensions();
-  const [room, setRoom] = useState(0);
+  const [availableHeight, setAvailableHeight] = useState(0);
   const [picture, wordmark] = isRTL()
     ? [LoginImages.arabicLoginScreenBackground, CommonImages.HEADER_LOGO_PELLIO_AR]
     : [LoginImages.loginScreenBackground, CommonImages.HEADER_LOGO_PELLIO];
@@ -51,7 +51,7 @@ export function LoginJourneyBackground({ onCross, children }: Props) {
         <Graphic source={wordmark} style={styles.wordmark} accessibilityLabel="Pellio" />
         <Press
           onPress={onCross}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           accessibilityLabel={t('Sheet.close')}
           style={styles.cross}
           {...renderAutomationIDs(ZekoAutomationIds.LOGIN_JOURNEY.CLOSE)}
@@ -67,8 +67,11 @@ export function LoginJourneyBackground({ onCross, children }: Props) {
           bounces={false}
           showsVerticalScrollIndicator={false}
         >
-          <View style={styles.room} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
-            <Graphic source={picture} style={[styles.picture, pictureIn(width, room)]} />
+          <View
+            style={styles.room}
+            onLayout={({ nativeEvent }) => setAvailableHeight(nativeEvent.layout.height)}
+          >
+            <Graphic source={picture} style={[styles.picture, getPictureStyle(width, availableHeight)]} />
           </View>
           {children}
         </FieldScroll>

@@ -10,49 +10,49 @@ import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
-import { floating } from '@/base/theme/shadows';
+import { floatingShadow } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { Journey } from '../logic/useJourney';
+import type { SignInStep } from '../logic/useSignInStep';
 import { LinkLine } from './LinkLine';
 import { LoginJourneyBackground } from './LoginJourneyBackground';
 
 const { BACK, HELP, SHEET, TITLE } = ZekoAutomationIds.LOGIN_JOURNEY;
 
 interface Props {
-  journey: Journey;
+  step: SignInStep;
   title: string;
-  /** Shows an arrow beside the title that goes one step back. */
+  /** Shows an arrow beside the title that returns to the previous step. */
   hasBack?: boolean;
-  /** What the help link at the end opens. Without it there is no such link. */
+  /** What the help link at the end opens. Without this, there is no help link. */
   help?: 'centre' | 'popup';
-  /** Runs before help opens. */
+  /** Called before help opens. */
   onHelp?: () => void;
-  /** Replaces what the cross does, which is to close the sign-in. */
+  /** Called by the close button. By default, this button closes the sign-in. */
   onCross?: () => void;
   children: ReactNode;
 }
 
-/** The sheet of every step of the sign-in. Session recordings never show it, since it contains personal data. */
-export function LoginSheet({ journey, title, hasBack, help, children, ...given }: Props) {
+/** The sheet with the content of each step of the sign-in. Session recordings hide it, since it has personal data. */
+export function LoginSheet({ step, title, hasBack, help, children, ...rest }: Props) {
   const t = useText();
   const styles = LoginScreenStyles(useTokenizedTheme(), useSafeAreaInsets());
   const [isHelpShown, setIsHelpShown] = useState(false);
 
   function openHelp() {
-    given.onHelp?.();
-    if (help === 'centre' && isRoute('HelpCenterView')) journey.open('HelpCenterView');
+    rest.onHelp?.();
+    if (help === 'centre' && isRoute('HelpCenterView')) step.open('HelpCenterView');
     else setIsHelpShown(true);
   }
 
   return (
-    <LoginJourneyBackground onCross={given.onCross ?? journey.close}>
+    <LoginJourneyBackground onCross={rest.onCross ?? step.close}>
       <SensitiveView style={styles.sheet} {...renderAutomationIDs(SHEET)}>
         <View style={styles.heading}>
           {hasBack && (
             <Press
-              onPress={journey.goBack}
-              heldOpacity={0.6}
+              onPress={step.goBack}
+              pressedOpacity={0.6}
               accessibilityLabel={t('Header.back')}
               {...renderAutomationIDs(BACK)}
             >
@@ -91,7 +91,7 @@ const LoginScreenStyles = (
       borderTopStartRadius: 24,
       borderTopEndRadius: 24,
       backgroundColor: surface.surface_card,
-      boxShadow: floating,
+      boxShadow: floatingShadow,
     },
     heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     title: { ...typography.large_title_bold, flex: 1, color: text.text_heading },

@@ -23,29 +23,29 @@ async function callNationalityListApi() {
 }
 
 interface Props {
-  /** `label` is shown until the list is there. */
-  chosen: { value: string; label: string };
+  /** The `label` is shown until the list has been read. */
+  selected: { value: string; label: string };
   error?: string;
   onOpen: () => void;
   onChoose: (item: NationalityItem) => void;
 }
 
-/** The nationality, chosen from the list of all. */
-export function NationalityField({ chosen, error, onOpen, onChoose }: Props) {
+/** The field for the nationality, which is chosen from a list. */
+export function NationalityField({ selected, error, onOpen, onChoose }: Props) {
   const t = useText();
   const { data: items, isLoading, refetch } = useQuery('nationalities', callNationalityListApi);
   const [isOpen, setIsOpen] = useState(false);
-  const item = items?.find(({ value }) => value === chosen.value);
+  const item = items?.find(({ value }) => value === selected.value);
   return (
     <>
       <FloatingDropDown
         label={t('CompleteProfile.Nationality')}
-        value={item?.label || chosen.label}
+        value={item?.label || selected.label}
         error={error}
         isRequired
         onClickDropdownField={() => {
           onOpen();
-          // If the list isn't read yet, it opens as soon as it is.
+          // If the list hasn't been read yet, it opens as soon as it arrives.
           setIsOpen(true);
           if (!items && !isLoading) refetch();
         }}

@@ -1,22 +1,22 @@
 import { reSendPasswordLink } from '@/server/network/authService';
 import { sendRequest } from '@/server/network/wrapper';
 import { useText } from '@/base/texts/text';
-import type { Journey } from '../logic/useJourney';
+import type { SignInStep } from '../logic/useSignInStep';
 import { EmailLine } from './EmailLine';
 import { JunkFolderNote } from './JunkFolderNote';
 import { ResendLink } from './ResendLink';
 
 interface Props {
-  journey: Journey;
+  step: SignInStep;
   /** The text before the e-mail address. */
   text: string;
   lockTime?: string;
 }
 
-/** Says to which address the link for a new password was sent, and can send another one. */
-export function PasswordLinkSent({ journey, text, lockTime }: Props) {
+/** Shows to which address the link for a new password was sent. The user can request another link. */
+export function PasswordLinkSent({ step, text, lockTime }: Props) {
   const t = useText();
-  const { countryCode = '', mobileNumber = '', authSessionId = '', maskedEmail } = journey.params;
+  const { countryCode = '', mobileNumber = '', authSessionId = '', maskedEmail } = step.params;
 
   async function onResend() {
     const params = { countryCode, mobileNumber, authSessionId };

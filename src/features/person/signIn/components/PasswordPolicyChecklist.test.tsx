@@ -6,12 +6,12 @@ import { updateLocaleCheck } from '@/base/texts/language';
 import { PasswordPolicyChecklist } from './PasswordPolicyChecklist';
 
 const checkIfPasswordValid = jest.fn();
-const list = (password: string, isFocused: boolean) => (
+const renderChecklist = (password: string, isFocused: boolean) => (
   <AppProviders>
     <PasswordPolicyChecklist {...{ password, isFocused, checkIfPasswordValid }} />
   </AppProviders>
 );
-const met = () => screen.queryAllByLabelText(/: done$/).length;
+const countMetRules = () => screen.queryAllByLabelText(/: done$/).length;
 
 beforeAll(() => {
   startLanguages();
@@ -26,25 +26,25 @@ test.each([
   // Letters and digits of another script don't count.
   ['كلمةالمرور١٢٣', false, 1],
 ])('"%s" is valid: %s, with %i rules met', async (password, isValid, rules) => {
-  await render(list(password, true));
+  await render(renderChecklist(password, true));
   expect(checkIfPasswordValid).toHaveBeenLastCalledWith(isValid);
-  expect(met()).toBe(rules);
+  expect(countMetRules()).toBe(rules);
 });
 
 test.each([
   ['abc', 5],
   ['', 0],
   ['Pellio#2026', 0],
-])('left behind, "%s" shows %i rules', async (password, shown) => {
-  await render(list(password, false));
+])('after the field is left, the password "%s" shows %i rules', async (password, shown) => {
+  await render(renderChecklist(password, false));
   expect(screen.queryAllByText(/./)).toHaveLength(shown);
 });
 
-test('the list doesn’t go before the press on something below it has ended', async () => {
-  const { rerender } = await render(list('Pellio#2026', true));
-  await rerender(list('Pellio#2026', false));
+test('the list stays until a press on something below it has ended', async () => {
+  const { rerender } = await render(renderChecklist('Pellio#2026', true));
+  await rerender(renderChecklist('Pellio#2026', false));
   await advanceClock(150);
-  expect(met()).toBe(5);
+  expect(countMetRules()).toBe(5);
   await advanceClock(50);
-  expect(met()).toBe(0);
+  expect(countMetRules()).toBe(0);
 });

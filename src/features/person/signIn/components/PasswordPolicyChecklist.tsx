@@ -6,30 +6,29 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { passwordTraits } from '../../shared/passwordTraits';
+import { passwordPatterns } from '../../shared/passwordPatterns';
 
 const rules = [
-  ['LoginFlow.newPasswordCharacters', passwordTraits.length],
-  ['LoginFlow.newPasswordUpperCase', passwordTraits.capital],
-  ['LoginFlow.newPasswordLowerCase', passwordTraits.small],
-  ['LoginFlow.newPasswordDigit', passwordTraits.digit],
-  ['LoginFlow.newPasswordSpecial', passwordTraits.sign],
+  ['LoginFlow.newPasswordCharacters', passwordPatterns.length],
+  ['LoginFlow.newPasswordUpperCase', passwordPatterns.capital],
+  ['LoginFlow.newPasswordLowerCase', passwordPatterns.small],
+  ['LoginFlow.newPasswordDigit', passwordPatterns.digit],
+  ['LoginFlow.newPasswordSpecial', passwordPatterns.sign],
 ] as const;
 
 /**
- * The list stays a little longer than a press takes: if it went at once, the button below would move away under the
- * finger.
+ * The list is hidden a little later than a press takes. Otherwise the button below would move away under the finger.
  */
 const PRESS_MS = 200;
 
-function useLeavingSlowly(isWanted: boolean) {
-  const [isShown, setIsShown] = useState(isWanted);
-  if (isWanted && !isShown) setIsShown(true);
+function useDelayedHiding(isNeeded: boolean) {
+  const [isShown, setIsShown] = useState(isNeeded);
+  if (isNeeded && !isShown) setIsShown(true);
   useEffect(() => {
-    if (isWanted) return;
+    if (isNeeded) return;
     const timer = setTimeout(setIsShown, PRESS_MS, false);
     return () => clearTimeout(timer);
-  }, [isWanted]);
+  }, [isNeeded]);
   return isShown;
 }
 
@@ -42,8 +41,8 @@ interface Props {
 }
 
 /**
- * The rules for a new password, with those that are met marked. The list is hidden when the field is left, unless a
- * rule isn't met.
+ * Lists the rules for a new password, and marks those that the password meets. When the user leaves the field, the list
+ * is hidden, unless a rule isn't met.
  */
 export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPasswordValid }: Props) {
   const t = useText();
@@ -51,25 +50,25 @@ export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPassw
   const isValid = rules.every(([, rule]) => rule.test(password));
   useEffect(() => checkIfPasswordValid(isValid), [password]);
 
-  const isShown = useLeavingSlowly(isFocused || (!!password && !isValid));
+  const isShown = useDelayedHiding(isFocused || (!!password && !isValid));
   if (!isShown) return null;
-  const open = isFocused || !password ? text.text_body : text.caution_action;
+  const unmetColor = isFocused || !password ? text.text_body : text.caution_action;
   return (
     <View style={styles.list}>
-      {rules.map(([words, rule]) => {
+      {rules.map(([textKey, rule]) => {
         const isMet = rule.test(password);
-        const color = isMet ? text.action : open;
+        const color = isMet ? text.action : unmetColor;
         return (
           <ScreenReaderText
-            key={words}
-            text={isMet ? `${t(words)}: ${t('Field.ruleMet')}` : t(words)}
+            key={textKey}
+            text={isMet ? `${t(textKey)}: ${t('Field.ruleMet')}` : t(textKey)}
             style={styles.line}
           >
             <Graphic
               source={isMet ? LoginImages.filledCheckedRadioIcon : CommonImages.RADIO_UNSELECT}
               style={[styles.check, { tintColor: color }]}
             />
-            <Text style={[typography.content_regular, styles.words, { color }]}>{t(words)}</Text>
+            <Text style={[typography.content_regular, styles.words, { color }]}>{t(textKey)}</Text>
           </ScreenReaderText>
         );
       })}

@@ -4,36 +4,36 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { lookOfProvider } from '../logic/socialProviders';
+import { getProviderAppearance } from '../logic/socialProviders';
 
 interface Props {
   providers: LoginProvider[];
   onPress: (provider: LoginProvider) => void;
   disabled?: boolean;
   /** Shows the names beside the icons. */
-  areNamed?: boolean;
+  showsNames?: boolean;
 }
 
 /** Buttons for signing in with a social network or the national identity. */
-export function ProviderButtons({ providers, onPress, disabled, areNamed }: Props) {
+export function ProviderButtons({ providers, onPress, disabled, showsNames }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.row}>
       {providers.map(provider => {
         const { providerName } = provider;
-        const look = lookOfProvider(providerName);
-        const label = `${t('LoginFlow.continueWith')} ${look ? t(look.text) : providerName}`;
+        const appearance = getProviderAppearance(providerName);
+        const label = `${t('LoginFlow.continueWith')} ${appearance ? t(appearance.text) : providerName}`;
         return (
           <Press
             key={providerName}
             onPress={() => onPress(provider)}
             disabled={disabled}
             accessibilityLabel={label}
-            style={isHeld => [styles.button, isHeld && styles.held]}
+            style={isPressed => [styles.button, isPressed && styles.held]}
           >
-            <Graphic source={look?.icon} style={styles.icon} />
-            {areNamed && <Text style={styles.label}>{label}</Text>}
+            <Graphic source={appearance?.icon} style={styles.icon} />
+            {showsNames && <Text style={styles.label}>{label}</Text>}
           </Press>
         );
       })}

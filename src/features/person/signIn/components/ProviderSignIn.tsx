@@ -2,23 +2,23 @@ import { StyleSheet, Text, View } from 'react-native';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { Journey } from '../logic/useJourney';
+import type { SignInStep } from '../logic/useSignInStep';
 import { useProviderSignIn } from '../logic/useProviderSignIn';
 import { loginEvent } from '@/base/analytics/events/signIn';
 import { ProviderButtons } from './ProviderButtons';
 
 interface Props {
-  journey: Journey;
-  /** How the sign-in is reported; by the provider's name unless said. */
+  step: SignInStep;
+  /** The name of this way to sign in in reports; by default the provider's name. */
   loginType?: string;
 }
 
-/** Buttons for the account's providers, as another way than the password. */
-export function ProviderSignIn({ journey, loginType }: Props) {
+/** Buttons for the account's providers, as an alternative to the password. */
+export function ProviderSignIn({ step, loginType }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { signIn, isSigningIn } = useProviderSignIn(journey, { dobFirst: true, loginType });
-  const { socialProviders = [], screen_name } = journey.params;
+  const { signIn, isSigningIn } = useProviderSignIn(step, { asksBirthDateFirst: true, loginType });
+  const { socialProviders = [], screen_name } = step.params;
   return (
     <View style={styles.ways}>
       <View style={styles.separator} />

@@ -1,4 +1,4 @@
-import { minutesAndSeconds } from '@/base/helpers/countdown';
+import { formatMinutesAndSeconds } from '@/base/helpers/countdown';
 import { useMutation } from '@/server/network/useMutation';
 import { authErrorToast } from '@/server/network/toasts';
 import { useLockTime } from '../logic/useLockTime';
@@ -8,9 +8,9 @@ interface Props {
   /** The text before the link. */
   text?: string;
   title: string;
-  /** How long to wait at first, counted from the opening of the screen. */
+  /** The waiting time before the first press, counted from the opening of the screen. */
   lockTime?: string;
-  /** Requests another message. Returns how long to wait before the next one. */
+  /** Requests another message. Returns the waiting time before the next one. */
   resend: () => Promise<string | undefined>;
 }
 
@@ -27,7 +27,7 @@ export function ResendLink({ text, title, lockTime, resend }: Props) {
   return (
     <LinkLine
       text={text}
-      link={seconds > 0 ? `${title} ${minutesAndSeconds(seconds)}` : title}
+      link={seconds > 0 ? `${title} ${formatMinutesAndSeconds(seconds)}` : title}
       onPress={() => void onResend()}
       disabled={seconds > 0 || isPending}
     />

@@ -2,7 +2,7 @@ import { genderKeys } from '@/server/network/endpoints/loginService';
 import { getLocalizedText } from '@/base/texts/text';
 
 export interface GenderOption {
-  /** As the login service writes it. */
+  /** The name that the login service uses. */
   key: string;
   label: string;
 }

@@ -8,27 +8,27 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 /** The parameters that the steps of the sign-in pass on. Times are texts of minutes and seconds, as in "2:30". */
 export interface LoginJourneyParams extends ScreenViewParams {
   selectedCountryData?: CountryPickerEntry;
-  /** "+" and the dialling code. */
+  /** The country's calling code, with "+". */
   countryCode?: string;
-  /** The national number as it was typed. */
+  /** The national number as the user has typed it. */
   mobileNumber?: string;
-  /** How long to wait before another code can be sent. */
+  /** The waiting time before another code can be sent. */
   resendOtpRemainingTime?: string;
-  /** The page that asked for the sign-in. */
+  /** The page from which the sign-in was opened. */
   initialSourcePage?: string;
-  /** The step before this one, for the reports. */
+  /** The previous step, for reports. */
   referrerPage?: string;
   loginFor?: string;
-  /** The sign-in was opened from the weight programme. */
+  /** Whether the sign-in was opened from the weight programme. */
   isFromMounjaro?: boolean;
-  /** The login service's id for this sign-in, known once the mobile number is confirmed. */
+  /** The login service's id for this sign-in. It is set once the mobile number has been confirmed. */
   authSessionId?: string;
   socialProviders?: LoginProvider[];
   maskedEmail?: string;
   resendPasswordLinkLockTime?: string;
 }
 
-/** What is blocked after too many attempts: codes by SMS, or the temporary password by e-mail. */
+/** What the user can't request any more after too many attempts: codes by SMS, or the temporary password by e-mail. */
 export const BlockedScreenType = {
   OTP_ATTEMPTS: 'OTP_ATTEMPTS',
   TEMP_PASSWORD_ATTEMPTS: 'TEMP_PASSWORD_ATTEMPTS',
@@ -40,8 +40,8 @@ const screenView = (screen_name: string) => ({
   pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 });
 
-/** The names of the screens in reports. */
-export const ZEKO = {
+/** How the steps of the sign-in are reported to analytics. */
+export const screenViews = {
   mobileNumberScreen: screenView(GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_SCREEN),
   otpScreen: screenView(GA_KEYCLOAK_LOGIN.OTP_SCREEN),
   socialLoginScreen: screenView(GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN),

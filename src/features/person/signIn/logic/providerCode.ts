@@ -26,32 +26,32 @@ async function startUAEPassFlow({ authUrl = '', redirectUrl = '', ...provider }:
     );
     return accessCode;
   } catch {
-    // The user has cancelled there, and can choose another way here.
+    // The user has cancelled there, and can choose another way to sign in here.
     return undefined;
   }
 }
 
-async function codeOfPage({ authUrl = '', redirectUrl = '' }: LoginProvider, colours?: Colours) {
+async function getCodeFromWebPage({ authUrl = '', redirectUrl = '' }: LoginProvider, colours?: Colours) {
   try {
     await signInPage.check();
   } catch {
-    // This browser can't return a code to the application. So the provider's page is only opened.
+    // This browser can't return a code to the app, so the provider's page is only opened.
     await openAddress(authUrl);
     return undefined;
   }
-  const end = await signInPage.open(authUrl, redirectUrl, colours);
-  if (!end) return undefined;
-  // Without this check a forged link could sign the user in to somebody else's account.
-  if (!isAnswerTo(authUrl, end)) throw new Error('This answers another sign-in');
-  return safeDecodeURIComponent(/[?&]code=([^&#]*)/.exec(end)?.[1]);
+  const returnUrl = await signInPage.open(authUrl, redirectUrl, colours);
+  if (!returnUrl) return undefined;
+  // Without this check, a forged link could sign the user in to another person's account.
+  if (!isAnswerTo(authUrl, returnUrl)) throw new Error('This answers another sign-in');
+  return safeDecodeURIComponent(/[?&]code=([^&#]*)/.exec(returnUrl)?.[1]);
 }
 
-/** Signs in at a provider and returns its code; undefined if the user has cancelled. */
-export const codeFrom = (provider: LoginProvider, { viaUaePass = false, colours }: Ways) =>
-  viaUaePass ? startUAEPassFlow(provider) : codeOfPage(provider, colours);
+/** Signs in at a provider and returns its code, or undefined if the user has cancelled. */
+export const getProviderCode = (provider: LoginProvider, { viaUaePass = false, colours }: Options) =>
+  viaUaePass ? startUAEPassFlow(provider) : getCodeFromWebPage(provider, colours);
 
-interface Ways {
-  /** Uses the application of the national identity instead of its web page. */
+interface Options {
+  /** Uses the app of the national identity instead of its web page. */
   viaUaePass?: boolean;
   /** The colours of the browser in which the page opens. */
   colours?: Colours;

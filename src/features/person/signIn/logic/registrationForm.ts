@@ -6,11 +6,11 @@ export interface RegistrationForm {
   lastName: string;
   email: string;
   password: string;
-  /** Key and label of the chosen gender. */
+  /** The key and the label of the gender. */
   titleKey: string;
   titleValue: string;
   dob?: Date;
-  /** `value` is the code of two letters. */
+  /** `value` is the country code of two letters. */
   nationality: { label: string; value: string };
   /** The provider that has confirmed the e-mail address; "" for a form that was filled in by hand. */
   provider: string;
@@ -41,43 +41,48 @@ const fieldOrder = [
 export type RegistrationField = (typeof fieldOrder)[number];
 export type RegistrationErrors = Partial<Record<RegistrationField, string>>;
 
-const nameFault = (name: string, missing: TextKey, wrong: TextKey) => {
+const getNameError = (name: string, missing: TextKey, invalid: TextKey) => {
   const { isValidName, errorMessageName } = isNameValid(
     name.trim(),
     getLocalizedText(missing),
-    getLocalizedText(wrong),
+    getLocalizedText(invalid),
   );
   return isValidName ? undefined : errorMessageName;
 };
-const unless = (isThere: unknown, missing: TextKey) => (isThere ? undefined : getLocalizedText(missing));
+const requireValue = (isValid: unknown, missing: TextKey) =>
+  isValid ? undefined : getLocalizedText(missing);
 
-/** The error of each field. It is "" if the field is wrong but the screen shows that in another way. */
-const faultOf: Record<
+/** Each returns the error of its field, or undefined. "" means that the screen shows the error in another way. */
+const validators: Record<
   RegistrationField,
   (form: RegistrationForm, isPasswordValid: boolean) => string | undefined
 > = {
-  firstName: form => nameFault(form.firstName, 'Validator.enterFirstName', 'Validator.invalidFirstName'),
-  lastName: form => nameFault(form.lastName, 'Validator.enterLastName', 'Validator.invalidLastName'),
+  firstName: form => getNameError(form.firstName, 'Validator.enterFirstName', 'Validator.invalidFirstName'),
+  lastName: form => getNameError(form.lastName, 'Validator.enterLastName', 'Validator.invalidLastName'),
   email: form => isEmailAddressIsValid(form.email).errorMessage || undefined,
   password({ provider, password }, isPasswordValid) {
     if (provider) return undefined;
     return password ? (isPasswordValid ? undefined : '') : getLocalizedText('LoginFlow.plsEnterPassword');
   },
-  titleValue: form => unless(form.titleValue, 'Validator.validGender'),
-  dob: form => unless(form.dob, 'Validator.validDOB'),
-  nationality: form => unless(form.nationality.value, 'Validator.validNationality'),
+  titleValue: form => requireValue(form.titleValue, 'Validator.validGender'),
+  dob: form => requireValue(form.dob, 'Validator.validDOB'),
+  nationality: form => requireValue(form.nationality.value, 'Validator.validNationality'),
 };
 
 /**
- * Checks the fields above the given one. If that is the last field, it is checked too. Returns the errors, and the
- * first wrong field.
+ * Checks the fields above `field`, and `field` itself if it is the last one. Returns the errors, and the first field
+ * that is wrong.
  */
-export function checkUpTo(field: RegistrationField, form: RegistrationForm, isPasswordValid: boolean) {
+export function validateFieldsAbove(
+  field: RegistrationField,
+  form: RegistrationForm,
+  isPasswordValid: boolean,
+) {
   const isLast = field === fieldOrder.at(-1);
   const checked = fieldOrder.slice(0, isLast ? undefined : fieldOrder.indexOf(field));
-  const faults = checked.map(name => [name, faultOf[name](form, isPasswordValid)] as const);
+  const results = checked.map(name => [name, validators[name](form, isPasswordValid)] as const);
   return {
-    errors: Object.fromEntries(faults.map(([name, fault]) => [name, fault ?? ''])) as RegistrationErrors,
-    firstWrong: faults.find(([, fault]) => fault !== undefined)?.[0],
+    errors: Object.fromEntries(results.map(([name, error]) => [name, error ?? ''])) as RegistrationErrors,
+    firstInvalidField: results.find(([, error]) => error !== undefined)?.[0],
   };
 }

@@ -13,7 +13,8 @@ const screens = {
 export const stepsAfterCode = ['RegisterScreen', ...Object.values(screens)] as const;
 
 /**
- * The next step after a code, by the service's answer. Undefined if there is none: then the answer's token signs in.
+ * Returns the step that the login service's answer requires after the code. Without such a step, the token in the
+ * answer signs the user in.
  */
 export function stepAfterCode({ showRegistration, loginOptions }: LoginAnswer['body']) {
   if (showRegistration) return 'RegisterScreen';

@@ -8,41 +8,41 @@ import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
 
-interface Inputs {
-  /** Sends the code. If it returns a text, that is shown as an error. */
+interface Options {
+  /** Sends the code. If it returns a text, the text is shown as an error. */
   check: (code: string) => Promise<string | void>;
   report: (name: string, more?: object) => void;
 }
 
-/** The entry of a one-time code, which is sent after its last digit. */
-export function useCodeEntry({ check, report }: Inputs) {
+/** The state of the field for a one-time code. The code is sent when its last digit is typed. */
+export function useCodeEntry({ check, report }: Options) {
   const t = useText();
   const [otpCode, setOtpCode] = useState('');
   const [error, setError] = useState('');
   const field = useRef<TextInputInstance>(null);
 
-  /** Shows the error and puts the focus back into the field. */
-  function refuse(text: string) {
+  /** Shows the error, and returns the focus to the field. */
+  function showError(text: string) {
     setError(text);
     field.current?.focus();
   }
 
   const { mutate, isPending } = useMutation(async (code: string) => {
     try {
-      const fault = await check(code);
-      if (fault) refuse(fault);
+      const errorText = await check(code);
+      if (errorText) showError(errorText);
       else setError('');
     } catch (failure) {
       if (isDropped(failure)) return;
       const text = handleAuthErrorMessage(failure as object);
       report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_ERROR, { error: text, err_type: ERROR_TYPE.API_ERROR });
-      refuse(text);
+      showError(text);
     }
   });
 
   function submitOTP(code = otpCode) {
     if (code.length === CODE_LENGTH) void mutate(code);
-    else refuse(t('LoginFlow.invalidOTP'));
+    else showError(t('LoginFlow.invalidOTP'));
   }
 
   return {

@@ -1,4 +1,4 @@
-import { minutesAndSeconds } from '@/base/helpers/countdown';
+import { formatMinutesAndSeconds } from '@/base/helpers/countdown';
 import { getSecondsFromTime } from './useLockTime';
 
 test.each([
@@ -12,5 +12,5 @@ test.each([
   ['1:00:00', 180, '03:00'],
 ])('a lock time of "%s" is %d seconds, shown as %s', (lockTime, seconds, shown) => {
   expect(getSecondsFromTime(lockTime)).toBe(seconds);
-  expect(minutesAndSeconds(seconds)).toBe(shown);
+  expect(formatMinutesAndSeconds(seconds)).toBe(shown);
 });

@@ -4,17 +4,17 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest, isDropped } from '@/server/network/wrapper';
 import type { Colours } from '@/platform/signInPage/types';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
-import { codeFrom } from './providerCode';
+import { getProviderCode } from './providerCode';
 import { SOCIAL_PROVIDERS } from './socialProviders';
-import type { Journey } from './useJourney';
+import type { SignInStep } from './useSignInStep';
 import { useSignIn } from './useSignIn';
 
 interface Options {
-  /** Uses the application of the national identity instead of its web page. */
+  /** Uses the app of the national identity instead of its web page. */
   uaePass?: boolean;
-  /** If the answer asks for the date of birth, that comes first, even if it has a token. */
-  dobFirst?: boolean;
-  /** How the sign-in is reported; by the provider's name unless said. */
+  /** If the answer requires the date of birth, the user has to enter it, even if the answer has a token. */
+  asksBirthDateFirst?: boolean;
+  /** The name of this way to sign in in reports; by default the provider's name. */
   loginType?: string;
   /** The colours of the browser in which the provider's page opens. */
   colours?: Colours;
@@ -22,23 +22,23 @@ interface Options {
   onError?: (text: string) => void;
 }
 
-/** Signs in to an account through a provider. */
-export function useProviderSignIn(journey: Journey, options: Options = {}) {
+/** Signs the user in to an account through a provider. */
+export function useProviderSignIn(step: SignInStep, options: Options = {}) {
   const { onError = errorMessageToast, loginType } = options;
-  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
-  const { initialSourcePage, socialProviders } = journey.params;
-  const endWith = useSignIn(countryCode);
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = step.params;
+  const { initialSourcePage, socialProviders } = step.params;
+  const signInWithToken = useSignIn(countryCode);
   const session = { authSessionId, mobileNumber, countryCode };
 
   async function getOAuthCallback(provider: string, code: string) {
     try {
       const { body } = await sendRequest(oauthCallback, { params: { provider, code, ...session } });
-      if (!journey.isHere()) return;
+      if (!step.isCurrent()) return;
       const { token, showVerifyDOB } = body;
-      if (token?.accessToken && !(options.dobFirst && showVerifyDOB))
-        await endWith(token, loginType ?? provider);
+      if (token?.accessToken && !(options.asksBirthDateFirst && showVerifyDOB))
+        await signInWithToken(token, loginType ?? provider);
       else if (showVerifyDOB)
-        journey.open('EmailMismatchVerification', { ...session, initialSourcePage, socialProviders });
+        step.open('EmailMismatchVerification', { ...session, initialSourcePage, socialProviders });
     } catch (error) {
       if (!isDropped(error)) onError(handleAuthErrorMessage(error as object));
     }
@@ -48,8 +48,8 @@ export function useProviderSignIn(journey: Journey, options: Options = {}) {
     const { providerName } = provider;
     const viaUaePass = options.uaePass && providerName === SOCIAL_PROVIDERS.UAE_PASS;
     try {
-      const code = await codeFrom(provider, { viaUaePass, colours: options.colours });
-      if (code && journey.isHere()) await getOAuthCallback(providerName, code);
+      const code = await getProviderCode(provider, { viaUaePass, colours: options.colours });
+      if (code && step.isCurrent()) await getOAuthCallback(providerName, code);
     } catch (error) {
       authErrorToast(error);
     }

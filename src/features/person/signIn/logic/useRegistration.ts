@@ -18,24 +18,29 @@ import { dateFormatUAE } from '@/base/helpers/dates';
 import { reuseUnchanged } from '@/base/helpers/json';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
-import type { Journey } from './useJourney';
+import type { SignInStep } from './useSignInStep';
 import { useSignIn } from './useSignIn';
 import { loginEvent } from '@/base/analytics/events/signIn';
-import { codeFrom } from './providerCode';
+import { getProviderCode } from './providerCode';
 import { SOCIAL_PROVIDERS } from './socialProviders';
-import { checkUpTo, emptyForm, type RegistrationErrors, type RegistrationField } from './registrationForm';
+import {
+  validateFieldsAbove,
+  emptyForm,
+  type RegistrationErrors,
+  type RegistrationField,
+} from './registrationForm';
 import { genderOptions } from './genders';
 
 /** Phone keyboards write the apostrophe of O'Neil as ’, which the medical systems can't read. */
-const plainName = (name: string) => name.trim().replaceAll('’', "'");
+const normalizeName = (name: string) => name.trim().replaceAll('’', "'");
 
 const initiationSource = () =>
   (store.getState().userReducer.gaInitiationSource || undefined)?.initiationSource;
 
 /** The state of the registration form, and its actions. */
-export function useRegistration(journey: Journey) {
-  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
-  const { socialProviders, screen_name } = journey.params;
+export function useRegistration(step: SignInStep) {
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = step.params;
+  const { socialProviders, screen_name } = step.params;
   const session = { authSessionId, mobileNumber, countryCode };
   const signIn = useSignIn(countryCode);
   const { surface, text } = useTokenizedTheme();
@@ -43,7 +48,7 @@ export function useRegistration(journey: Journey) {
   const [errors, setErrors] = useState<RegistrationErrors>({});
   const [isPasswordValid, setIsPasswordValid] = useState(false);
   const [hasBegun, setHasBegun] = useState(false);
-  const [isRefused, setIsRefused] = useState(false);
+  const [hasInvalidFields, setHasInvalidFields] = useState(false);
 
   const reportFailure = (error: string, err_type: string, option = form.provider || 'manual') =>
     loginEvent(GA_KEYCLOAK_LOGIN.BASIC_REGISTRATION_FAIL, {
@@ -64,19 +69,19 @@ export function useRegistration(journey: Journey) {
     });
   }
 
-  /** Checks the fields above this one and returns the first wrong one. */
+  /** Checks the fields above this one, and returns the first field that is wrong. */
   function validateUpToField(field: RegistrationField, isReported = false) {
-    const { errors: found, firstWrong } = checkUpTo(field, form, isPasswordValid);
-    setErrors(shown => ({ ...shown, ...found }));
+    const { errors: newErrors, firstInvalidField } = validateFieldsAbove(field, form, isPasswordValid);
+    setErrors(previous => ({ ...previous, ...newErrors }));
     if (isReported)
-      for (const error of Object.values(found)) if (error) reportFailure(error, ERROR_TYPE.VALIDATION);
-    return firstWrong;
+      for (const error of Object.values(newErrors)) if (error) reportFailure(error, ERROR_TYPE.VALIDATION);
+    return firstInvalidField;
   }
 
-  /** There is an account with this e-mail address, so its password is asked for. */
+  /** Called if the e-mail address already has an account: asks for the password of that account. */
   function openAccount({ errorMessage, maskedEmail }: LoginAnswer['body']) {
     errorMessageToast(errorMessage);
-    journey.restartAt('LoginEmailWithPassword', { ...session, socialProviders, maskedEmail });
+    step.restartAt('LoginEmailWithPassword', { ...session, socialProviders, maskedEmail });
   }
 
   const register = useMutation(async () => {
@@ -85,8 +90,8 @@ export function useRegistration(journey: Journey) {
       const { body } = await sendRequest(authUserRegister, {
         params: {
           ...session,
-          firstName: plainName(form.firstName),
-          lastName: plainName(form.lastName),
+          firstName: normalizeName(form.firstName),
+          lastName: normalizeName(form.lastName),
           email: form.email.toLowerCase().trim(),
           roles: 'PATIENT',
           gender: form.titleKey.trim(),
@@ -96,9 +101,9 @@ export function useRegistration(journey: Journey) {
           password: provider ? undefined : form.password,
         },
       });
-      if (!journey.isHere()) return;
+      if (!step.isCurrent()) return;
       if (body.errorCode === refusalCodes.EMAIL_HAS_ACCOUNT) openAccount(body);
-      // This answer is the token itself.
+      // The body of this answer is the token itself.
       else if (body.accessToken) await signIn(body as { accessToken: string }, provider || 'manual');
     } catch (raised) {
       if (isDropped(raised)) return;
@@ -106,7 +111,7 @@ export function useRegistration(journey: Journey) {
       const message = handleAuthErrorMessage(error as object);
       reportFailure(message, ERROR_TYPE.API_ERROR);
       if (error.data?.errors?.[0]?.error_code === refusalCodes.EMAIL_REFUSED)
-        setErrors(shown => ({ ...shown, email: message }));
+        setErrors(previous => ({ ...previous, email: message }));
       else errorMessageToast(message);
     }
   });
@@ -117,16 +122,16 @@ export function useRegistration(journey: Journey) {
       const { body } = await sendRequest(oauthCallback, {
         params: { provider, code, ...session, newUser: true },
       });
-      if (!journey.isHere()) return;
+      if (!step.isCurrent()) return;
       if (body.errorCode === refusalCodes.EMAIL_HAS_ACCOUNT) return openAccount(body);
       const gender = genderOptions().find(({ key }) => key === body.gender);
       const { firstName = '', lastName = '', email = '', nationality = '' } = body;
-      setForm(typed => ({
-        ...typed,
+      setForm(previous => ({
+        ...previous,
         firstName,
         lastName,
         email,
-        // Only with an e-mail address is there something that the provider has confirmed.
+        // The provider has only confirmed something if it returns an e-mail address.
         provider: email && (body.provider ?? ''),
         uaePassUserType: body.userType,
         birthYear: body.birthYear,
@@ -143,15 +148,15 @@ export function useRegistration(journey: Journey) {
     }
   }
 
-  const fill = useMutation(async (provider: LoginProvider) => {
+  const fillFromProvider = useMutation(async (provider: LoginProvider) => {
     const { providerName } = provider;
     loginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: providerName });
     try {
-      const code = await codeFrom(provider, {
+      const code = await getProviderCode(provider, {
         viaUaePass: providerName === SOCIAL_PROVIDERS.UAE_PASS,
         colours: { bar: surface.surface_primary, controls: text.button_action },
       });
-      if (code && journey.isHere()) await getOAuthCallback(providerName, code);
+      if (code && step.isCurrent()) await getOAuthCallback(providerName, code);
     } catch (error) {
       authErrorToast(error);
     }
@@ -161,32 +166,33 @@ export function useRegistration(journey: Journey) {
     form,
     errors,
     setIsPasswordValid,
-    /** The last press on the button has found an error. */
-    isRefused,
+    /** Whether the last press on the button has found an error. */
+    hasInvalidFields,
     isRegistering: register.isPending,
-    isFilling: fill.isPending,
-    /** Leaving loses what somebody has entered. While something is sent the page may lead on by itself. */
-    isUnfinished: reuseUnchanged(emptyForm, form) !== emptyForm && !register.isPending && !fill.isPending,
-    onSocialIconPress: fill.mutate,
+    isFilling: fillFromProvider.isPending,
+    /** Whether the user would lose input by leaving. While a request is pending, the app may open the next page. */
+    isUnfinished:
+      reuseUnchanged(emptyForm, form) !== emptyForm && !register.isPending && !fillFromProvider.isPending,
+    onSocialIconPress: fillFromProvider.mutate,
     change(changed: Partial<typeof form>, field: RegistrationField) {
-      setForm(typed => ({ ...typed, ...changed }));
-      setErrors(shown => ({ ...shown, [field]: '' }));
-      setIsRefused(false);
+      setForm(previous => ({ ...previous, ...changed }));
+      setErrors(previous => ({ ...previous, [field]: '' }));
+      setHasInvalidFields(false);
     },
     /** Called when a field gets the focus: the fields above it are checked. */
-    reach(field: RegistrationField) {
+    handleFocus(field: RegistrationField) {
       if (!hasBegun && !form.provider) triggerRegisterEvent();
       setHasBegun(true);
       validateUpToField(field);
     },
     /** Lets the user enter another e-mail address than the provider's. */
-    forgetProvider: () => setForm(typed => ({ ...typed, provider: '', email: '' })),
+    forgetProvider: () => setForm(previous => ({ ...previous, provider: '', email: '' })),
     /** Sends the form. Returns the first field with an error, if there is one. */
     onPressSubmit() {
-      const firstWrong = validateUpToField('nationality', true);
-      setIsRefused(!!firstWrong);
-      if (!firstWrong) void register.mutate();
-      return firstWrong;
+      const firstInvalidField = validateUpToField('nationality', true);
+      setHasInvalidFields(!!firstInvalidField);
+      if (!firstInvalidField) void register.mutate();
+      return firstInvalidField;
     },
   };
 }

@@ -2,8 +2,8 @@ import type { TokenData } from '@/server/network/tokenSelectors';
 import { usePostLogin } from '@/server/session/usePostLogin';
 
 /**
- * Signs in with the token of an answer, and resolves when the session has begun. An answer without a token counts as a
- * refusal.
+ * Returns a function that signs the user in with the token of an answer. It resolves when the session has begun, and
+ * throws if there is no token.
  */
 export function useSignIn(countryCode?: string) {
   const { onLogin } = usePostLogin(countryCode);

@@ -11,22 +11,22 @@ import { authErrorToast } from '@/server/network/toasts';
 const readCountries = (params: { isSmsEnabled: boolean }) => readCallingCodes(params, authErrorToast);
 
 /**
- * The country code for the mobile number, from the list of those to which codes can be sent. At first it is that of the
- * market.
+ * The country of the mobile number, which is chosen from the countries to which codes can be sent. At first it is the
+ * country of the market.
  */
 export function useSmsCountry() {
   const market = useSelector(currentMarket);
   const { data: countries, isLoading, refetch } = useQuery({ isSmsEnabled: true }, readCountries);
-  const [chosen, setCountry] = useState<CountryPickerEntry>();
+  const [selectedCountry, setCountry] = useState<CountryPickerEntry>();
 
-  const own = defaultCountryCodes[market || supportedCountryCodes.AE];
-  const listed = (code?: string) => countries?.find(({ countryCode }) => countryCode === code);
-  const usual = countries ? listed(own?.countryCode) : own;
-  // If no code can be sent to the market's own numbers, the country shown has to be the one that is used.
-  const fallback = listed(DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE) ?? defaultCountryCodes.AE!;
+  const marketCountry = defaultCountryCodes[market || supportedCountryCodes.AE];
+  const findCountry = (code?: string) => countries?.find(({ countryCode }) => countryCode === code);
+  const defaultCountry = countries ? findCountry(marketCountry?.countryCode) : marketCountry;
+  // If no code can be sent to the market's own numbers, the displayed country has to be the one that is used.
+  const fallback = findCountry(DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE) ?? defaultCountryCodes.AE!;
   return {
     countries,
-    country: chosen ?? usual ?? fallback,
+    country: selectedCountry ?? defaultCountry ?? fallback,
     setCountry,
     /** Reads the list again after a failure. */
     refetch: () => !isLoading && refetch(),

@@ -4,38 +4,38 @@ import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { backButton } from '@/platform/backButton';
-import { giveUpJourneys } from '@/server/session/parkedJourneys';
-import { ZEKO, type LoginJourneyParams } from '../logic/journey';
+import { discardJourneys } from '@/server/session/parkedJourneys';
+import { screenViews, type LoginJourneyParams } from '../logic/journey';
 import { LoginScreen } from './LoginScreen';
 import { VerifyOTPScreen } from './VerifyOTPScreen';
 
-/** The steps of the sign-in. The first gets the parameters with which the sign-in was opened. */
-const steps = (opened?: object): ScreenEntry[] => [
+/** The steps of the sign-in. The first step gets the parameters with which the sign-in was opened. */
+const steps = (params?: object): ScreenEntry[] => [
   {
     name: 'LoginScreen',
     component: LoginScreen,
-    initialParams: { ...ZEKO.mobileNumberScreen, ...opened } satisfies LoginJourneyParams,
+    initialParams: { ...screenViews.mobileNumberScreen, ...params } satisfies LoginJourneyParams,
   },
   {
     name: 'VerifyOTPScreen',
-    // Loaded with the first step: everybody needs it next, and the network may be lost meanwhile.
+    // Loaded with the first step: every user needs this screen next, and the network may be lost by then.
     component: VerifyOTPScreen,
-    initialParams: ZEKO.otpScreen,
+    initialParams: screenViews.otpScreen,
   },
   {
     name: 'LastSocialLogin',
     screen: async () => (await import('./LastSocialLogin')).LastSocialLogin,
-    initialParams: ZEKO.socialLoginScreen,
+    initialParams: screenViews.socialLoginScreen,
   },
   {
     name: 'LoginEmailWithOTP',
     screen: async () => (await import('./LoginEmailWithOTP')).LoginEmailWithOTP,
-    initialParams: ZEKO.loginWithEmail,
+    initialParams: screenViews.loginWithEmail,
   },
   {
     name: 'LoginEmailWithPassword',
     screen: async () => (await import('./LoginEmailWithPassword')).LoginEmailWithPassword,
-    initialParams: ZEKO.loginWithEmail,
+    initialParams: screenViews.loginWithEmail,
   },
   {
     name: 'CreatePassword',
@@ -48,7 +48,7 @@ const steps = (opened?: object): ScreenEntry[] => [
   {
     name: 'CreateNewPassword',
     screen: async () => (await import('./CreateNewPassword')).CreateNewPassword,
-    initialParams: ZEKO.createPassword,
+    initialParams: screenViews.createPassword,
   },
   {
     name: 'ForgotPasswordEmailSent',
@@ -57,26 +57,26 @@ const steps = (opened?: object): ScreenEntry[] => [
   {
     name: 'RegisterScreen',
     screen: async () => (await import('./RegisterScreen')).RegisterScreen,
-    initialParams: ZEKO.basicRegistrationScreen,
+    initialParams: screenViews.basicRegistrationScreen,
   },
 ];
 
-const holdBackButton = () => backButton.on(() => true);
+const disableBackButton = () => backButton.on(() => true);
 
-function endWithoutPerson() {
-  if (!store.getState().userReducer.loggedInUser.userId) giveUpJourneys();
+function cancelIfNotSignedIn() {
+  if (!store.getState().userReducer.loggedInUser.userId) discardJourneys();
 }
 
 const withoutSwipe = (step: ScreenEntry): ScreenEntry => ({ ...step, options: { gestureEnabled: false } });
 
 /**
- * The sign-in, from the mobile number to the session. The system's back button and swipe do nothing here: each step has
- * its own buttons for that.
+ * The sign-in, from the mobile number to the session. The system's back button and swipe do nothing here, since each
+ * step has its own buttons.
  */
 export function AuthStackNavigator({ route }: ScreenProps<'LoginSSO'>) {
   const [Steps] = useState(() => createStack(steps(route.params).map(withoutSwipe)));
   const navigation = useNavigation();
-  useFocusEffect(holdBackButton);
-  useEffect(() => navigation.addListener('beforeRemove', endWithoutPerson), []);
+  useFocusEffect(disableBackButton);
+  useEffect(() => navigation.addListener('beforeRemove', cancelIfNotSignedIn), []);
   return <Steps />;
 }

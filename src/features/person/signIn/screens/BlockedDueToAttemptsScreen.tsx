@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { minutesAndSeconds } from '@/base/helpers/countdown';
+import { formatMinutesAndSeconds } from '@/base/helpers/countdown';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { analyticsScreenView } from '@/base/analytics/screenView';
@@ -19,9 +19,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useLockTime } from '../logic/useLockTime';
 import { BlockedScreenType } from '../logic/journey';
 
-const ids = ZekoAutomationIds.BLOCKED_ACCOUNT_SCREEN;
+const automationIds = ZekoAutomationIds.BLOCKED_ACCOUNT_SCREEN;
 
-const looks = {
+const variants = {
   [BlockedScreenType.OTP_ATTEMPTS]: {
     picture: LoginImages.MOBILE_COMMENTS,
     subtitle: 'LoginFlow.requestOTPBlocked',
@@ -34,14 +34,16 @@ const looks = {
   },
 } as const;
 
-/** Says that there were too many attempts, and how long to wait. */
+/** Says that there were too many attempts, and when the user can try again. */
 export function BlockedDueToAttemptsScreen({ route: { params } }: ScreenProps<'BlockedDueToAttemptsScreen'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { seconds } = useLockTime(params?.userLockTimer);
   const [visible, setVisible] = useState(false);
-  const look =
-    params?.screenType === BlockedScreenType.OTP_ATTEMPTS ? looks.OTP_ATTEMPTS : looks.TEMP_PASSWORD_ATTEMPTS;
+  const variant =
+    params?.screenType === BlockedScreenType.OTP_ATTEMPTS
+      ? variants.OTP_ATTEMPTS
+      : variants.TEMP_PASSWORD_ATTEMPTS;
 
   useEffect(
     () =>
@@ -68,25 +70,25 @@ export function BlockedDueToAttemptsScreen({ route: { params } }: ScreenProps<'B
       }
       style={styles.content}
     >
-      <Graphic source={look.picture} {...renderAutomationIDs(ids.PLACEHOLDER_IMAGE)} />
+      <Graphic source={variant.picture} {...renderAutomationIDs(automationIds.PLACEHOLDER_IMAGE)} />
       <View style={styles.words}>
         <Text
           accessibilityRole="header"
           style={styles.title}
-          {...renderAutomationIDs(ids.TOO_MANY_ATTEMPTS_TEXT)}
+          {...renderAutomationIDs(automationIds.TOO_MANY_ATTEMPTS_TEXT)}
         >
           {t('LoginFlow.toManyAttempts')}
         </Text>
-        <Text style={styles.subtitle} {...renderAutomationIDs(ids.ACCOUNT_IS_BLOCKED_TEXT)}>
-          {t(look.subtitle)}
+        <Text style={styles.subtitle} {...renderAutomationIDs(automationIds.ACCOUNT_IS_BLOCKED_TEXT)}>
+          {t(variant.subtitle)}
         </Text>
       </View>
       <View style={styles.box}>
-        <Text style={styles.subtitle} {...renderAutomationIDs(ids.RESENT_MAIL_AFTER_TEXT)}>
-          {t(look.timer)}
+        <Text style={styles.subtitle} {...renderAutomationIDs(automationIds.RESENT_MAIL_AFTER_TEXT)}>
+          {t(variant.timer)}
         </Text>
-        <Text style={styles.time} {...renderAutomationIDs(ids.TIMER)}>
-          {minutesAndSeconds(seconds)}
+        <Text style={styles.time} {...renderAutomationIDs(automationIds.TIMER)}>
+          {formatMinutesAndSeconds(seconds)}
         </Text>
       </View>
       <HelpPopup visible={visible} onClose={() => setVisible(false)} />

@@ -5,7 +5,7 @@ import { authSetEmailPassword } from '@/server/network/authService';
 import { resetToHome } from '@/base/navigation/home';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
-import { isLoginAlone } from '@/server/session/loginRoute';
+import { isLoginFirstScreen } from '@/server/session/loginRoute';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { useText } from '@/base/texts/text';
@@ -16,18 +16,18 @@ import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
 import { loginEvent } from '@/base/analytics/events/signIn';
 
-/** Opened by the link in an e-mail, to set a new password or a first one. */
+/** Opened by the link in an e-mail. The user sets a new password here, or the first one of the account. */
 export function CreateNewPassword() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
-  const journey = useJourney<'CreateNewPassword'>();
-  const { tokenId = '' } = journey.params;
-  const email = safeDecodeURIComponent(journey.params.email);
+  const step = useSignInStep<'CreateNewPassword'>();
+  const { tokenId = '' } = step.params;
+  const email = safeDecodeURIComponent(step.params.email);
   const signIn = useSignIn();
   const [password, setPassword] = useState('');
   const [isValid, setIsValid] = useState(false);
@@ -45,7 +45,7 @@ export function CreateNewPassword() {
           confirmPassword: password,
         },
       });
-      if (!journey.isHere()) return;
+      if (!step.isCurrent()) return;
       if (body.token) await signIn(body.token);
       else navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'LoginScreen' }] }));
     } catch (failure) {
@@ -61,12 +61,15 @@ export function CreateNewPassword() {
 
   return (
     <LoginSheet
-      journey={journey}
+      step={step}
       title={t('LoginFlow.createNewPassword')}
       help="centre"
-      onCross={() => (isLoginAlone() ? resetToHome() : journey.close())}
+      onCross={() => (isLoginFirstScreen() ? resetToHome() : step.close())}
     >
-      {/* Anybody can send such a link for an account of their own, and read there what others enter. */}
+      {/*
+       * Anybody can send the link for their own account to another person, and would later see the data that this
+       * person enters. So the screen says whose password this is.
+       */}
       <EmailLine text={t('LoginFlow.passwordOf')} email={email} />
       <Text style={styles.subtitle}>{t('LoginFlow.onlyIfYours')}</Text>
       <Text style={styles.subtitle}>{t('LoginFlow.secureAndEasyPassword')}</Text>
@@ -81,7 +84,7 @@ export function CreateNewPassword() {
         onChangeFocus={focused => {
           LayoutAnimation.easeInEaseOut();
           setIsFocused(focused);
-          // The return key shows the error and takes the focus away.
+          // The return key removes the focus, too. The error that it shows has to stay.
           if (focused) setError('');
         }}
         secureTextEntry

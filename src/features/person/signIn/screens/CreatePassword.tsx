@@ -4,22 +4,22 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordLinkSent } from '../components/PasswordLinkSent';
 import { ProviderSignIn } from '../components/ProviderSignIn';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 
-/** For an account without a password: says that a link to create one was sent by e-mail. */
+/** For an account without a password: says that a link was sent by e-mail, with which the user can create one. */
 export function CreatePassword() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const journey = useJourney<'CreatePassword'>();
+  const step = useSignInStep<'CreatePassword'>();
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.createPassword')} help="centre">
+    <LoginSheet step={step} title={t('LoginFlow.createPassword')} help="centre">
       <Text style={styles.subtitle}>{t('LoginFlow.weAreKeen')}</Text>
       <PasswordLinkSent
-        journey={journey}
+        step={step}
         text={t('LoginFlow.sentPasswordLink')}
-        lockTime={journey.params.resendPasswordLinkLockTime}
+        lockTime={step.params.resendPasswordLinkLockTime}
       />
-      <ProviderSignIn journey={journey} />
+      <ProviderSignIn step={step} />
     </LoginSheet>
   );
 }

@@ -12,20 +12,20 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { BirthDateField } from '../components/BirthDateField';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
 import { loginEvent } from '@/base/analytics/events/signIn';
 
 /**
- * The provider has another e-mail address than the account. The user confirms by the date of birth that the account is
- * theirs.
+ * Opened if the provider has another e-mail address than the account. With the date of birth, users confirm that the
+ * account is theirs.
  */
 export function EmailMismatchVerification() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const journey = useJourney<'EmailMismatchVerification'>();
-  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
-  const { initialSourcePage, socialProviders, screen_name } = journey.params;
+  const step = useSignInStep<'EmailMismatchVerification'>();
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = step.params;
+  const { initialSourcePage, socialProviders, screen_name } = step.params;
   const signIn = useSignIn(countryCode);
   const session = { authSessionId, mobileNumber, countryCode };
   const [birthDate, setBirthDate] = useState<Date>();
@@ -42,7 +42,7 @@ export function EmailMismatchVerification() {
       const { body } = await sendRequest(authVerifyUserAttribute, {
         params: { attributeName: 'dob', value: dateFormatUAE(date), ...session },
       });
-      if (body.token && journey.isHere()) await signIn(body.token);
+      if (body.token && step.isCurrent()) await signIn(body.token);
     } catch (failure) {
       if (isDropped(failure)) return;
       const text = handleAuthErrorMessage(failure as object);
@@ -56,7 +56,7 @@ export function EmailMismatchVerification() {
   });
 
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.verifyDOB')} hasBack>
+    <LoginSheet step={step} title={t('LoginFlow.verifyDOB')} hasBack>
       <Text style={styles.text}>{t('LoginFlow.emailLinkedNotMatched')}</Text>
       <BirthDateField
         date={birthDate}
@@ -82,7 +82,7 @@ export function EmailMismatchVerification() {
             loginEvent(GA_KEYCLOAK_LOGIN.CREATE_ACCOUNT_CLICK, {
               screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN,
             });
-            journey.open('RegisterScreen', { socialProviders, initialSourcePage, ...session });
+            step.open('RegisterScreen', { socialProviders, initialSourcePage, ...session });
           }}
         />
       </View>

@@ -1,18 +1,18 @@
 import { useText } from '@/base/texts/text';
 import { LoginSheet } from '../components/LoginSheet';
 import { PasswordLinkSent } from '../components/PasswordLinkSent';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 
 /** Says that a link for a new password was sent by e-mail. */
 export function ForgotPasswordEmailSent() {
   const t = useText();
-  const journey = useJourney<'ForgotPasswordEmailSent'>();
+  const step = useSignInStep<'ForgotPasswordEmailSent'>();
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.forgotPasswordTitle')} hasBack>
+    <LoginSheet step={step} title={t('LoginFlow.forgotPasswordTitle')} hasBack>
       <PasswordLinkSent
-        journey={journey}
+        step={step}
         text={t('LoginFlow.sentResetPasswordLink')}
-        lockTime={journey.params.userLockTimer}
+        lockTime={step.params.userLockTimer}
       />
     </LoginSheet>
   );

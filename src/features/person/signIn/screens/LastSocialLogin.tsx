@@ -9,43 +9,43 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { authErrorToast } from '@/server/network/toasts';
 import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
-import { OrLine } from '../components/OrLine';
+import { OrSeparator } from '../components/OrSeparator';
 import { ProviderButtons } from '../components/ProviderButtons';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 import { useProviderSignIn } from '../logic/useProviderSignIn';
 import { loginEvent } from '@/base/analytics/events/signIn';
 import { SOCIAL_PROVIDERS } from '../logic/socialProviders';
 import { LiveText } from '@/components/visibility/LiveText';
 
-/** The provider that was used last. If the service doesn't say, it is the most common one. */
-const providerOf = (providers: LoginProvider[] = []) =>
+/** The provider of the last sign-in. If the login service doesn't name it, the most common provider is used. */
+const getLastProvider = (providers: LoginProvider[] = []) =>
   providers.find(({ show }) => show) ??
   providers.find(({ providerName }) => providerName === SOCIAL_PROVIDERS.GOOGLE);
 
-/** Signs in through the account's provider, as last time, or with a code by e-mail. */
+/** Signs the user in through the provider of the last sign-in, or with a code by e-mail. */
 export function LastSocialLogin() {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = LastSocialLoginStyles(theme);
-  const journey = useJourney<'LastSocialLogin'>();
-  const { countryCode = '', mobileNumber = '', authSessionId = '', screen_name } = journey.params;
-  const { socialProviders, initialSourcePage, maskedEmail } = journey.params;
+  const step = useSignInStep<'LastSocialLogin'>();
+  const { countryCode = '', mobileNumber = '', authSessionId = '', screen_name } = step.params;
+  const { socialProviders, initialSourcePage, maskedEmail } = step.params;
   const session = { countryCode, mobileNumber, authSessionId };
   const [error, setError] = useState('');
-  const provider = providerOf(socialProviders);
+  const provider = getLastProvider(socialProviders);
 
-  const { signIn, isSigningIn } = useProviderSignIn(journey, {
+  const { signIn, isSigningIn } = useProviderSignIn(step, {
     uaePass: true,
     colours: { bar: theme.surface.surface_primary, controls: theme.text.button_action },
     onError: setError,
   });
 
-  function onSocialIconPress(chosen: LoginProvider) {
-    const { providerName } = chosen;
+  function onSocialIconPress(selectedProvider: LoginProvider) {
+    const { providerName } = selectedProvider;
     setError('');
     if (providerName !== SOCIAL_PROVIDERS.UAE_PASS)
       loginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: providerName });
-    void signIn(chosen);
+    void signIn(selectedProvider);
   }
 
   const { mutate: onLoginWithEmail, isPending } = useMutation(async () => {
@@ -55,7 +55,7 @@ export function LastSocialLogin() {
     });
     try {
       const { body } = await sendRequest(sendEmailOTP, { params: session });
-      journey.open('LoginEmailWithOTP', {
+      step.open('LoginEmailWithOTP', {
         ...session,
         socialProviders,
         initialSourcePage,
@@ -68,24 +68,19 @@ export function LastSocialLogin() {
   });
 
   return (
-    <LoginSheet
-      journey={journey}
-      title={t('LoginFlow.welcomeBack')}
-      help="centre"
-      onHelp={() => setError('')}
-    >
+    <LoginSheet step={step} title={t('LoginFlow.welcomeBack')} help="centre" onHelp={() => setError('')}>
       <LiveText style={[styles.text, !!error && styles.error]}>
         {error || t('LoginFlow.socialAccountLooks')}
       </LiveText>
       {provider && (
         <>
           <ProviderButtons
-            areNamed
+            showsNames
             providers={[provider]}
             disabled={isSigningIn}
             onPress={onSocialIconPress}
           />
-          <OrLine />
+          <OrSeparator />
         </>
       )}
       <LinkLine

@@ -11,32 +11,32 @@ import { LinkLine } from '../components/LinkLine';
 import { LoginSheet } from '../components/LoginSheet';
 import { ResendLink } from '../components/ResendLink';
 import { useCodeEntry } from '../logic/useCodeEntry';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
 import { loginEvent } from '@/base/analytics/events/signIn';
 
 /** Asks for the code that was sent to the account's e-mail address. */
 export function LoginEmailWithOTP() {
   const t = useText();
-  const journey = useJourney<'LoginEmailWithOTP'>();
-  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
-  const { socialProviders, maskedEmail, initialSourcePage, resendOtpRemainingTime } = journey.params;
+  const step = useSignInStep<'LoginEmailWithOTP'>();
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = step.params;
+  const { socialProviders, maskedEmail, initialSourcePage, resendOtpRemainingTime } = step.params;
   const session = { countryCode, mobileNumber, authSessionId };
   const signIn = useSignIn(countryCode);
 
   const screen = { screen_name: GA_KEYCLOAK_LOGIN.LOGIN_WITH_EMAIL };
-  const report = (name: string, more = {}) =>
+  const report = (name: string, fields = {}) =>
     loginEvent(name, {
       ...screen,
       country_code: countryCode || DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE,
-      ...more,
+      ...fields,
     });
 
   const code = useCodeEntry({
     report,
     async check(otpCode) {
       const { body } = await sendRequest(verifyEmailOTP, { params: { otpCode, ...session } });
-      if (!journey.isHere()) return;
+      if (!step.isCurrent()) return;
       report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
       await signIn(body.token);
     },
@@ -52,7 +52,7 @@ export function LoginEmailWithOTP() {
   function onCreateAccount() {
     loginEvent(GA_KEYCLOAK_LOGIN.CREATE_ACCOUNT_CLICK, screen);
     const referrerPage = GA_SCREEN_NAME.Otp_Screen;
-    journey.open('RegisterScreen', {
+    step.open('RegisterScreen', {
       ...session,
       initialSourcePage,
       referrerPage,
@@ -62,7 +62,7 @@ export function LoginEmailWithOTP() {
   }
 
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.loginWithEmail')} hasBack>
+    <LoginSheet step={step} title={t('LoginFlow.loginWithEmail')} hasBack>
       <EmailLine text={t('LoginFlow.otpSentEmail')} email={maskedEmail} />
       <CodeField ref={code.field} value={code.otpCode} error={code.error} onChangeText={code.onOTPChange} />
       <ResendLink title={t('LoginFlow.resendCode')} lockTime={resendOtpRemainingTime} resend={onResend} />

@@ -14,23 +14,23 @@ import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { ProviderSignIn } from '../components/ProviderSignIn';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
 import { loginEvent } from '@/base/analytics/events/signIn';
 
 /** Asks for the account's password, or sends a link for a new one. */
 export function LoginEmailWithPassword() {
   const t = useText();
-  const journey = useJourney<'LoginEmailWithPassword'>();
-  const { countryCode = '', mobileNumber = '', authSessionId = '' } = journey.params;
-  const { maskedEmail, screen_name } = journey.params;
+  const step = useSignInStep<'LoginEmailWithPassword'>();
+  const { countryCode = '', mobileNumber = '', authSessionId = '' } = step.params;
+  const { maskedEmail, screen_name } = step.params;
   const session = { countryCode, mobileNumber, authSessionId };
   const signIn = useSignIn(countryCode);
   const [password, setPassword] = useState('');
   const [error, setError] = useState('');
   const field = useRef<TextInputInstance>(null);
 
-  function fail(text: string, err_type: string) {
+  function showError(text: string, err_type: string) {
     loginEvent(GA_KEYCLOAK_LOGIN.PASSWORD_ERROR, { screen_name, error: text, err_type });
     setError(text);
     field.current?.focus();
@@ -39,30 +39,30 @@ export function LoginEmailWithPassword() {
   const verify = useMutation(async () => {
     try {
       const { body } = await sendRequest(authVerifyEmailPassword, { params: { password, ...session } });
-      if (journey.isHere()) await signIn(body.token);
+      if (step.isCurrent()) await signIn(body.token);
     } catch (failure) {
-      if (!isDropped(failure)) fail(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
+      if (!isDropped(failure)) showError(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
     }
   });
 
   function onContinue() {
     Keyboard.dismiss();
     if (password) void verify.mutate();
-    else fail(t('LoginFlow.plsEnterPassword'), ERROR_TYPE.VALIDATION);
+    else showError(t('LoginFlow.plsEnterPassword'), ERROR_TYPE.VALIDATION);
   }
 
   const { mutate: forgotPasswordAPI, isPending: isSending } = useMutation(async () => {
     loginEvent(GA_KEYCLOAK_LOGIN.FORGOT_PASSWORD, { screen_name });
     try {
       const { body } = await sendRequest(authForgotEmailPassword, { params: session });
-      journey.open('ForgotPasswordEmailSent', { ...journey.params, userLockTimer: body.otpTimer });
+      step.open('ForgotPasswordEmailSent', { ...step.params, userLockTimer: body.otpTimer });
     } catch (failure) {
       authErrorToast(failure);
     }
   });
 
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.welcomeBack')} help="centre">
+    <LoginSheet step={step} title={t('LoginFlow.welcomeBack')} help="centre">
       <EmailLine text={t('LoginFlow.toContinueToAccount')} email={maskedEmail} />
       <FloatingTextInput
         ref={field}
@@ -86,7 +86,7 @@ export function LoginEmailWithPassword() {
         />
       </View>
       <LoginButton title={t('LoginFlow.continue')} onPress={onContinue} isWaiting={verify.isPending} />
-      <ProviderSignIn journey={journey} loginType="manual" />
+      <ProviderSignIn step={step} loginType="manual" />
     </LoginSheet>
   );
 }

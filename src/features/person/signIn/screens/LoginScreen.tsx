@@ -5,7 +5,7 @@ import { authSendOtp } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest, isDropped } from '@/server/network/wrapper';
-import { isLoginAlone } from '@/server/session/loginRoute';
+import { isLoginFirstScreen } from '@/server/session/loginRoute';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
 import { Graphic } from '@/components/images/Graphic';
@@ -19,19 +19,19 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { authErrorToast } from '@/server/network/toasts';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 import { useSmsCountry } from '../logic/useSmsCountry';
 import { BlockedScreenType } from '../logic/journey';
 import { loginEvent } from '@/base/analytics/events/signIn';
-import { nationalNumber } from '@/base/helpers/nationalNumber';
+import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 
 /** Closes the sign-in: opens the screen below it, or the home if there is none. */
 function leave(close: () => void) {
-  if (isLoginAlone() || UserManager.getInstance().getGuestDeeplinkData()) resetToHome();
+  if (isLoginFirstScreen() || UserManager.getInstance().getGuestDeeplinkData()) resetToHome();
   else close();
 }
 
-/** The error of a mobile number. */
+/** Returns the error of a mobile number, or "". */
 function validateMobile(countryCode: string, mobileNumber: string) {
   if (!mobileNumber) return getLocalizedText('Validator.enterPhoneNumber');
   if (isValidMobileNumber(countryCode, mobileNumber)) return '';
@@ -43,20 +43,20 @@ export function LoginScreen() {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const journey = useJourney<'LoginScreen'>();
-  const { referrerPage, loginFor } = journey.params;
+  const step = useSignInStep<'LoginScreen'>();
+  const { referrerPage, loginFor } = step.params;
   const { countries, country, setCountry, refetch } = useSmsCountry();
   const countryCode = country.countryCode!;
   const [mobileNumber, setMobileNumber] = useState('');
   const [error, setError] = useState('');
   const field = useRef<TextInputInstance>(null);
 
-  const report = (name: string, more = {}) =>
+  const report = (name: string, fields = {}) =>
     loginEvent(name, {
       screen_name: GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_SCREEN,
       country_code: countryCode,
       referrer_page: referrerPage ?? '',
-      ...more,
+      ...fields,
     });
   const reportError = (text: string, err_type: string) =>
     report(GA_KEYCLOAK_LOGIN.MOBILE_ERROR, { error: text, err_type });
@@ -68,10 +68,10 @@ export function LoginScreen() {
       const { success, otpLockTime } = body;
       if (success === false && otpLockTime) {
         const screenType = BlockedScreenType.OTP_ATTEMPTS;
-        journey.open('BlockedDueToAttemptsScreen', { userLockTimer: otpLockTime, screenType });
+        step.open('BlockedDueToAttemptsScreen', { userLockTimer: otpLockTime, screenType });
       } else {
         report(GA_KEYCLOAK_LOGIN.OTP_SENT);
-        journey.open('VerifyOTPScreen', {
+        step.open('VerifyOTPScreen', {
           selectedCountryData: country,
           mobileNumber,
           resendOtpRemainingTime: otpLockTime,
@@ -90,15 +90,15 @@ export function LoginScreen() {
 
   function submit() {
     Keyboard.dismiss();
-    const fault = validateMobile(countryCode, mobileNumber);
-    if (!fault) return void sendOTPCall();
-    setError(fault);
+    const errorText = validateMobile(countryCode, mobileNumber);
+    if (!errorText) return void sendOTPCall();
+    setError(errorText);
     field.current?.focus();
-    reportError(fault, ERROR_TYPE.VALIDATION);
+    reportError(errorText, ERROR_TYPE.VALIDATION);
   }
 
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.enterMobile')} onCross={() => leave(journey.close)}>
+    <LoginSheet step={step} title={t('LoginFlow.enterMobile')} onCross={() => leave(step.close)}>
       <FloatingMobileInput
         ref={field}
         isBoxed
@@ -106,13 +106,13 @@ export function LoginScreen() {
         countryData={countries}
         onMissingCountries={refetch}
         selectedCountryData={country}
-        onSelectCountryCode={chosen => {
-          setCountry(chosen);
+        onSelectCountryCode={selectedCountry => {
+          setCountry(selectedCountry);
           setError('');
         }}
         mobileNumber={mobileNumber}
         onChangeMobile={text => {
-          setMobileNumber(nationalNumber(text, countryCode));
+          setMobileNumber(parseNationalNumber(text, countryCode));
           setError('');
         }}
         onSubmitEditing={submit}

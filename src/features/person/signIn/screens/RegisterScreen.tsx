@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isRoute } from '@/base/navigation/ref';
-import { leaveAfterConfirming } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unsavedChanges';
 import { isSaudiMarket } from '@/base/store/market';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
@@ -20,22 +20,22 @@ import { LinkLine } from '../components/LinkLine';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { NationalityField } from '../components/NationalityField';
-import { OrLine } from '../components/OrLine';
+import { OrSeparator } from '../components/OrSeparator';
 import { PasswordPolicyChecklist } from '../components/PasswordPolicyChecklist';
 import { ProviderButtons } from '../components/ProviderButtons';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 import { genderOptions } from '../logic/genders';
 import { useRegistration } from '../logic/useRegistration';
 
-/** The form for somebody whose number has no account yet. */
+/** The form for users whose mobile number has no account yet. */
 export function RegisterScreen() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const journey = useJourney<'RegisterScreen'>();
-  const { socialProviders = [], pellio_category } = journey.params;
+  const step = useSignInStep<'RegisterScreen'>();
+  const { socialProviders = [], pellio_category } = step.params;
   const providers = socialProviders.filter(({ social }) => social);
-  const registration = useRegistration(journey);
-  const { form, errors, change, reach } = registration;
+  const registration = useRegistration(step);
+  const { form, errors, change, handleFocus } = registration;
   const [isPasswordFocused, setIsPasswordFocused] = useState(false);
   const configuration = useSelector(appConfigSelector);
   const isSaudi = useSelector(isSaudiMarket);
@@ -43,7 +43,7 @@ export function RegisterScreen() {
   function openTermsAndConditions(title: string) {
     const uri = configValue(configuration, 'termsAndCondition_web');
     if (isRoute('PrivacyPolicy'))
-      journey.open('PrivacyPolicy', {
+      step.open('PrivacyPolicy', {
         title,
         screen_name: 'Terms of Use',
         uri,
@@ -56,17 +56,18 @@ export function RegisterScreen() {
   const lastName = useRef<TextInputInstance>(null);
   const email = useRef<TextInputInstance>(null);
   const password = useRef<TextInputInstance>(null);
-  /** Sends the form. A wrong text field gets the focus. The other fields are in sight, just above the button. */
+  /** Sends the form. A text field with an error gets the focus. The other fields are visible, just above the button. */
   function submit() {
-    const wrong = registration.onPressSubmit();
-    const texts = { firstName, lastName, email, password };
-    if (wrong && wrong in texts) texts[wrong as keyof typeof texts].current?.focus();
+    const invalidField = registration.onPressSubmit();
+    const textFields = { firstName, lastName, email, password };
+    if (invalidField && invalidField in textFields)
+      textFields[invalidField as keyof typeof textFields].current?.focus();
   }
-  const text = (field: 'firstName' | 'lastName' | 'email') => ({
+  const textFieldProps = (field: 'firstName' | 'lastName' | 'email') => ({
     value: form[field],
     error: errors[field],
     onChangeText: (value: string) => change({ [field]: value }, field),
-    onChangeFocus: (isFocused: boolean) => isFocused && reach(field),
+    onChangeFocus: (isFocused: boolean) => isFocused && handleFocus(field),
     isRequired: true,
     autoCorrect: false,
     // The return key moves to the next field, and the keyboard stays open.
@@ -76,13 +77,13 @@ export function RegisterScreen() {
 
   return (
     <LoginSheet
-      journey={journey}
+      step={step}
       title={t('LoginFlow.registerTitle')}
       hasBack
-      // The cross closes more than this step.
-      onCross={() => leaveAfterConfirming(journey.close)}
+      // The close button closes the whole sign-in, and not only this step.
+      onCross={() => leaveAfterConfirming(step.close)}
     >
-      <LeaveConfirmation isDue={registration.isUnfinished} />
+      <LeaveConfirmation isUnsaved={registration.isUnfinished} />
       {!form.provider && providers.length > 0 && (
         <>
           <Text style={styles.text}>{t('LoginFlow.registerVia')}</Text>
@@ -91,7 +92,7 @@ export function RegisterScreen() {
             onPress={registration.onSocialIconPress}
             disabled={registration.isFilling}
           />
-          <OrLine />
+          <OrSeparator />
         </>
       )}
       <Text style={styles.text}>{t('LoginFlow.englishLetters')}</Text>
@@ -100,14 +101,14 @@ export function RegisterScreen() {
         label={t('LoginFlow.firstName')}
         autoComplete="given-name"
         onSubmitEditing={() => lastName.current?.focus()}
-        {...text('firstName')}
+        {...textFieldProps('firstName')}
       />
       <FloatingTextInput
         ref={lastName}
         label={t('LoginFlow.lastName')}
         autoComplete="family-name"
         onSubmitEditing={() => email.current?.focus()}
-        {...text('lastName')}
+        {...textFieldProps('lastName')}
       />
       <FloatingTextInput
         ref={email}
@@ -117,7 +118,7 @@ export function RegisterScreen() {
         autoCapitalize="none"
         disabled={!!form.provider}
         onSubmitEditing={() => password.current?.focus()}
-        {...text('email')}
+        {...textFieldProps('email')}
       />
       {form.provider ? (
         <LinkLine link={t('LoginFlow.otherEmail')} onPress={registration.forgetProvider} />
@@ -131,7 +132,7 @@ export function RegisterScreen() {
             onChangeText={password => change({ password }, 'password')}
             onChangeFocus={isFocused => {
               setIsPasswordFocused(isFocused);
-              if (isFocused) reach('password');
+              if (isFocused) handleFocus('password');
             }}
             isRequired
             secureTextEntry
@@ -146,10 +147,10 @@ export function RegisterScreen() {
       )}
       <GenderChoice
         options={genderOptions()}
-        chosenKey={form.titleKey}
+        selectedKey={form.titleKey}
         error={errors.titleValue}
         onChoose={({ key, label }) => {
-          reach('titleValue');
+          handleFocus('titleValue');
           change({ titleKey: key, titleValue: label }, 'titleValue');
         }}
       />
@@ -157,13 +158,13 @@ export function RegisterScreen() {
         date={form.dob}
         error={errors.dob}
         isRequired
-        onOpen={() => reach('dob')}
+        onOpen={() => handleFocus('dob')}
         onClose={dob => dob && change({ dob }, 'dob')}
       />
       <NationalityField
-        chosen={form.nationality}
+        selected={form.nationality}
         error={errors.nationality}
-        onOpen={() => reach('nationality')}
+        onOpen={() => handleFocus('nationality')}
         onChoose={({ value, label }) => change({ nationality: { value, label } }, 'nationality')}
       />
       {/* The points programme runs in the Emirates only. */}
@@ -173,7 +174,7 @@ export function RegisterScreen() {
           <Text style={[styles.text, styles.whole]}>{t('LoginFlow.loyaltyNote')}</Text>
         </View>
       )}
-      {registration.isRefused && <FieldError text={t('LoginFlow.checkFields')} />}
+      {registration.hasInvalidFields && <FieldError text={t('LoginFlow.checkFields')} />}
       <LoginButton title={t('LoginFlow.register')} onPress={submit} isWaiting={registration.isRegistering} />
       <LinkLine
         text={t('LoginFlow.agreeBefore')}

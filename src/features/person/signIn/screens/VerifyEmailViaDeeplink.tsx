@@ -42,15 +42,15 @@ const leave = () => (navigationRef.canGoBack() ? openHome() : replaceByTabs());
 function openProfile() {
   if (navigationRef.canGoBack()) navigationRef.dispatch(StackActions.popToTop());
   else replaceByTabs();
-  // The home has to be open before the link is followed.
+  // The home has to be open before the app follows the link.
   setTimeout(() => {
     const linkMobile = 'pellio://core/myProfile';
     void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile });
   }, 0);
 }
 
-/** Placeholder shapes while the answer is awaited. */
-function Waiting() {
+/** Placeholder shapes that are shown until the answer arrives. */
+function LoadingPlaceholder() {
   const styles = Styles(useTokenizedTheme());
   return (
     <LoopingView frames={breathing} ms={1500} aria-hidden style={styles.content}>
@@ -64,7 +64,7 @@ function Waiting() {
 
 const breathing = { '0%': { opacity: 1 }, '50%': { opacity: 0.5 }, '100%': { opacity: 1 } };
 
-/** Opened by the link in an e-mail that confirms an address. Shows whether that worked. */
+/** Opened by the link in an e-mail that confirms the address. Shows whether the address is confirmed. */
 export function VerifyEmailViaDeeplink({ route: { params } }: ScreenProps<'VerifyEmailViaDeeplink'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -73,7 +73,7 @@ export function VerifyEmailViaDeeplink({ route: { params } }: ScreenProps<'Verif
   return (
     <Screen header={<WithIconsContainer handleNavigation={goBack} />} style={styles.screen}>
       {isLoading ? (
-        <Waiting />
+        <LoadingPlaceholder />
       ) : (
         <View style={styles.content}>
           <Graphic source={LoginImages.EMAIL_ICON} style={styles.picture} />

@@ -6,7 +6,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
-import { dialled } from '@/base/helpers/nationalNumber';
+import { formatAfterCallingCode } from '@/base/helpers/parseNationalNumber';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LOGIN_FOR } from '../../shared/loginFor';
@@ -16,19 +16,19 @@ import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { ResendLink } from '../components/ResendLink';
 import { useCodeEntry } from '../logic/useCodeEntry';
-import { useJourney } from '../logic/useJourney';
+import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
 import { BlockedScreenType } from '../logic/journey';
 import { loginEvent } from '@/base/analytics/events/signIn';
 import { stepAfterCode, stepsAfterCode } from '../logic/stepAfterCode';
 
-/** Asks for the code that was sent to the phone. The login service's answer decides what comes next. */
+/** Asks for the code that was sent to the phone. The login service's answer decides which step is next. */
 export function VerifyOTPScreen() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const journey = useJourney<'VerifyOTPScreen'>();
-  const { selectedCountryData, mobileNumber = '', initialSourcePage, loginFor } = journey.params;
-  const { resendOtpRemainingTime } = journey.params;
+  const step = useSignInStep<'VerifyOTPScreen'>();
+  const { selectedCountryData, mobileNumber = '', initialSourcePage, loginFor } = step.params;
+  const { resendOtpRemainingTime } = step.params;
   const countryCode = selectedCountryData?.countryCode ?? DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE;
   const mobile = { mobileNumber, countryCode };
   const signIn = useSignIn(countryCode);
@@ -36,15 +36,15 @@ export function VerifyOTPScreen() {
   // The next steps are loaded while the user waits for the message.
   usePreloadedScreens(...stepsAfterCode);
 
-  const report = (name: string, more = {}) =>
-    loginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...more });
+  const report = (name: string, fields = {}) =>
+    loginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...fields });
 
-  /** Opens the next step, or signs in. Returns an error to show if there is neither. */
-  async function goOn(answer: LoginAnswer['body']) {
+  /** Opens the next step, or signs the user in. If the answer allows neither, returns the error to show. */
+  async function continueSignIn(answer: LoginAnswer['body']) {
     const { loginOptions, authSessionId, maskedEmail, token, message } = answer;
     const next = stepAfterCode(answer);
     if (next)
-      journey.replaceBy(next, {
+      step.replaceBy(next, {
         countryCode,
         mobileNumber,
         initialSourcePage,
@@ -66,13 +66,13 @@ export function VerifyOTPScreen() {
       const { body } = await sendRequest(authVerifyOtp, {
         params: { otpCode, ...mobile, mobileOnlyVerification },
       });
-      if (!journey.isHere()) return undefined;
+      if (!step.isCurrent()) return undefined;
       if (body.success === false && body.otpLockTime) {
         setEditable(false);
         return body.message;
       }
       report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
-      return goOn(body);
+      return continueSignIn(body);
     },
   });
 
@@ -81,13 +81,13 @@ export function VerifyOTPScreen() {
     const { body } = await sendRequest(authResendOtp, { params: mobile });
     const { success, otpLockTime, resendOtpLockTime } = body;
     if (success === false && resendOtpLockTime) {
-      journey.replaceBy('BlockedDueToAttemptsScreen', {
+      step.replaceBy('BlockedDueToAttemptsScreen', {
         userLockTimer: resendOtpLockTime,
         screenType: BlockedScreenType.OTP_ATTEMPTS,
         referrerPage: GA_SCREEN_NAME.Otp_Screen,
       });
     } else {
-      // The number of tries is counted anew for each code.
+      // The service counts the attempts anew for each code.
       code.clear();
       setEditable(true);
     }
@@ -95,14 +95,14 @@ export function VerifyOTPScreen() {
   }
 
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.enterCode')} help="popup">
+    <LoginSheet step={step} title={t('LoginFlow.enterCode')} help="popup">
       <View style={styles.destination}>
         <Text style={styles.text}>{t('OtpInput.WeHaveSendCode')}</Text>
         <View style={styles.numberRow}>
           <Text style={styles.number}>
-            {countryCode} {dialled(countryCode, mobileNumber)}
+            {countryCode} {formatAfterCallingCode(countryCode, mobileNumber)}
           </Text>
-          <LinkLine link={t('LoginFlow.changeNumber')} onPress={journey.goBack} />
+          <LinkLine link={t('LoginFlow.changeNumber')} onPress={step.goBack} />
         </View>
       </View>
       <View style={styles.separator} />

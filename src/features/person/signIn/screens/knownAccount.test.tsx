@@ -1,10 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { SEED_PASSWORD } from '../../../../../gateway/seed/people';
-import { isBackInField } from '../../../../../testing/focus';
+import { hasFocusedTextField } from '../../../../../testing/hasFocusedTextField';
 import { advanceClock } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
-import { press } from '../../../../../testing/person';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { navigationRef } from '@/base/navigation/ref';
@@ -17,7 +17,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { signInPage } from '@/platform/signInPage';
 import { loginRoutes } from '../routes';
 
-// The last digit decides what the account asks for after the code.
+// The last digit of the number decides what the login service requires after the code.
 const OMAR = { number: '501000002', name: 'Omar Haddad' };
 const PRIYA = { number: '501000003', name: 'Priya Nair' };
 const DANIEL = { number: '501000004', name: 'Daniel Reyes' };
@@ -30,11 +30,11 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const sentTo = (path: string) => application.sent.filter(line => line.endsWith(path)).length;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const lastMessage = () => application.gateway.state.outbox[0]!;
-const stepsOpen = () => {
+const getOpenSteps = () => {
   const { routes } = navigationRef.getRootState()!;
   return routes.at(-1)!.state?.routes.map(({ name }) => name);
 };
-const hasSignedIn = ({ name }: { name: string }) =>
+const expectSignedIn = ({ name }: { name: string }) =>
   waitFor(
     () => {
       const { loggedInUser } = store.getState().userReducer;
@@ -46,19 +46,19 @@ const hasSignedIn = ({ name }: { name: string }) =>
 const typePassword = async (text: string) =>
   fireEvent.changeText(await screen.findByLabelText('Password'), text);
 const typeCode = async (text: string) => fireEvent.changeText(await screen.findByTestId('code_input'), text);
-const answerOnce = (body?: object) =>
+const mockNextAnswer = (body?: object) =>
   jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ body }));
 
 const Home = () => null;
 
-/** Signs in up to the step after the code sent to the phone. */
-async function enter({ number }: { number: string }) {
+/** Signs in up to the step that follows the code to the phone. */
+async function enterPhoneCode({ number }: { number: string }) {
   navigationRef.navigate('LoginSSO');
   await fireEvent.changeText(await screen.findByLabelText(/mobile/i), number);
   await press('Continue');
   await screen.findByTestId('code_input');
   await typeCode(lastMessage().code);
-  await waitFor(() => expect(stepsOpen()).not.toContain('VerifyOTPScreen'));
+  await waitFor(() => expect(getOpenSteps()).not.toContain('VerifyOTPScreen'));
 }
 
 beforeAll(async () => {
@@ -68,7 +68,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   application.setOnline(true);
-  await drawScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
   await logoutProcess();
   application.gateway.reset();
   application.sent.length = 0;
@@ -77,42 +77,42 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('a password signs in once it is there and right', async () => {
-  await enter(OMAR);
+test('a user signs in with the right password, after a missing and a wrong one', async () => {
+  await enterPhoneCode(OMAR);
   await press('Continue');
   expect(screen.getByText('Please enter your password')).toBeOnTheScreen();
   expect(sentTo('verifyEmailPassword')).toBe(0);
 
-  isBackInField();
+  hasFocusedTextField();
   await typePassword('a guess');
   await press('Continue');
   expect(await screen.findByText('This password is wrong.')).toBeOnTheScreen();
-  expect(isBackInField()).toBe(true);
+  expect(hasFocusedTextField()).toBe(true);
   await typePassword(SEED_PASSWORD);
   expect(screen.queryByText('This password is wrong.')).toBeNull();
   const button = screen.getByRole('button', { name: 'Continue' });
   // A double tap.
   for (const _ of [1, 2]) await fireEvent.press(button);
-  await hasSignedIn(OMAR);
+  await expectSignedIn(OMAR);
   expect(sentTo('verifyEmailPassword')).toBe(2);
 });
 
 describe('a code by e-mail', () => {
-  async function askForCode() {
-    await enter(PRIYA);
+  async function requestEmailCode() {
+    await enterPhoneCode(PRIYA);
     await press('Log in with e-mail');
     await screen.findByText(/sent a code/);
   }
 
-  test('is checked with its last digit, and each try once', async () => {
-    await askForCode();
+  test('is checked as soon as its last digit is typed, and each attempt is sent once', async () => {
+    await requestEmailCode();
     const { code } = lastMessage();
     const wrong = code === '111111' ? '222222' : '111111';
     await typeCode(wrong);
     expect(
       await screen.findByText('This code is wrong or too old. Please check it, or ask for a new one.'),
     ).toBeOnTheScreen();
-    // One digit too many isn't a new try.
+    // One digit too many isn't a new attempt.
     await typeCode(`${wrong}3`);
     await typeCode(code.slice(0, 5));
     expect(
@@ -120,11 +120,11 @@ describe('a code by e-mail', () => {
     ).toBeNull();
     expect(sentTo('verifyEmailOtp')).toBe(1);
     await typeCode(code.replace(/\d/g, digit => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]!));
-    await hasSignedIn(PRIYA);
+    await expectSignedIn(PRIYA);
   });
 
-  test('can be asked for again after the wait', async () => {
-    await askForCode();
+  test('can be requested again after the waiting time', async () => {
+    await requestEmailCode();
     const first = lastMessage().code;
     expect(screen.getByRole('button', { name: 'Send a new code 00:30' })).toBeDisabled();
     await advanceClock(30_000);
@@ -150,12 +150,12 @@ async function followLink() {
 describe('the link to a new password', () => {
   const NEXT = 'Omar#2027';
 
-  test('leads from the e-mail to a session, and the former password is gone', async () => {
-    await enter(OMAR);
+  test('lets the user set a password and signs in, and the old password no longer works', async () => {
+    await enterPhoneCode(OMAR);
     await press('Forgot your password?');
     await screen.findByRole('button', { name: 'Send a new link 02:00' });
     await followLink();
-    // Whoever has sent such a link could read what is entered after it.
+    // The screen names the account, since the sender of such a link could see what the user enters later.
     expect(screen.getByText(lastMessage().to)).toBeOnTheScreen();
 
     await press('Save password');
@@ -165,27 +165,27 @@ describe('the link to a new password', () => {
     expect(sentTo('setEmailPassword')).toBe(0);
     await typePassword(NEXT);
     await press('Save password');
-    await hasSignedIn(OMAR);
+    await expectSignedIn(OMAR);
 
     await logoutProcess();
-    await enter(OMAR);
+    await enterPhoneCode(OMAR);
     await typePassword(SEED_PASSWORD);
     await press('Continue');
     expect(await screen.findByText('This password is wrong.')).toBeOnTheScreen();
   });
 
-  test('starts the sign-in anew when the service only takes the password', async () => {
-    await enter(DANIEL);
+  test('starts the sign-in again if the service only stores the password', async () => {
+    await enterPhoneCode(DANIEL);
     await screen.findByText(/a link for creating your password/);
     await followLink();
     await typePassword(NEXT);
-    answerOnce();
+    mockNextAnswer();
     await press('Save password');
-    await waitFor(() => expect(stepsOpen()).toEqual(['LoginScreen']));
+    await waitFor(() => expect(getOpenSteps()).toEqual(['LoginScreen']));
   });
 
-  test('leads home from its cross when nothing else is open', async () => {
-    await enter(DANIEL);
+  test('opens the home when the user closes it and no other screen is open', async () => {
+    await enterPhoneCode(DANIEL);
     navigationRef.reset({ index: 0, routes: [{ name: 'LoginSSO' }] });
     await followLink();
     await press('Close');
@@ -195,37 +195,37 @@ describe('the link to a new password', () => {
   });
 });
 
-test('an answer that brings no token is a failed sign-in', async () => {
-  await enter(OMAR);
+test('an answer without a token is a failed sign-in', async () => {
+  await enterPhoneCode(OMAR);
   await typePassword(SEED_PASSWORD);
-  answerOnce({ success: true });
+  mockNextAnswer({ success: true });
   await press('Continue');
   expect(await screen.findByText(GENERAL)).toBeOnTheScreen();
   expect(store.getState().userReducer.loggedInUser.userId).toBe('');
 });
 
 describe('a provider', () => {
-  /** Presses this button on the provider's page. */
-  const choose = (choice: 'own' | 'other' | 'forged' | 'cancel') =>
+  /** Opens the provider's page and presses this button there. */
+  const answerProviderPage = (choice: 'own' | 'other' | 'forged' | 'cancel') =>
     jest.spyOn(signInPage, 'open').mockImplementationOnce(async page => {
       const answer = await application.gateway.fetch(new Request(page.replace('?', `/${choice}?`)));
       return answer.headers.get('location') ?? undefined;
     });
-  const goOn = () => press('Continue with Google');
+  const pressProvider = () => press('Continue with Google');
 
-  test('signs in', async () => {
-    await enter(PRIYA);
-    choose('own');
-    await goOn();
-    await hasSignedIn(PRIYA);
+  test('signs the user in', async () => {
+    await enterPhoneCode(PRIYA);
+    answerProviderPage('own');
+    await pressProvider();
+    await expectSignedIn(PRIYA);
     const [, event] = recordedEvents('appAnalytics').find(({ given }) => given[0] === 'login_success')!.given;
     expect(event).toMatchObject({ option: 'google' });
   });
 
   test('with another e-mail address than the account asks for the date of birth', async () => {
-    await enter(FATIMA);
-    choose('own');
-    await goOn();
+    await enterPhoneCode(FATIMA);
+    answerProviderPage('own');
+    await pressProvider();
     expect(await screen.findByText('Confirm your date of birth')).toBeOnTheScreen();
     await press('Verify');
     expect(screen.getByText('Please choose a date of birth')).toBeOnTheScreen();
@@ -243,29 +243,29 @@ describe('a provider', () => {
     await press('Verify');
     expect(await screen.findByText(GENERAL)).toBeOnTheScreen();
     await press('Verify');
-    await hasSignedIn(FATIMA);
+    await expectSignedIn(FATIMA);
   });
 
   test.each([
     ['forged', GENERAL],
     ['cancel', undefined],
   ] as const)('whose page answers with "%s" signs nobody in', async (choice, message) => {
-    await enter(PRIYA);
-    choose(choice);
-    await goOn();
+    await enterPhoneCode(PRIYA);
+    answerProviderPage(choice);
+    await pressProvider();
     await waitFor(() => expect(toast()).toBe(message));
     await advanceClock(1000);
     expect(sentTo('v1/google')).toBe(0);
-    expect(stepsOpen()).toEqual(['LoginScreen', 'LastSocialLogin']);
+    expect(getOpenSteps()).toEqual(['LoginScreen', 'LastSocialLogin']);
   });
 
-  test('that the login service refuses shows the error in place of the description', async () => {
-    await enter(PRIYA);
+  test('that the login service refuses shows the error instead of the description', async () => {
+    await enterPhoneCode(PRIYA);
     jest.spyOn(signInPage, 'open').mockImplementationOnce(async (page, end) => {
       const state = new URL(page).searchParams.get('state');
       return `${end}?state=${state}&code=unknown`;
     });
-    await goOn();
+    await pressProvider();
     expect(
       await screen.findByText('The sign-in with this provider has failed. Please try again.'),
     ).toBeOnTheScreen();

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { isBackInField } from '../../../../../testing/focus';
+import { hasFocusedTextField } from '../../../../../testing/hasFocusedTextField';
 import { advanceClock } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
-import { press } from '../../../../../testing/person';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
@@ -15,7 +15,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { loginRoutes } from '../routes';
 
 const MARIAM = '501000000';
-/** An account with a password, which isn't asked for at a checkout. */
+/** An account with a password, for which a checkout doesn't ask. */
 const OMAR = '501000002';
 const BLOCKED = '501000005';
 const WRONG = 'This code is wrong or too old. Please check it, or ask for a new one.';
@@ -26,10 +26,10 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const sentTo = (path: string) => application.sent.filter(line => line.endsWith(path)).length;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const lastCode = () => application.gateway.state.outbox[0]!.code;
-const routesOpen = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
-const openNow = () => navigationRef.getCurrentRoute()?.name;
+const getRouteNames = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const getCurrentRoute = () => navigationRef.getCurrentRoute()?.name;
 const signedInName = () => store.getState().userReducer.loggedInUser.name;
-const reported = (name: string) =>
+const getReportedFields = (name: string) =>
   recordedEvents('appAnalytics')
     .filter(({ given }) => given[0] === name)
     .map(({ given }) => given[1]);
@@ -37,7 +37,7 @@ const reported = (name: string) =>
 const numberField = () => screen.findByLabelText('Mobile number');
 const typeCode = async (text: string) => fireEvent.changeText(await screen.findByTestId('code_input'), text);
 
-async function askForCode(number: string, params?: object) {
+async function requestCode(number: string, params?: object) {
   navigationRef.navigate('LoginSSO', params);
   await fireEvent.changeText(await numberField(), number);
   await press('Continue');
@@ -50,7 +50,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   application.setOnline(true);
-  await drawScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
   await logoutProcess();
   application.gateway.reset();
   application.sent.length = 0;
@@ -58,10 +58,10 @@ beforeEach(async () => {
   forgetRecordedEvents();
 });
 
-test('a number is checked, then sent once', async () => {
-  await askForCode('');
+test('a mobile number is checked, and then sent only once', async () => {
+  await requestCode('');
   expect(screen.getByText('Please enter your mobile number')).toBeOnTheScreen();
-  expect(isBackInField()).toBe(true);
+  expect(hasFocusedTextField()).toBe(true);
   await fireEvent.changeText(await numberField(), '401234567');
   expect(screen.queryByText('Please enter your mobile number')).toBeNull();
   await press('Continue');
@@ -78,14 +78,14 @@ test('a number is checked, then sent once', async () => {
   expect(sentTo('sendOtp')).toBe(1);
 });
 
-test('an invalid number stays in its field', async () => {
-  await askForCode('501000008');
+test('a number for which the service sends no code stays in its field', async () => {
+  await requestCode('501000008');
   await waitFor(() => expect(toast()).toBe('The service is not available. Please try again later.'));
   expect((await numberField()).props.value).toBe('501000008');
-  expect(reported('mobile_error')).toMatchObject([{ err_type: 'api', country_code: '+971' }]);
+  expect(getReportedFields('mobile_error')).toMatchObject([{ err_type: 'api', country_code: '+971' }]);
 });
 
-test('the dialling codes are read again when they are needed, and open when they are there', async () => {
+test('the calling codes are read again when the user needs them, and the list opens when they arrive', async () => {
   const trouble = { path: 'v1/countries', status: 500, times: 1, ms: 500 };
   application.gateway.troubles.push({ ...trouble, mode: 'fail' }, { ...trouble, mode: 'late' });
   navigationRef.navigate('LoginSSO');
@@ -101,31 +101,31 @@ describe('in Saudi Arabia', () => {
   beforeEach(() => void store.dispatch(setReduxCountryCode('SA')));
   afterEach(() => void store.dispatch(setReduxCountryCode('AE')));
 
-  test('numbers are Saudi ones from the first request to the last', async () => {
-    await askForCode('551000000');
+  test('all requests contain Saudi numbers', async () => {
+    await requestCode('551000000');
     await screen.findByText('+966 551000000');
     await typeCode(lastCode());
     await waitFor(() => expect(signedInName()).toBe('Abdullah Al Qahtani'));
   });
 
-  test('if no code can be sent to Saudi numbers, the dialling code shown is the one used', async () => {
+  test('if no code can be sent to Saudi numbers, the app shows the calling code that it uses instead', async () => {
     jest
       .spyOn(application.gateway, 'fetch')
       .mockResolvedValueOnce(Response.json({ body: [{ countryId: 9, countryCode: '+20', en: 'Egypt' }] }));
-    await askForCode(MARIAM);
+    await requestCode(MARIAM);
     expect(await screen.findByText(`+971 ${MARIAM}`)).toBeOnTheScreen();
     expect(application.gateway.state.outbox[0]!.to).toBe(`+971-${MARIAM}`);
   });
 });
 
-test('after a wrong code the right one signs in, and the way there is reported', async () => {
-  await askForCode(MARIAM, { referrerPage: 'cart' });
+test('after a wrong code the right one signs the user in, and the steps are reported', async () => {
+  await requestCode(MARIAM, { referrerPage: 'cart' });
   const code = await screen.findByTestId('code_input').then(lastCode);
   const wrong = code === '111111' ? '222222' : '111111';
-  isBackInField();
+  hasFocusedTextField();
   await typeCode(wrong);
   expect(await screen.findByText(WRONG)).toBeOnTheScreen();
-  expect(isBackInField()).toBe(true);
+  expect(hasFocusedTextField()).toBe(true);
   // One digit too many isn't a new code.
   await typeCode(`${wrong}3`);
   expect(sentTo('verifyOtp')).toBe(1);
@@ -135,13 +135,15 @@ test('after a wrong code the right one signs in, and the way there is reported',
   expect(await screen.findByText(OFFLINE)).toBeOnTheScreen();
   application.setOnline(true);
   await press('Verify');
-  await waitFor(() => expect([openNow(), signedInName()]).toEqual(['TabBar', 'Mariam Al Mazrouei']));
-  expect(reported('mobile_number_add')).toMatchObject([{ referrer_page: 'cart', pellio_category: 'zeko' }]);
-  expect(reported('login_success')).toMatchObject([{ screen_name: 'otp screen', option: 'manual' }]);
+  await waitFor(() => expect([getCurrentRoute(), signedInName()]).toEqual(['TabBar', 'Mariam Al Mazrouei']));
+  expect(getReportedFields('mobile_number_add')).toMatchObject([
+    { referrer_page: 'cart', pellio_category: 'zeko' },
+  ]);
+  expect(getReportedFields('login_success')).toMatchObject([{ screen_name: 'otp screen', option: 'manual' }]);
 });
 
-test('too many wrong codes close the entry until another one is sent', async () => {
-  await askForCode(MARIAM);
+test('after too many wrong codes, the user can only enter a new code', async () => {
+  await requestCode(MARIAM);
   await screen.findByTestId('code_input');
   const wrong = lastCode().startsWith('9') ? '10000' : '90000';
   for (const digit of '12345') {
@@ -165,10 +167,10 @@ test('too many wrong codes close the entry until another one is sent', async () 
 });
 
 describe('when no more codes are sent', () => {
-  test('the waiting time goes on while the phone sleeps, and the number is empty after going back', async () => {
-    await askForCode(BLOCKED);
+  test('the waiting time continues while the phone sleeps, and the number field is empty after going back', async () => {
+    await requestCode(BLOCKED);
     expect(await screen.findByText('15:00')).toBeOnTheScreen();
-    expect(reported('screen_view')).toContainEqual(
+    expect(getReportedFields('screen_view')).toContainEqual(
       expect.objectContaining({ screen_name: 'too many attempts', page_type: 'login page' }),
     );
     // The phone slept, and no timer ran.
@@ -181,26 +183,26 @@ describe('when no more codes are sent', () => {
     expect((await numberField()).props.value).toBe('');
   });
 
-  test('asking for one more code closes the sign-in', async () => {
-    await askForCode(MARIAM);
+  test('a user who requests one more code leaves the sign-in', async () => {
+    await requestCode(MARIAM);
     await screen.findByTestId('code_input');
     application.gateway.state.codes[`+971-${MARIAM}`]!.sendings = Array(5).fill(Date.now());
     await advanceClock(30_000);
     await press('Send a new code');
     await screen.findByText('Too many attempts');
-    expect(routesOpen()).toEqual(['TabBar', 'BlockedDueToAttemptsScreen']);
+    expect(getRouteNames()).toEqual(['TabBar', 'BlockedDueToAttemptsScreen']);
   });
 });
 
-test('a checkout doesn’t ask for the password', async () => {
-  await askForCode(OMAR, { loginFor: 'PHARMACY_CHECKOUT' });
+test('a checkout doesn’t ask for the account’s password', async () => {
+  await requestCode(OMAR, { loginFor: 'PHARMACY_CHECKOUT' });
   await screen.findByTestId('code_input');
   await typeCode(lastCode());
   await waitFor(() => expect(signedInName()).toBe('Omar Haddad'));
 });
 
-test('an answer without a next step says what the service says', async () => {
-  await askForCode(MARIAM);
+test('after an answer without a next step, the user reads the service’s message', async () => {
+  await requestCode(MARIAM);
   await screen.findByTestId('code_input');
   const message = 'We are moving. Please come back in an hour.';
   jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ body: { message } }));
@@ -208,14 +210,14 @@ test('an answer without a next step says what the service says', async () => {
   expect(await screen.findByText(message)).toBeOnTheScreen();
 });
 
-describe('the cross', () => {
+describe('the close button', () => {
   afterEach(() => UserManager.getInstance().setGuestDeeplinkData(null));
 
-  test('leads back to where somebody came from', async () => {
+  test('returns to the screen from which the user came', async () => {
     navigationRef.navigate('BlockedDueToAttemptsScreen');
     navigationRef.navigate('LoginSSO');
     await press('Close');
-    expect(routesOpen()).toEqual(['TabBar', 'BlockedDueToAttemptsScreen']);
+    expect(getRouteNames()).toEqual(['TabBar', 'BlockedDueToAttemptsScreen']);
   });
 
   test.each([
@@ -228,7 +230,7 @@ describe('the cross', () => {
         navigationRef.navigate('LoginSSO');
       },
     ],
-  ])('leads home when %s', async (_, open) => {
+  ])('opens the home when %s', async (_, open) => {
     open();
     await press('Close');
     expect(navigationRef.getRootState()!.routes).toMatchObject([
@@ -243,7 +245,7 @@ test('the system’s back button does nothing in the sign-in, but works on scree
     handlers.push(handler);
     return () => void handlers.splice(handlers.indexOf(handler), 1);
   });
-  await askForCode(BLOCKED);
+  await requestCode(BLOCKED);
   await screen.findByText('Too many attempts');
   expect(handlers).toEqual([]);
   await press('Back');

@@ -3,8 +3,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { advanceClock } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
-import { press, type } from '../../../../../testing/person';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press, type } from '../../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
 import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
@@ -27,18 +27,18 @@ const sentTo = (path: string) => application.sent.filter(line => line.endsWith(p
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const account = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(NEW));
-const stepsOpen = () =>
+const getOpenSteps = () =>
   navigationRef
     .getRootState()!
     .routes.at(-1)!
     .state?.routes.map(({ name }) => name);
-const errorsReported = () =>
+const getReportedErrors = () =>
   recordedEvents('appAnalytics')
     .filter(({ given }) => given[0] === 'basic_registration_fail')
     .map(({ given }) => (given[1] as { error: string }).error);
 
 const submit = () => press('Create account');
-const isSignedIn = (name: string) =>
+const expectSignedIn = (name: string) =>
   waitFor(() => expect(store.getState().userReducer.loggedInUser.name).toBe(name), { timeout: 6000 });
 
 async function chooseBirthDate() {
@@ -62,7 +62,7 @@ beforeAll(async () => {
   application = await startApplication();
 });
 beforeEach(async () => {
-  await drawScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
+  await renderScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]);
   await logoutProcess();
   application.gateway.reset();
   store.dispatch(closeDialog());
@@ -76,10 +76,10 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('nobody loses what they have typed by a press on the arrow or the cross', async () => {
+test('users don’t lose their input when they press the arrow or the close button', async () => {
   await type('First name', 'Layla');
-  for (const way of ['Back', 'Close']) {
-    await press(way);
+  for (const button of ['Back', 'Close']) {
+    await press(button);
     await screen.findByText('Leave without finishing?');
     await press('Stay');
     expect(screen.getByLabelText('First name').props.value).toBe('Layla');
@@ -89,7 +89,7 @@ test('nobody loses what they have typed by a press on the arrow or the cross', a
   await waitFor(() => expect(navigationRef.getCurrentRoute()!.name).toBe('TabBar'));
 });
 
-test('points are promised where there is a programme for them', async () => {
+test('the form only promises points where there is a points programme', async () => {
   const market = (country: 'AE' | 'SA') =>
     act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode(country)));
   expect(screen.getByText(/You collect points/)).toBeOnTheScreen();
@@ -98,7 +98,7 @@ test('points are promised where there is a programme for them', async () => {
   await market('AE');
 });
 
-test('a form filled in by hand makes an account and signs in', async () => {
+test('a user who fills in the form gets an account and is signed in', async () => {
   await submit();
   const missing = [
     'first name',
@@ -109,17 +109,17 @@ test('a form filled in by hand makes an account and signs in', async () => {
     'date of birth',
     'nationality',
   ];
-  expect(errorsReported()).toEqual(missing.map(name => expect.stringContaining(name)));
+  expect(getReportedErrors()).toEqual(missing.map(name => expect.stringContaining(name)));
 
-  // With the apostrophe of a phone's keyboard.
+  // The last name has the apostrophe of a phone's keyboard.
   await fillIn({ ...layla, 'Last name': 'D’Souza' });
   await type('Password', 'layla#2026');
   await submit();
   expect(sentTo('registration')).toBe(0);
   await type('Password', PASSWORD);
   await submit();
-  await isSignedIn("Layla D'Souza");
-  // Nothing asks whether to leave.
+  await expectSignedIn("Layla D'Souza");
+  // The app doesn't ask whether to leave the form.
   await waitFor(() => expect(navigationRef.getCurrentRoute()!.name).toBe('TabBar'));
   expect(account()).toMatchObject({ email: 'layla.h@example.com', providers: [] });
   const [patient] = Object.values(application.gateway.state.patients).filter(
@@ -129,16 +129,16 @@ test('a form filled in by hand makes an account and signs in', async () => {
   expect(recordedEvents('appAnalytics').map(({ given }) => given[0])).toContain('basic_registration_success');
 });
 
-test('entering a field shows the errors of those above it, not of those below', async () => {
+test('a field that gets the focus shows the errors of the fields above, not of those below', async () => {
   await type('First name', 'ليلى');
   await fireEvent(await screen.findByLabelText('E-mail address'), 'focus');
   expect(screen.getByText('Write the first name in English letters, as on the ID')).toBeOnTheScreen();
   expect(screen.getByText('Enter the last name')).toBeOnTheScreen();
   expect(screen.queryByText('Enter your e-mail address')).toBeNull();
-  expect(errorsReported()).toEqual([]);
+  expect(getReportedErrors()).toEqual([]);
 });
 
-test('the nationalities open as soon as they are read, if the field was pressed before', async () => {
+test('the list of nationalities opens as soon as it is read, if the user has already pressed the field', async () => {
   application.gateway.troubles.push({ path: 'v1/countries', mode: 'late', status: 200, times: 1, ms: 2000 });
   navigationRef.dispatch(StackActions.push('RegisterScreen'));
   await advanceClock(0);
@@ -158,50 +158,50 @@ test('the keyboard doesn’t correct a visible password', async () => {
   });
 });
 
-test('the service’s refusal of an e-mail address shows at its field', async () => {
+test('if the service refuses an e-mail address, the error is shown at its field', async () => {
   await fillIn({ ...layla, 'E-mail address': 'layla@nowhere.invalid' });
   await submit();
   expect(await screen.findByText('This e-mail address cannot be used.')).toBeOnTheScreen();
   expect(toast()).toBeUndefined();
 });
 
-test('an e-mail address with an account leads to its password', async () => {
+test('a user whose e-mail address has an account is asked for its password', async () => {
   const { email } = Object.values(application.gateway.state.accounts).find(
     ({ passwordHash }) => passwordHash,
   )!;
   await fillIn({ ...layla, 'E-mail address': email });
   await submit();
-  await waitFor(() => expect(stepsOpen()).toEqual(['LoginScreen', 'LoginEmailWithPassword']));
+  await waitFor(() => expect(getOpenSteps()).toEqual(['LoginScreen', 'LoginEmailWithPassword']));
   expect(toast()).toBe('This e-mail address has an account. Please sign in with its password.');
   expect(await screen.findByText(/o\*\*\*/)).toBeOnTheScreen();
 });
 
 describe('a provider', () => {
-  const choose = (choice: 'own' | 'forged') =>
+  const answerProviderPage = (choice: 'own' | 'forged') =>
     jest.spyOn(signInPage, 'open').mockImplementationOnce(async page => {
       const answer = await application.gateway.fetch(new Request(page.replace('?', `/${choice}?`)));
       return answer.headers.get('location') ?? undefined;
     });
 
   test.each(['Google', 'UAE PASS'])(
-    '%s fills in what it knows, and its address needs no password',
+    '%s fills in the known values, and a confirmed e-mail address needs no password',
     async name => {
       await type('Password', 'forgotten');
-      choose('own');
+      answerProviderPage('own');
       await press(new RegExp(name));
       await waitFor(() => expect(screen.getByLabelText('First name').props.value).toBe('Mariam'));
       expect(screen.getByLabelText('E-mail address').props.editable).toBe(false);
       expect(screen.queryByLabelText('Password')).toBeNull();
       await chooseBirthDate();
       await submit();
-      await isSignedIn('Mariam Al Mazrouei');
+      await expectSignedIn('Mariam Al Mazrouei');
       expect(account()!.providers).toHaveLength(1);
       expect(account()).not.toHaveProperty('passwordHash');
     },
   );
 
   test('lets the user enter another e-mail address', async () => {
-    choose('own');
+    answerProviderPage('own');
     await press(/Google/);
     await press('Use another e-mail address');
     expect(screen.getByLabelText('E-mail address').props).toMatchObject({ value: '', editable: true });
@@ -209,7 +209,7 @@ describe('a provider', () => {
   });
 
   test('fills in nothing if the answer belongs to another sign-in', async () => {
-    choose('forged');
+    answerProviderPage('forged');
     await press(/Google/);
     await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'));
     expect(screen.getByLabelText('First name').props.value).toBe('');

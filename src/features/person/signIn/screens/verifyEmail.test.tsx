@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
-import { drawScreens } from '../../../../../testing/screens';
-import { press } from '../../../../../testing/person';
+import { renderScreens } from '../../../../../testing/renderScreens';
+import { press } from '../../../../../testing/userActions';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -10,7 +10,7 @@ import { loginRoutes } from '../routes';
 
 const Home = () => null;
 let application: Awaited<ReturnType<typeof startApplication>>;
-const routesOpen = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const getRouteNames = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
 
 beforeAll(async () => {
   application = await startApplication();
@@ -18,19 +18,19 @@ beforeAll(async () => {
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
   UserManager.getInstance().setSplashProcessed(true);
 });
-beforeEach(() => drawScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]));
+beforeEach(() => renderScreens([{ name: 'TabBar', component: Home }, ...loginRoutes]));
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
   [{ verified: true, emailAlreadyVerified: true }, 'Your e-mail address is already verified'],
   [{ verified: true }, 'Your e-mail address is verified'],
-])('%j leads home again', async (answer, title) => {
+])('after the answer %j the button opens the home', async (answer, title) => {
   const fetch = jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json(answer));
   navigationRef.navigate('VerifyEmailViaDeeplink', { code: 'Y29k+ZQ==' });
   expect(await screen.findByText(title)).toBeOnTheScreen();
   expect(fetch.mock.calls[0]![0].url).toContain('code=Y29k%2BZQ%3D%3D');
   await press('Go to home');
-  await waitFor(() => expect(routesOpen()).toEqual(['TabBar']));
+  await waitFor(() => expect(getRouteNames()).toEqual(['TabBar']));
 });
 
 test.each([
@@ -47,13 +47,13 @@ test.each([
   open();
   expect(await screen.findByText('This link has expired')).toBeOnTheScreen();
   await press('Go to my profile');
-  await waitFor(() => expect(routesOpen()).toEqual(['TabBar', 'LoginSSO']));
+  await waitFor(() => expect(getRouteNames()).toEqual(['TabBar', 'LoginSSO']));
 });
 
-test('without an answer the button still leads on', async () => {
+test('the button works even if there is no answer', async () => {
   application.setOnline(false);
   navigationRef.navigate('VerifyEmailViaDeeplink', { code: 'any' });
   await press('Go to home');
   application.setOnline(true);
-  await waitFor(() => expect(routesOpen()).toEqual(['TabBar']));
+  await waitFor(() => expect(getRouteNames()).toEqual(['TabBar']));
 });

@@ -26,7 +26,7 @@ export function SkinAnalysisCard({ report, onPress }: { report: SkinReport; onPr
   const metrics =
     others.length > 1 ? others.slice(0, 2).map(({ name, value }) => `${nameOf(name)} (${value})`) : [];
   return (
-    <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
+    <Press onPress={onPress} pressedOpacity={0.6} style={styles.card}>
       <Text style={styles.date}>{reportDate(createdDate)}</Text>
       <View style={styles.row}>
         {first ? (

@@ -1,4 +1,4 @@
-import { eventsOf } from '../../../../../testing/events';
+import { captureEvents } from '../../../../../testing/events';
 import { followJourney } from './journey';
 
 const outside = {
@@ -20,7 +20,7 @@ const answer = (action: string, text_value = '', label = '') =>
   log('USER_INPUT_DATA', { action, text_value, label });
 
 test('each page is told with what was answered there, and the page before it', () => {
-  const events = eventsOf(() => {
+  const events = captureEvents(() => {
     go('skinType');
     answer('Set skin_type', 'WIZARD');
     go('skinConcerns');

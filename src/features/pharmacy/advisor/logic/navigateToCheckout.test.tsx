@@ -2,7 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { act } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { drawScreens } from '../../../../../testing/screens';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -24,7 +24,7 @@ const screens = [
 
 test('what is bought on the advisor’s advice is told until somebody leaves the cart for another tab', async () => {
   await startApplication();
-  await drawScreens(screens);
+  await renderScreens(screens);
   const isTold = () => UserManager.getInstance().getIsReviveFlow();
   const go = async (move: () => void) => {
     await act(async () => move());

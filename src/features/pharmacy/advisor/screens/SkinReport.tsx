@@ -16,7 +16,7 @@ import { useMutation } from '@/server/network/useMutation';
 import { HorizontalProgressBar } from '../../components/HorizontalProgressBar';
 import { inPairs, ProductPair } from '../../components/ProductPair';
 import type { PharmacyProduct } from '../../data/types';
-import { pageOf } from '../../shared/surroundings';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { ScoreRing } from '../components/ScoreRing';
 import { lookOf } from '../logic/feedback';
@@ -40,7 +40,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
   const { label } = lookOf(overall?.feedback);
 
   const share = useMutation(async () => {
-    const { screen_name, page_type, referrer_page, pellio_category } = pageOf(params);
+    const { screen_name, page_type, referrer_page, pellio_category } = getAnalyticsPage(params);
     void analyticsReportsShare({
       screen_name,
       page_type,
@@ -85,7 +85,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
           { label: t('SkinAdvisor.skin'), value: 'skin' as const },
           { label: t('skinAi.recommendedProducts'), value: 'products' as const },
         ]}
-        chosen={tab}
+        selectedValue={tab}
         onChoose={setTab}
       />
       {tab === 'products' ? (
@@ -134,7 +134,7 @@ function Metric({ finding: { name, value, feedback } }: { finding: Parameters<ty
 }
 
 function RecommendedProducts({ items, params }: { items: readonly PharmacyProduct[]; params: Params }) {
-  const around = { page: pageOf(params) };
+  const around = { page: getAnalyticsPage(params) };
   const saved = useSavedProducts(around);
   return inPairs(items).map(pair => (
     <ProductPair key={pair.id} products={pair.products} around={around} saved={saved} />

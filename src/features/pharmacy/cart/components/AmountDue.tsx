@@ -7,38 +7,38 @@ import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 import { Price } from '@/components/money/Price';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 const ids = CartAutomationIds.CART;
 
-export interface Amount {
-  /** How many things it is for. */
+export interface AmountDueProps {
+  /** The number of packs. */
   count: number;
-  /** Undefined while nobody knows it yet. */
+  /** Undefined until the amount is known. */
   amount: number | undefined;
-  /** The shop hasn't said it. This asks again. */
-  onReadAgain?: () => void;
+  /** Reads the amount again. Undefined while the amount is being read. */
+  onRetry?: () => void;
   currency: string;
   /** Explains the amount. It opens with a press. */
   summary?: ReactNode;
 }
 
 /** The amount to pay, with an explanation that opens with a press. */
-export function AmountDue({ count, amount, currency, summary, onReadAgain }: Amount) {
+export function AmountDue({ count, amount, currency, summary, onRetry }: AmountDueProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
-  if (amount === undefined && onReadAgain)
+  if (amount === undefined && onRetry)
     return (
-      <Press onPress={onReadAgain} heldOpacity={0.6}>
+      <Press onPress={onRetry} pressedOpacity={0.6}>
         <Text style={styles.label}>{t('Screen.couldNotLoad')}</Text>
         <Text style={styles.again}>{t('Screen.retry')}</Text>
       </Press>
     );
-  if (amount === undefined) return <Skeleton shapes={waiting} />;
+  if (amount === undefined) return <Skeleton shapes={placeholders} />;
   const label = (
     <Text style={styles.label} {...renderAutomationIDs(ids.QUANTITY)}>
       {t('EPharmacyCheckout.items', { count })}
@@ -54,7 +54,7 @@ export function AmountDue({ count, amount, currency, summary, onReadAgain }: Amo
     );
   return (
     <>
-      <Press onPress={() => setIsOpen(true)} heldOpacity={0.6}>
+      <Press onPress={() => setIsOpen(true)} pressedOpacity={0.6}>
         {label}
         <SensitiveView style={styles.amount} {...renderAutomationIDs(ids.PRICE)}>
           {price}
@@ -68,7 +68,7 @@ export function AmountDue({ count, amount, currency, summary, onReadAgain }: Amo
   );
 }
 
-const waiting: readonly Shape[] = [
+const placeholders: readonly SkeletonShape[] = [
   { width: 42, height: 16 },
   { width: 92, height: 20 },
 ];

@@ -9,17 +9,17 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { availablePaymentOptionsSelector } from '@/server/configuration/appConfig';
 
-/** The signs of the cards that the pharmacy takes. */
+/** The logos of the cards that the pharmacy accepts. */
 export function AvailablePaymentOptions() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const ways = useSelector(availablePaymentOptionsSelector);
-  if (!ways.length) return null;
+  const cards = useSelector(availablePaymentOptionsSelector);
+  if (!cards.length) return null;
   return (
     <View style={styles.section}>
       <Text style={styles.title}>{t('MyCart.AvailablePaymentOption')}</Text>
       <View style={styles.row}>
-        {ways.map(({ illustration, value, valueAr }, index) => (
+        {cards.map(({ illustration, value, valueAr }, index) => (
           <Graphic
             key={index}
             source={fastly(illustration, { width: 50, height: 29 })}

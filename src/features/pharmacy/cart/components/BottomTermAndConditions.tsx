@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TextLink } from '@/components/buttons/TextLink';
 import { openReturnPolicy, openTerms } from '../logic/openPolicy';
 
-/** The note that somebody agrees to the terms by ordering or by going on to the checkout. */
+/** Explains that the buyer accepts the terms by ordering, or by continuing to the checkout. */
 export function BottomTermAndConditions({ isAtCheckout = false }: { isAtCheckout?: boolean }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

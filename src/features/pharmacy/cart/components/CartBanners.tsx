@@ -9,7 +9,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getCartMarketingBanner } from '../../data/aroundCart';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 
 /** A link that is only a number is the id of a category. */
 const open = (link: string) =>
@@ -39,7 +39,7 @@ export function CartBanners({ page }: { page: AnalyticsContext['page'] }) {
         });
         if (linkMobile) open(linkMobile);
       }}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
     >
       <Graphic source={imageMobile} style={styles.picture} />
     </Press>

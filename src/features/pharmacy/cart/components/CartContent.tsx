@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
-import { endedVisit, isAskedIn } from '../../data/endedVisit';
+import { endedVisit, isProductOfVisit } from '../../data/endedVisit';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
@@ -11,8 +11,8 @@ import { cartRecommendationSelector } from '@/server/configuration/appConfig';
 import { ConsultationOffer } from '../../components/ConsultationOffer';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import { prescribedPacks } from '../../logic/prescribedPacks';
-import { cartView, withoutPromise } from '../../shared/cartView';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import { cartView, withoutDeliveryTime } from '../../shared/cartView';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { CartBanners } from './CartBanners';
 import { CouponList } from './CouponList';
 import { ItemList } from './ItemList';
@@ -31,14 +31,14 @@ interface Props {
   /** Set after a doctor's visit: whether the medicines were prescribed. */
   wasPrescribed?: boolean;
   selection: Selection;
-  /** Nothing is delivered to the address in use. */
+  /** Nothing is delivered to the selected address. */
   isOutside: boolean;
   refetch: () => void;
   /** Drawn below the products. */
   children?: ReactNode;
 }
 
-type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions';
+type FillerPosition = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions';
 
 /** The products of the cart by delivery, with recommendations, coupons and the price. */
 export function CartContent({ cart, page, wasPrescribed, selection, isOutside, refetch, children }: Props) {
@@ -46,21 +46,24 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
   const tokens = useTokenizedTheme();
   const notices = Styles(tokens);
   const rows = useSelector(cartRecommendationSelector);
-  /** The configured rows of products, by their places in the cart. */
-  const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
+  /** The configured rows of products, by their positions in the cart. */
+  const fillers =
+    useFlag<Partial<Record<FillerPosition, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
   const prescribed = useSelector(prescribedPacks, shallowEqual);
   const { groups, unprescribed, isRxOnly, charge } = cartView(cart, prescribed);
-  // One prescription is for all deliveries that need any, so it is asked for once.
+  // One prescription is for all deliveries that need one, so the cart asks for it only once.
   const firstRx = groups.findIndex(({ kind }) => kind === 'rx');
   const prescription = useCartPrescription();
-  // As long as its patient waits, products of a visit that has just ended need neither an uploaded prescription nor another
-  // doctor.
+  // As long as the patient waits for the doctor's decision, the products of a visit that has just ended need neither an
+  // uploaded prescription nor another doctor.
   const visit = useSelector(endedVisit);
-  const asked = unprescribed.filter(({ sku }) => isAskedIn(visit, sku));
-  const lacking = visit?.hasGoneOn ? unprescribed : unprescribed.filter(item => !asked.includes(item));
-  const toConsult = lacking.filter(item => item.is_show_consultation);
-  const recommended = (location: Place) => (
+  const waitingForVisit = unprescribed.filter(({ sku }) => isProductOfVisit(visit, sku));
+  const withoutPrescription = visit?.hasGoneOn
+    ? unprescribed
+    : unprescribed.filter(item => !waitingForVisit.includes(item));
+  const toConsult = withoutPrescription.filter(item => item.is_show_consultation);
+  const renderRecommendations = (location: FillerPosition) => (
     <CartProductCarousels
       rows={fillers[location]}
       page={{ ...page, location }}
@@ -72,36 +75,36 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
       {wasPrescribed === false && toConsult.length > 0 && (
         <Text style={notices.notice}>{t('Cart.notPrescribed')}</Text>
       )}
-      {!selection.isOn && cart.total_quantity > 1 && (
+      {!selection.isActive && cart.total_quantity > 1 && (
         <ThemedTransparentButton
           title={t('MyShoppingList.selectItems')}
-          about={t('OrderSummary.products')}
+          itemName={t('OrderSummary.products')}
           onPress={selection.start}
           buttonStyle={styles.select}
         />
       )}
-      {recommended('topCartFiller')}
+      {renderRecommendations('topCartFiller')}
       {groups.map((group, index) => (
         <ItemList
           key={group.kind + index}
-          group={isOutside ? withoutPromise(group) : group}
+          group={isOutside ? withoutDeliveryTime(group) : group}
           currency={currency}
           charge={charge}
-          around={{ page }}
+          analyticsContext={{ page }}
           selection={selection}
         >
-          {index === firstRx && (lacking.length > 0 || prescription.pages.length > 0) && (
-            <PrescriptionPages prescription={prescription} lacking={lacking} />
+          {index === firstRx && (withoutPrescription.length > 0 || prescription.pages.length > 0) && (
+            <PrescriptionPages prescription={prescription} lacking={withoutPrescription} />
           )}
           {index === firstRx &&
-            [{ items: asked, visit }, { items: toConsult }].map(
-              ({ items, visit: ended }, place) =>
+            [{ items: waitingForVisit, visit }, { items: toConsult }].map(
+              ({ items, visit: endedVisit }, key) =>
                 items.length > 0 && (
-                  <View key={place} style={notices.offer}>
+                  <View key={key} style={notices.offer}>
                     <ConsultationOffer
                       itemIds={items.map(({ sku }) => sku).join(',')}
                       referrerPage={GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS}
-                      visit={ended}
+                      visit={endedVisit}
                     />
                   </View>
                 ),
@@ -109,9 +112,9 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
         </ItemList>
       ))}
       {children}
-      {recommended('fillerBelowShipments')}
+      {renderRecommendations('fillerBelowShipments')}
       {!isRxOnly && <CouponList cart={cart} page="CART" onChange={refetch} />}
-      {recommended('fillersBelowPromotions')}
+      {renderRecommendations('fillersBelowPromotions')}
       <CartProductCarousels rows={rows} page={page} bgColor={tokens.surface.surface_primary_light} />
       <LegendaryShoppingList page={page} />
       <CartBanners page={page} />

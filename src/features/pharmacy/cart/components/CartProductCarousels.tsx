@@ -4,28 +4,29 @@ import { parseJSON } from '@/base/helpers/json';
 import { cartInfoSelector } from '../../data/localCart';
 import type { CarouselRecord } from '../../logic/readCarousel';
 import { ProductCarousels } from '../../shared/ProductCarousels';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { edgeToEdge } from './edgeToEdge';
 
 interface Props {
-  /** The rows that the configuration wants here, perhaps as text. */
+  /** The rows from the configuration, possibly as JSON text. */
   rows: unknown;
   page: AnalyticsContext['page'];
-  /** Sets the rows off from the products in the cart. */
+  /** A background that separates the rows from the products in the cart. */
   bgColor?: string;
 }
 
 /** Recommendations for the products in the cart. */
 export function CartProductCarousels({ rows, page, bgColor }: Props) {
-  const [now] = useSelector(cartInfoSelector);
-  // The rows fit the first product in the cart. It isn't updated, or they would change while somebody adds from them.
-  const [first] = useState(now);
+  const [firstLine] = useSelector(cartInfoSelector);
+  // The rows fit the first product in the cart. It isn't updated, or the rows would change while the user adds from
+  // them.
+  const [initialLine] = useState(firstLine);
   const records: unknown = typeof rows === 'string' ? parseJSON(rows) : rows;
   if (!Array.isArray(records)) return null;
   return records.map((record: CarouselRecord, index) => (
     <ProductCarousels
       key={index}
-      record={first ? { ...record, recommendationData: { productIds: first.sku } } : record}
+      record={initialLine ? { ...record, recommendationData: { productIds: initialLine.sku } } : record}
       page={page}
       isBesideCart
       bgColor={bgColor}

@@ -7,43 +7,43 @@ import { hasPrescriptionPages } from '../../data/localCart';
 import { isGift, type PharmacyCart } from '../../data/pharmacyCart';
 import { prescribedPacks } from '../../logic/prescribedPacks';
 import { cartView } from '../../shared/cartView';
-import type { AnalyticsContext } from '../../shared/surroundings';
-import type { useOffer } from '../logic/useOffer';
-import type { useWayToCheckout } from '../logic/useWayToCheckout';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
+import type { useUpsellOffer } from '../logic/useUpsellOffer';
+import type { useOpenCheckout } from '../logic/useOpenCheckout';
 import { OutOfStockSheet } from './OutOfStockSheet';
 import { CartUpsellModal } from './CartUpsellModal';
 
 interface Props {
   cart: PharmacyCart;
   page: AnalyticsContext['page'];
-  way: ReturnType<typeof useWayToCheckout>;
-  offer: ReturnType<typeof useOffer>;
+  checkout: ReturnType<typeof useOpenCheckout>;
+  offer: ReturnType<typeof useUpsellOffer>;
   isChoosingAddress: boolean;
   onAddressChosen: () => void;
   /** Undefined while the cart is being read. */
-  onReadAgain?: () => void;
+  onRetry?: () => void;
 }
 
 /** The sheets that open between the cart and the checkout, one at a time. */
 export function CartSheets({
   cart,
   page,
-  way,
+  checkout,
   offer,
   isChoosingAddress,
   onAddressChosen,
-  onReadAgain,
+  onRetry,
 }: Props) {
   const t = useText();
   const { userId } = useSelector(signedInAccount);
   const hasPages = useSelector(hasPrescriptionPages);
-  const { obstacle, close, isPending } = way;
+  const { obstacle, close, isPending } = checkout;
   const { lines, soldOut, scarce, unprescribed } = cartView(cart, useSelector(prescribedPacks, shallowEqual));
   const bought = lines.filter(line => !isGift(line));
-  /** If these are the only products, the button removes them instead of going on without them. */
-  const without = (items: typeof lines) => ({
+  /** If these are the only products, the button removes them instead of continuing without them. */
+  const removeButton = (items: typeof lines) => ({
     title: t(items.length < bought.length ? 'Cart.goOnWithout' : 'Quantity.remove'),
-    onPress: () => way.without(items),
+    onPress: () => checkout.removeAndContinue(items),
   });
   return (
     <>
@@ -53,9 +53,11 @@ export function CartSheets({
         text={t('Cart.soldOutText')}
         items={soldOut}
         isBusy={isPending}
-        answers={[
-          ...(userId ? [{ title: t('MyCart.saveForLater'), onPress: () => way.later(soldOut) }] : []),
-          without(soldOut),
+        actions={[
+          ...(userId
+            ? [{ title: t('MyCart.saveForLater'), onPress: () => checkout.saveForLaterAndContinue(soldOut) }]
+            : []),
+          removeButton(soldOut),
         ]}
         onClose={close}
       />
@@ -65,7 +67,7 @@ export function CartSheets({
         text={t('Cart.fewerText')}
         items={scarce}
         isBusy={isPending}
-        answers={[{ title: t('Cart.takeFewer'), onPress: () => way.take(scarce) }]}
+        actions={[{ title: t('Cart.takeFewer'), onPress: () => checkout.reduceAndContinue(scarce) }]}
         onClose={close}
       />
       <OutOfStockSheet
@@ -78,7 +80,7 @@ export function CartSheets({
         }
         items={unprescribed}
         isBusy={isPending}
-        answers={[
+        actions={[
           {
             title: t('Cart.toPrescription'),
             onPress: () => {
@@ -87,9 +89,9 @@ export function CartSheets({
             },
           },
           ...(hasPages
-            ? [{ title: t('Cart.samePrescription'), onPress: () => way.onSamePages(unprescribed) }]
+            ? [{ title: t('Cart.samePrescription'), onPress: () => checkout.reusePrescription(unprescribed) }]
             : []),
-          without(unprescribed),
+          removeButton(unprescribed),
         ]}
         onClose={close}
       />
@@ -99,11 +101,11 @@ export function CartSheets({
         title={offer.title}
         cart={cart}
         page={page}
-        onReadAgain={onReadAgain}
+        onRetry={onRetry}
         onClose={close}
-        onGoOn={() => {
+        onContinue={() => {
           offer.markShown();
-          way.skipOffer();
+          checkout.skipOffer();
         }}
       />
       <AddressListBottomSheet
@@ -112,7 +114,7 @@ export function CartSheets({
           onAddressChosen();
           close();
         }}
-        // An order goes to a saved address.
+        // An order needs a saved address.
         showDiffLocationButton={obstacle !== 'address'}
       />
     </>

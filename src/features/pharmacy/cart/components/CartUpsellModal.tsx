@@ -11,29 +11,29 @@ import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import type { PharmacyProduct } from '../../data/types';
-import { packsDue } from '../../shared/cartView';
+import { countPacks } from '../../shared/cartView';
 import { ProductRow } from '../../shared/ProductRow';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { PayBar } from './PayBar';
 
 interface Props {
   visible: boolean;
   products: readonly PharmacyProduct[];
-  /** The shop's own. */
+  /** The title from the shop. */
   title?: string;
   cart: PharmacyCart;
   page: AnalyticsContext['page'];
   onClose: () => void;
-  onGoOn: () => void;
+  onContinue: () => void;
   /** Undefined while the cart is being read. */
-  onReadAgain?: () => void;
+  onRetry?: () => void;
 }
 
 const initiation_source = 'cart upselling popup';
 
 /**
- * Products that others add, before the checkout. The close button leads on to it, a touch beside the sheet back to the
- * cart.
+ * Recommended products before the checkout. The close button continues to the checkout, a press beside the sheet
+ * returns to the cart.
  */
 export function CartUpsellModal({
   visible,
@@ -42,12 +42,12 @@ export function CartUpsellModal({
   cart,
   page,
   onClose,
-  onGoOn,
-  onReadAgain,
+  onContinue,
+  onRetry,
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  // Added products stay in the open sheet: somebody may want more of them.
+  // Added products stay in the open sheet, since the user may want more of them.
   const [wasVisible, setWasVisible] = useState(false);
   const [offered, setOffered] = useState({ products, title });
   if (visible !== wasVisible) {
@@ -59,9 +59,9 @@ export function CartUpsellModal({
     if (visible) analyticsCartOfferSeen();
   }, [visible]);
 
-  function goOn() {
+  function continueToCheckout() {
     analyticsCartOfferPassed(cart);
-    onGoOn();
+    onContinue();
   }
   return (
     <BottomModal
@@ -70,7 +70,7 @@ export function CartUpsellModal({
       onClose={onClose}
       onCloseButtonPress={() => {
         analyticsCartOfferClosed();
-        onGoOn();
+        onContinue();
       }}
     >
       <View style={styles.content}>
@@ -78,19 +78,19 @@ export function CartUpsellModal({
         <OverlayScroll>
           <ProductRow
             products={offered.products}
-            around={{ page: { ...page, initiation_source }, section: heading }}
+            analyticsContext={{ page: { ...page, initiation_source }, section: heading }}
             isBesideCart
             isReported
           />
         </OverlayScroll>
         <View style={styles.bar}>
           <PayBar
-            count={packsDue(cart)}
+            count={countPacks(cart)}
             amount={cartTotal(cart)}
-            onReadAgain={onReadAgain}
+            onRetry={onRetry}
             currency={cart.currency ?? ''}
             title={t('ProductDetail.proceedToCheckout')}
-            onPress={goOn}
+            onPress={continueToCheckout}
           />
         </View>
       </View>

@@ -10,7 +10,7 @@ import { splitListItems } from '../logic/couponLists';
 
 interface Props {
   coupon: Coupon;
-  /** The cart has it already. */
+  /** The cart already has this coupon. */
   isApplied: boolean;
   isPending: boolean;
   /** Applies or removes the coupon. */
@@ -19,18 +19,18 @@ interface Props {
   onLeave: () => void;
 }
 
-/** What a coupon gives, for what, and why it doesn't fit if it doesn't. */
+/** A coupon with its conditions, and the reason if it doesn't fit the cart. */
 export function CouponCard({ coupon, isApplied, isPending, onPress, onLeave }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
   const { title, subTitle, fullDescription, notApplicableText, isApplicable, errorMessage } = coupon;
-  const beginning = splitListItems(fullDescription);
+  const firstItems = splitListItems(fullDescription);
   const open = (link: string) => {
     onLeave();
     openCatalogueLink(link);
   };
-  const link = { about: title, buttonStyle: styles.link };
+  const link = { itemName: title, buttonStyle: styles.link };
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -40,7 +40,7 @@ export function CouponCard({ coupon, isApplied, isPending, onPress, onLeave }: P
         </View>
         {(isApplicable || isApplied) && (
           <ThemedTransparentButton
-            about={title}
+            itemName={title}
             title={t(isApplied ? 'MyCart.Remove' : 'EPharmacyCheckout.applyCouponCodeCamelCaseBtn')}
             disabled={isPending}
             onPress={onPress}
@@ -52,10 +52,10 @@ export function CouponCard({ coupon, isApplied, isPending, onPress, onLeave }: P
       {!!fullDescription && (
         <View>
           <Text style={styles.heading}>{t('EPharmacyCheckout.TermsAndConditionsApply')}</Text>
-          <RenderHTML text={isOpen ? fullDescription : (beginning ?? fullDescription)} onLink={open} />
+          <RenderHTML text={isOpen ? fullDescription : (firstItems ?? fullDescription)} onLink={open} />
         </View>
       )}
-      {!!beginning && (
+      {!!firstItems && (
         <ThemedTransparentButton
           {...link}
           title={t(isOpen ? 'EPharmacyCheckout.less' : 'EPharmacyCheckout.viewDetails')}

@@ -6,7 +6,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { InputText } from '@/components/fields/InputText';
 import type { Coupons } from '../logic/useCoupons';
 
-/** A field to type the code of a coupon. It also shows why a coupon from the list was refused. */
+/** A field for the code of a coupon. It also shows why a coupon from the list was refused. */
 export function CouponEntry({ coupons }: { coupons: Coupons }) {
   const t = useText();
   const [code, setCode] = useState('');
@@ -19,10 +19,10 @@ export function CouponEntry({ coupons }: { coupons: Coupons }) {
           customTextInputContainerStyle={styles.box}
           onChangeText={text => {
             setCode(convertArabicToEnglishNumbers(text));
-            coupons.forgetFault();
+            coupons.clearError();
           }}
-          isError={!!coupons.fault}
-          errorMessage={coupons.fault}
+          isError={!!coupons.error}
+          errorMessage={coupons.error}
           inputProps={{ autoCapitalize: 'characters', autoCorrect: false }}
         />
       </View>
@@ -31,7 +31,7 @@ export function CouponEntry({ coupons }: { coupons: Coupons }) {
         title={t('EPharmacyCheckout.applyCouponCodeBtn')}
         disabled={!code.trim() || coupons.isPending}
         buttonStyle={styles.apply}
-        onPress={() => void coupons.apply(code).then(isIn => isIn && setCode(''))}
+        onPress={() => void coupons.apply(code).then(isApplied => isApplied && setCode(''))}
       />
     </View>
   );

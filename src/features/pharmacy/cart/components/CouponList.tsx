@@ -7,7 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 import type { Coupon } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { openOffer, PromotionsNew } from '../../shared/PromotionsNew';
@@ -23,7 +23,7 @@ const offersOfCart = {
 };
 
 const ticket = { width: 176, height: 108, borderRadius: 12 };
-const outlines: readonly Shape[] = [[ticket, ticket]];
+const placeholders: readonly SkeletonShape[] = [[ticket, ticket]];
 
 interface Props {
   cart: PharmacyCart;
@@ -36,14 +36,14 @@ interface Props {
 export function CouponList({ cart, page, onChange }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [shown, setShown] = useState<Coupon | 'all'>();
+  const [openedCoupon, setOpenedCoupon] = useState<Coupon | 'all'>();
   const coupons = useCoupons(cart, page, onChange);
   const offers = useEndFlagObject<{ title?: Record<string, string> }>(offersOfCart);
   const offersTitle = offers?.title?.[useCurrentLanguage()];
   const { applied, lists, promotions, isPending } = coupons;
-  const inUse = coupons.called(applied);
-  // The checkout asks for nothing more once there is one.
-  const tickets = lists.fitting.filter(coupon => !applied || (page === 'CART' && coupon !== inUse));
+  const appliedCoupon = coupons.findCoupon(applied);
+  // Once a coupon is applied, the checkout offers no others.
+  const tickets = lists.fitting.filter(coupon => !applied || (page === 'CART' && coupon !== appliedCoupon));
   const link = { buttonStyle: styles.link, textStyle: styles.linkText };
   return (
     <View style={styles.section}>
@@ -51,11 +51,11 @@ export function CouponList({ cart, page, onChange }: Props) {
         <Text accessibilityRole="header" style={styles.title}>
           {t('Coupons.title')}
         </Text>
-        {lists.known.length > 0 && (
+        {lists.allCoupons.length > 0 && (
           <ThemedTransparentButton
             {...link}
-            title={t('EPharmacyCheckout.availableCoupons', { count: lists.known.length })}
-            onPress={() => setShown('all')}
+            title={t('EPharmacyCheckout.availableCoupons', { count: lists.allCoupons.length })}
+            onPress={() => setOpenedCoupon('all')}
           />
         )}
       </View>
@@ -70,21 +70,21 @@ export function CouponList({ cart, page, onChange }: Props) {
           <ThemedTransparentButton
             {...link}
             title={t('MyCart.Remove')}
-            about={applied}
+            itemName={applied}
             disabled={isPending}
             onPress={coupons.remove}
           />
         </View>
       ) : (
-        coupons.isLoading && <Skeleton gap={12} shapes={outlines} />
+        coupons.isLoading && <Skeleton gap={12} shapes={placeholders} />
       )}
       {tickets.length > 0 && (
         <CouponTickets
           coupons={tickets}
           isPending={isPending}
-          applying={coupons.applying}
+          applying={coupons.applyingCode}
           onApply={({ title }) => void coupons.apply(title, 'coupon card')}
-          onOpen={setShown}
+          onOpen={setOpenedCoupon}
         />
       )}
       {!applied && <CouponEntry coupons={coupons} />}
@@ -105,15 +105,15 @@ export function CouponList({ cart, page, onChange }: Props) {
             page={coupons.page}
             namesOf={({ title }, index) => ({ banner_name: title, banner_id: `top-deal-${index}` })}
             onOpen={promotion => {
-              const promoted = coupons.called(promotion.couponCode);
-              if (promoted) setShown(promoted);
+              const promoted = coupons.findCoupon(promotion.couponCode);
+              if (promoted) setOpenedCoupon(promoted);
               else openOffer(promotion);
             }}
             style={edgeToEdge}
           />
         </>
       )}
-      <CouponSheet coupons={coupons} shown={shown} onClose={() => setShown(undefined)} />
+      <CouponSheet coupons={coupons} selected={openedCoupon} onClose={() => setOpenedCoupon(undefined)} />
     </View>
   );
 }

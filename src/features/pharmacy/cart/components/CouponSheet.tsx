@@ -12,19 +12,19 @@ import { CouponCard } from './CouponCard';
 
 interface Props {
   coupons: Coupons;
-  /** The coupons in the sheet: one, or all. Undefined while it is closed. */
-  shown?: Coupon | 'all';
+  /** The coupon in the sheet, or all of them. Undefined while the sheet is closed. */
+  selected?: Coupon | 'all';
   onClose: () => void;
 }
 
-/** What coupons give, for what, and how to use them. */
-export function CouponSheet({ coupons, shown, onClose }: Props) {
+/** Explains one coupon, or lists all of them. */
+export function CouponSheet({ coupons, selected, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { known, others, referrals, moreReferrals } = coupons.lists;
-  const draw = (coupon: Coupon) => {
-    const isApplied = coupons.called(coupons.applied) === coupon;
+  const { allCoupons, others, referrals, moreReferrals } = coupons.lists;
+  const renderCoupon = (coupon: Coupon) => {
+    const isApplied = coupons.findCoupon(coupons.applied) === coupon;
     return (
       <CouponCard
         key={coupon.title}
@@ -35,29 +35,29 @@ export function CouponSheet({ coupons, shown, onClose }: Props) {
         onPress={() => {
           onClose();
           if (isApplied) coupons.remove();
-          else void coupons.apply(coupon.title, shown === 'all' ? 'coupon list popup' : 'coupon card');
+          else void coupons.apply(coupon.title, selected === 'all' ? 'coupon list popup' : 'coupon card');
         }}
       />
     );
   };
-  const heading = (title: string) => (
+  const renderHeading = (title: string) => (
     <Text accessibilityRole="header" style={styles.heading}>
       {title}
     </Text>
   );
   return (
-    <BottomModal visible={!!shown} onClose={onClose}>
+    <BottomModal visible={!!selected} onClose={onClose}>
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>
-          {shown === 'all'
-            ? t('EPharmacyCheckout.availableCoupons', { count: known.length })
+          {selected === 'all'
+            ? t('EPharmacyCheckout.availableCoupons', { count: allCoupons.length })
             : t('EPharmacyCheckout.offerDetails')}
         </OverlayTitle>
-        {shown && shown !== 'all' && draw(shown)}
-        {shown === 'all' && (
+        {selected && selected !== 'all' && renderCoupon(selected)}
+        {selected === 'all' && (
           <>
-            {referrals.length > 0 && heading(t('EPharmacyCheckout.referralCoupons'))}
-            {referrals.map(draw)}
+            {referrals.length > 0 && renderHeading(t('EPharmacyCheckout.referralCoupons'))}
+            {referrals.map(renderCoupon)}
             {moreReferrals > 0 && (
               <ThemedTransparentButton
                 title={t('Coupons.moreReferrals', { count: moreReferrals })}
@@ -68,8 +68,8 @@ export function CouponSheet({ coupons, shown, onClose }: Props) {
                 buttonStyle={styles.link}
               />
             )}
-            {others.length > 0 && heading(t('EPharmacyCheckout.BestCouponForYou'))}
-            {others.map(draw)}
+            {others.length > 0 && renderHeading(t('EPharmacyCheckout.BestCouponForYou'))}
+            {others.map(renderCoupon)}
           </>
         )}
       </View>

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { DIMMED, Press } from '@/components/buttons/Press';
+import { DIMMED_OPACITY, Press } from '@/components/buttons/Press';
 import type { Coupon } from '../../data/checkout';
 import { edgeToEdge } from './edgeToEdge';
 
@@ -14,11 +14,11 @@ interface Props {
   /** The code that is being applied. */
   applying: string;
   onApply: (coupon: Coupon) => void;
-  /** All there is to know of one. */
+  /** Opens the details of a coupon. */
   onOpen: (coupon: Coupon) => void;
 }
 
-/** The coupons that fit, beside each other: one touch takes them. */
+/** The coupons that fit the cart, in a row. One press applies a coupon. */
 export function CouponTickets({ coupons, isPending, applying, onApply, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -36,7 +36,7 @@ export function CouponTickets({ coupons, isPending, applying, onApply, onOpen }:
             accessibilityLabel={t('Coupons.about', { code: coupon.title })}
             onPress={() => onOpen(coupon)}
             {...renderAutomationIDs(CartAutomationIds.COUPON.ABOUT)}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={styles.about}
           >
             <Text numberOfLines={1} style={styles.code}>
@@ -50,7 +50,7 @@ export function CouponTickets({ coupons, isPending, applying, onApply, onOpen }:
             accessibilityLabel={t('Coupons.apply', { code: coupon.title })}
             disabled={isPending}
             onPress={() => onApply(coupon)}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={[styles.action, isPending && styles.dimmed]}
           >
             <Text style={styles.link}>
@@ -86,6 +86,6 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     code: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.footer_medium, color: text.text_body },
     action: { minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
-    dimmed: { opacity: DIMMED },
+    dimmed: { opacity: DIMMED_OPACITY },
     link: { ...typography.content_bold, color: text.action },
   });

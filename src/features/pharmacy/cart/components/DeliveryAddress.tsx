@@ -11,28 +11,28 @@ import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { addressLine } from '@/features/places/shared/addressText';
 import { useIsFarFrom } from '@/features/places/shared/useIsFarFrom';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { pageOf } from '../../shared/surroundings';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
 
 const ids = CartAutomationIds.DELIVERY_ADDRESS;
 
 interface Props {
   address: SavedAddress;
-  /** Nothing is delivered there. */
+  /** Nothing is delivered to this address. */
   isOutside: boolean;
-  /** The whole address, not only its first line. */
+  /** Shows the whole address, not only its first line. */
   isWhole?: boolean;
   onChange: () => void;
 }
 
 const titles = { home: 'MyCart.deliveringToHome', office: 'MyCart.deliveringToOffice' } as const;
 
-/** Where the order goes, and the way to another address. */
+/** The delivery address, with a button to change it. */
 export function DeliveryAddress({ address, isOutside, isWhole, onChange }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { addressType = '' } = address;
   const isFar = useIsFarFrom(address);
-  const page = pageOf(useRoute().params);
+  const page = getAnalyticsPage(useRoute().params);
   const title = titles[addressType.toLowerCase() as keyof typeof titles];
 
   function change() {
@@ -67,7 +67,7 @@ export function DeliveryAddress({ address, isOutside, isWhole, onChange }: Props
       <Press
         accessibilityLabel={t('Cart.changeAddress')}
         onPress={change}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.change}
       >
         <Text style={styles.link} {...renderAutomationIDs(ids.CHANGE)}>

@@ -1,6 +1,6 @@
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 
-const row: readonly Shape[] = [
+const row: readonly SkeletonShape[] = [
   [
     [
       { width: 140, height: 16 },
@@ -10,5 +10,5 @@ const row: readonly Shape[] = [
   ],
 ];
 
-/** Keeps the place of the delivery address until it is known. */
+/** The placeholder for the delivery address until the address is known. */
 export const DeliveryAddressShimmer = () => <Skeleton shapes={row} />;

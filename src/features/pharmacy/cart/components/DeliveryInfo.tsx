@@ -9,15 +9,15 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Price } from '@/components/money/Price';
 import { HorizontalProgressBar } from '../../components/HorizontalProgressBar';
 import type { CartGroup, CartView } from '../../shared/cartView';
-import { pageOf } from '../../shared/surroundings';
-import { freeDelivery } from '../logic/freeDelivery';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
+import { missingForFreeDelivery } from '../logic/missingForFreeDelivery';
 
 interface Props {
   group: CartGroup;
   currency: string;
   /**
-   * The delivery charges of the cart. Set on pages where somebody can add products, to show what is missing for a free
-   * delivery.
+   * The delivery charges of the cart. Set on screens where the user can add products, to show the amount that is
+   * missing for a free delivery.
    */
   charge?: CartView['charge'];
 }
@@ -26,7 +26,7 @@ interface Props {
 export function DeliveryInfo({ group, currency, charge }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const free = charge && freeDelivery(group);
+  const free = charge && missingForFreeDelivery(group);
   return (
     <View style={styles.whole}>
       <View style={styles.line}>
@@ -34,7 +34,7 @@ export function DeliveryInfo({ group, currency, charge }: Props) {
         <Price amount={group.charge} currency={currency} size="small" />
       </View>
       {free && (
-        <ToFreeDelivery
+        <FreeDeliveryHint
           {...free}
           currency={currency}
           kind={group.delivery_type ?? 'STANDARD'}
@@ -45,16 +45,16 @@ export function DeliveryInfo({ group, currency, charge }: Props) {
   );
 }
 
-interface WayProps extends Required<Pick<Props, 'currency' | 'charge'>> {
-  lacking: number;
-  share: number;
+interface FreeDeliveryProps extends Required<Pick<Props, 'currency' | 'charge'>> {
+  missingAmount: number;
+  reachedShare: number;
   kind: string;
 }
 
-function ToFreeDelivery({ lacking, share, currency, kind, charge }: WayProps) {
+function FreeDeliveryHint({ missingAmount, reachedShare, currency, kind, charge }: FreeDeliveryProps) {
   const t = useText();
   const tokens = useTokenizedTheme();
-  const page = pageOf(useRoute().params);
+  const page = getAnalyticsPage(useRoute().params);
   const report = useEffectEvent(() => {
     void createEvent('minimum_delivery_progress_bar_viewed', {
       screen_name: page.screen_name,
@@ -70,12 +70,12 @@ function ToFreeDelivery({ lacking, share, currency, kind, charge }: WayProps) {
   return (
     <>
       <HorizontalProgressBar
-        progress={share}
+        progress={reachedShare}
         fillColor={tokens.surface.surface_primary}
         unfilledColor={tokens.colors.neutral_200}
       />
       <Text style={Styles(tokens).hint}>
-        {t('Cart.toFreeDelivery', { amount: getPriceWithCurrency(lacking, currency) })}
+        {t('Cart.toFreeDelivery', { amount: getPriceWithCurrency(missingAmount, currency) })}
       </Text>
     </>
   );

@@ -7,7 +7,7 @@ import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SectionError } from '@/components/screen/SectionError';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
-import { isForGuests, packsDue } from '../../shared/cartView';
+import { canGuestCheckOut, countPacks } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
 import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 import { DeliveryAddress } from './DeliveryAddress';
@@ -22,30 +22,30 @@ interface Props {
   /** Shows the delivery address here. In a low window it is part of the content instead. */
   hasAddress: boolean;
   onChangeAddress: () => void;
-  onGoOn: () => void;
+  onContinue: () => void;
   /** Undefined while the cart is being read. */
-  onReadAgain?: () => void;
+  onRetry?: () => void;
 }
 
-/** The foot of the cart: the delivery address, the amount, and the button for the next step. */
+/** The footer of the cart: the delivery address, the amount, and the button for the next step. */
 export function FooterButton({
   cart,
   delivery,
   isBusy,
   hasAddress,
   onChangeAddress,
-  onGoOn,
-  onReadAgain,
+  onContinue,
+  onRetry,
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userId } = useSelector(signedInAccount);
   const { address, hasAddresses, isOutside, isKnown, error } = delivery;
-  const isLacking = !!userId && isKnown && !address;
-  // Whoever has saved some, of which none is in use, finds them in the list that opens.
-  const forAddress = hasAddresses ? 'EpharmacyAddress.chooseLocation' : 'MyCart.AddAddress';
-  const takesGuests = useGuestCheckout();
-  const signsIn = !userId && !isForGuests(cart, takesGuests);
+  const isAddressMissing = !!userId && isKnown && !address;
+  // Users who have saved addresses, but selected none, can choose from the list that opens.
+  const addressButtonText = hasAddresses ? 'EpharmacyAddress.chooseLocation' : 'MyCart.AddAddress';
+  const allowsGuests = useGuestCheckout();
+  const needsSignIn = !userId && !canGuestCheckOut(cart, allowsGuests);
 
   return (
     <>
@@ -60,21 +60,27 @@ export function FooterButton({
           onRetry={delivery.refetch}
         />
       )}
-      {(signsIn || (isLacking && !hasAddresses)) && (
+      {(needsSignIn || (isAddressMissing && !hasAddresses)) && (
         <Text style={styles.message} {...renderAutomationIDs(CartAutomationIds.CART.MESSAGE)}>
           {t(userId ? 'MyCart.addAddressMessage' : 'MyCart.loginOrRegisterMessage')}
         </Text>
       )}
       <PayBar
-        count={packsDue(cart)}
+        count={countPacks(cart)}
         amount={cartTotal(cart)}
-        onReadAgain={onReadAgain}
+        onRetry={onRetry}
         currency={cart.currency ?? ''}
         summary={<OrderSummary cart={cart} />}
-        title={t(signsIn ? 'MyCart.LoginOrRegister' : isLacking ? forAddress : 'MyCart.CheckoutAll')}
+        title={t(
+          needsSignIn
+            ? 'MyCart.LoginOrRegister'
+            : isAddressMissing
+              ? addressButtonText
+              : 'MyCart.CheckoutAll',
+        )}
         isBusy={isBusy}
         isDisabled={!!userId && !isKnown && !error}
-        onPress={onGoOn}
+        onPress={onContinue}
       />
     </>
   );

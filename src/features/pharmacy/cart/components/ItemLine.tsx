@@ -12,7 +12,7 @@ const ids = CartAutomationIds.ITEM_LINE;
 
 const SIZE = 48;
 
-/** A product of the cart in brief: what it is, and how many. */
+/** A short row for a product in the cart: its picture, name and quantity. */
 export function ItemLine({ item }: { item: CartItem }) {
   const t = useText();
   const { name, qty, image_url = '' } = item;

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { keyOf } from '../../data/pharmacyCart';
 import type { CartGroup, CartView } from '../../shared/cartView';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import type { Selection } from '../logic/useSelection';
 import { DeliveryInfo } from './DeliveryInfo';
 import { MyCartItem } from './MyCartItem';
@@ -12,14 +12,14 @@ interface Props {
   group: CartGroup;
   currency: string;
   charge: CartView['charge'];
-  around: AnalyticsContext;
+  analyticsContext: AnalyticsContext;
   selection: Selection;
   /** Drawn below the products, such as the upload of their prescription. */
   children?: React.ReactNode;
 }
 
-/** The products of one delivery, under its day. */
-export function ItemList({ group, charge, children, ...given }: Props) {
+/** The products of one delivery, below its delivery time. */
+export function ItemList({ group, charge, children, ...rest }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { kind, delivery_text, deliver_by, items } = group;
@@ -42,10 +42,10 @@ export function ItemList({ group, charge, children, ...given }: Props) {
           item={item}
           deliverBy={deliver_by}
           isOnPrescription={kind === 'rx'}
-          {...given}
+          {...rest}
         />
       ))}
-      {kind !== 'oos' && <DeliveryInfo group={group} currency={given.currency} charge={charge} />}
+      {kind !== 'oos' && <DeliveryInfo group={group} currency={rest.currency} charge={charge} />}
     </View>
   );
 }

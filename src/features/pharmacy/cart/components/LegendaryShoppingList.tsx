@@ -7,13 +7,13 @@ import { HeaderView } from '@/components/headers/HeaderView';
 import { MyShoppingListItem } from '../../components/MyShoppingListItem';
 import { useShoppingList } from '../../logic/useShoppingList';
 import { ProductCarousels } from '../../shared/ProductCarousels';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 import { edgeToEdge } from './edgeToEdge';
 
-const MOST = 4;
+const MAX_PRODUCTS = 4;
 
-/** How the shop wants a row of the saved products, if it does. */
+/** The shop's settings for a row of saved products, if it wants one. */
 interface SavedRow {
   title?: { en?: string; ar?: string };
   bgColor?: string;
@@ -21,7 +21,7 @@ interface SavedRow {
 }
 const savedRow = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.SHOPPING_LIST] };
 
-/** What somebody has saved, to take it along now: the first products as a list, or all of them in a row. */
+/** The products that the user has saved, below the cart: the first ones as a list, or all of them in a row. */
 export function LegendaryShoppingList({ page }: { page: AnalyticsContext['page'] }) {
   const t = useText();
   const { push } = useNavigation<StackNavigation>();
@@ -50,11 +50,11 @@ export function LegendaryShoppingList({ page }: { page: AnalyticsContext['page']
       <View style={edgeToEdge}>
         <HeaderView
           title={`${t('MyShoppingList.header')} (${list.items.length})`}
-          viewAll={list.items.length > MOST}
+          viewAll={list.items.length > MAX_PRODUCTS}
           onPressViewAll={openAll}
         />
       </View>
-      {list.items.slice(0, MOST).map(product => (
+      {list.items.slice(0, MAX_PRODUCTS).map(product => (
         <MyShoppingListItem
           key={product.sku}
           product={product}

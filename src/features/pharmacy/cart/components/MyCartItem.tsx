@@ -4,13 +4,13 @@ import type { RootState } from '@/base/store/state';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
-import { leftToRight } from '@/base/texts/leftToRight';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
-import { DIMMED, Press } from '@/components/buttons/Press';
+import { DIMMED_OPACITY, Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { Tag } from '@/components/status/Tag';
@@ -21,15 +21,15 @@ import { cartItemsOf, isGift, keyOf, quantitiesIn, type CartItem } from '../../d
 import { lastKnownCart } from '../../data/cart';
 import { useCartQuantity } from '../../logic/useCartQuantity';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useOpenProduct } from '../../shared/useOpenProduct';
-import { useLeavingLine } from '../logic/useLeavingLine';
+import { useSaveForLater } from '../logic/useSaveForLater';
 import type { Selection } from '../logic/useSelection';
 
 const ids = PharmacyAutomationIds.CART_ITEM;
 
-/** How many of the same product stand in other lines of the cart. */
-const othersOf =
+/** The quantity of the same product in other rows of the cart. */
+const quantityInOtherRows =
   ({ sku, qty = 0 }: CartItem) =>
   (state: RootState) => {
     const all = quantitiesIn(cartItemsOf(lastKnownCart(state) ?? {}));
@@ -38,25 +38,32 @@ const othersOf =
 
 interface Props {
   item: CartItem;
-  /** The day of its delivery. */
+  /** The delivery time. */
   deliverBy?: string;
   currency: string;
-  around: AnalyticsContext;
+  analyticsContext: AnalyticsContext;
   selection: Selection;
   /** The product is in the group of those that need a prescription. */
   isOnPrescription?: boolean;
 }
 
-/** One product in the cart: what it costs, how many there are, and whether it is prescribed. */
-export function MyCartItem({ item, deliverBy, currency, around, selection, isOnPrescription }: Props) {
+/** A product in the cart, with its price, quantity and prescription. */
+export function MyCartItem({
+  item,
+  deliverBy,
+  currency,
+  analyticsContext,
+  selection,
+  isOnPrescription,
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openProduct = useOpenProduct();
   const { sku, parent_sku, name, image_url: picture = '', sale_price, base_price } = item;
-  const isGone = !!item.out_of_stock;
+  const isSoldOut = !!item.out_of_stock;
   const cart = useCartQuantity(
     {
-      // The catalogue's fields, for reports. Its `quantity` is left out: it isn't the one in the cart.
+      // The catalogue's fields, for reports, without its `quantity`, which isn't the quantity in the cart.
       ...item.product,
       brandDetails: item.brand_details,
       quantity: undefined,
@@ -68,13 +75,13 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
       specialPrice: sale_price,
       small_image: picture,
       availableStock: item.available_stock ?? MAX_QUANTITY_SELECTABLE,
-      inStock: !isGone,
+      inStock: !isSoldOut,
     },
-    around,
-    useSelector(othersOf(item)),
+    analyticsContext,
+    useSelector(quantityInOtherRows(item)),
   );
-  const later = useLeavingLine({ ...item, currency, deliverBy });
-  const isBusy = cart.isChanging || later.isLeaving || selection.isRemoving;
+  const saving = useSaveForLater({ ...item, currency, deliverBy });
+  const isBusy = cart.isChanging || saving.isSaving || selection.isRemoving;
   const power = item.display_attributes?.find(({ attributeCode }) => attributeCode === 'power')?.label;
   const action = (title: string, label: string, onPress: () => void, id?: string) => (
     <Press
@@ -82,7 +89,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
       accessibilityLabel={label}
       disabled={isBusy}
       onPress={onPress}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={[styles.action, isBusy && styles.dimmed]}
     >
       <Text style={styles.actionText}>{title}</Text>
@@ -91,45 +98,45 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
   return (
     <View style={styles.row}>
       <Press
-        {...(selection.isOn
+        {...(selection.isActive
           ? {
               accessibilityRole: 'checkbox',
               accessibilityLabel: t('Cart.selectNamed', { name }),
-              'aria-checked': selection.isChosen(keyOf(item)),
+              'aria-checked': selection.isSelected(keyOf(item)),
               disabled: isGift(item),
             }
           : { accessibilityRole: 'link' })}
         onPress={() =>
-          selection.isOn
+          selection.isActive
             ? selection.toggle(keyOf(item))
-            : openProduct({ item: { sku, parent_sku }, referrer_page: around.page.screen_name })
+            : openProduct({ item: { sku, parent_sku }, referrer_page: analyticsContext.page.screen_name })
         }
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.product}
       >
-        {selection.isOn && !isGift(item) && (
+        {selection.isActive && !isGift(item) && (
           <Graphic
             source={
-              selection.isChosen(keyOf(item)) ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX
+              selection.isSelected(keyOf(item)) ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX
             }
             style={styles.box}
           />
         )}
-        <Graphic source={picture} style={[styles.picture, isGone && styles.gone]} />
+        <Graphic source={picture} style={[styles.picture, isSoldOut && styles.gone]} />
         <View style={styles.facts}>
           <Text style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
             {preventLineBreaks(name)}
           </Text>
-          {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${leftToRight(power)}`}</Text>}
+          {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${keepLeftToRight(power)}`}</Text>}
           <Facts item={item} isOnPrescription={isOnPrescription} />
-          <Price amount={sale_price ?? base_price} before={base_price} currency={currency} isExact />
+          <Price amount={sale_price ?? base_price} previousAmount={base_price} currency={currency} isExact />
         </View>
       </Press>
       {isGift(item) ? (
         !!item.qty && <Text style={styles.detail}>{`${t('MyOrderDetails.quantity')} ${item.qty}`}</Text>
       ) : (
         <View style={styles.actions}>
-          {!selection.isOn && (
+          {!selection.isActive && (
             <>
               {action(
                 t('MyCart.Remove'),
@@ -137,11 +144,11 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
                 () => void cart.change(0),
                 CartAutomationIds.CART.REMOVE,
               )}
-              {action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), later.saveForLater)}
+              {action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), saving.saveForLater)}
             </>
           )}
           <View style={styles.end}>
-            {isGone ? (
+            {isSoldOut ? (
               <Text style={styles.goneText}>{t('MyCart.outOfStock')}</Text>
             ) : (
               <CartStepper {...cart} isChanging={isBusy} />
@@ -157,8 +164,8 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
 function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescription'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  // The stock is for what can still be bought: nothing of a row that has sold out, nor of a gift.
-  const left = item.out_of_stock || isGift(item) ? 0 : (item.available_stock ?? 0);
+  // Rows that are sold out, and gifts, show no stock, since nothing more can be bought there.
+  const stock = item.out_of_stock || isGift(item) ? 0 : (item.available_stock ?? 0);
   return (
     <>
       {(isOnPrescription || item.product_label?.includes('RX')) && (
@@ -173,8 +180,8 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
         />
       )}
       {item.is_bundled && <BundleBadge />}
-      {(item.low_stock || left < (item.qty ?? 0)) && left > 0 && (
-        <Text style={styles.last}>{t('ProductDetail.stockLeft', { count: left })}</Text>
+      {(item.low_stock || stock < (item.qty ?? 0)) && stock > 0 && (
+        <Text style={styles.last}>{t('ProductDetail.stockLeft', { count: stock })}</Text>
       )}
     </>
   );
@@ -187,7 +194,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     box: { width: 24, height: 24, alignSelf: 'center' },
     picture: { width: 72, height: 72 },
     gone: { opacity: 0.4 },
-    dimmed: { opacity: DIMMED },
+    dimmed: { opacity: DIMMED_OPACITY },
     name: { ...typography.content_semibold, color: text.text_heading },
     detail: { ...typography.footer_medium, color: text.text_body },
     facts: { flex: 1, alignItems: 'flex-start', gap: 6 },

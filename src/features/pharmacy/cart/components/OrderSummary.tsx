@@ -12,7 +12,7 @@ interface Props {
   payment?: Parameters<typeof summaryRows>[4];
 }
 
-/** What the cart costs, and why. */
+/** The price of the cart, with all its parts. */
 export function OrderSummary({ cart, payment }: Props) {
   const t = useText();
   const isDetailed = useSelector(checkoutPromotionBreakdownSelector);

@@ -6,9 +6,9 @@ interface Props extends Omit<NoticeSheetProps, 'children'> {
   items: readonly CartItem[];
 }
 
-/** What in the cart can't be ordered as it is, and what one can do about it. */
-export const OutOfStockSheet = ({ items, ...given }: Props) => (
-  <NoticeSheet {...given}>
+/** Lists products that can't be ordered as they are, with buttons for what the buyer can do. */
+export const OutOfStockSheet = ({ items, ...props }: Props) => (
+  <NoticeSheet {...props}>
     {items.map(item => (
       <ItemLine key={keyOf(item)} item={item} />
     ))}

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { AmountDue, type Amount } from './AmountDue';
+import { AmountDue, type AmountDueProps } from './AmountDue';
 
-interface Props extends Amount {
+interface Props extends AmountDueProps {
   title: string;
   isDisabled?: boolean;
   isBusy?: boolean;

@@ -5,19 +5,19 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
-import { toAttached } from '@/features/documents/shared/readDocument';
-import { Tile } from '@/features/documents/shared/Tile';
+import { toAttachedFile } from '@/features/documents/shared/readDocument';
+import { FileTile } from '@/features/documents/shared/FileTile';
 import { deviceEvents } from '@/platform/events';
 import type { CartItem } from '../../data/pharmacyCart';
 import type { Prescription } from '../logic/useCartPrescription';
 
 interface Props {
   prescription: Prescription;
-  /** The products that aren't on it. */
+  /** The products that need a prescription and don't have one yet. */
   lacking: readonly CartItem[];
 }
 
-/** The prescription that goes with the cart, page by page. */
+/** The pages of the prescription for the cart. */
 export function PrescriptionPages({ prescription, lacking }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -34,7 +34,7 @@ export function PrescriptionPages({ prescription, lacking }: Props) {
   const open = (selectedIndex: number) =>
     navigate('DocumentView', {
       title: t('uploadRX.prescription'),
-      data: files.map(toAttached),
+      data: files.map(toAttachedFile),
       selectedIndex,
     });
   return (
@@ -49,10 +49,10 @@ export function PrescriptionPages({ prescription, lacking }: Props) {
       {files.length > 0 && (
         <View style={styles.pages}>
           {files.map((file, index) => (
-            <Tile
+            <FileTile
               key={file.fileId}
               file={file}
-              place={index}
+              index={index}
               onOpen={() => open(index)}
               onDelete={() => prescription.remove(file.fileId)}
             />

@@ -4,7 +4,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import type { Selection } from '../logic/useSelection';
 
-/** Replaces the foot of the cart while somebody selects products to remove. */
+/** Replaces the footer of the cart while the user selects products to remove. */
 export function SelectionBar({ selection }: { selection: Selection }) {
   const t = useText();
   return (

@@ -1,21 +1,21 @@
 import type { Coupon } from '../../data/checkout';
 
-const MOST_REFERRALS = 2;
+const MAX_REFERRALS = 2;
 
-/** The coupons in the lists in which they are shown: those that fit, those from friends, and the others. */
+/** Sorts the coupons into the lists of the coupon section. */
 export function couponLists(coupons: readonly Coupon[] = []) {
-  const known = coupons.filter(({ title }) => title);
-  const referrals = known.filter(({ isReferral }) => isReferral);
-  const others = known.filter(({ isReferral }) => !isReferral);
+  const allCoupons = coupons.filter(({ title }) => title);
+  const referrals = allCoupons.filter(({ isReferral }) => isReferral);
+  const others = allCoupons.filter(({ isReferral }) => !isReferral);
   const firstReferral = referrals.find(({ isApplicable }) => isApplicable);
   const fitting = others.filter(({ isApplicable }) => isApplicable);
   return {
-    known,
-    /** Of the coupons from friends only the first is among these. */
+    allCoupons,
+    /** The coupons that fit the cart. Of the referral coupons, only the first is among them. */
     fitting: firstReferral ? [firstReferral, ...fitting] : fitting,
-    referrals: referrals.slice(0, MOST_REFERRALS),
-    /** So many more stand on the page of invitations. */
-    moreReferrals: Math.max(0, referrals.length - MOST_REFERRALS),
+    referrals: referrals.slice(0, MAX_REFERRALS),
+    /** How many more referral coupons are on the referral page. */
+    moreReferrals: Math.max(0, referrals.length - MAX_REFERRALS),
     others,
   };
 }

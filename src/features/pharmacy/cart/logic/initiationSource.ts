@@ -1,4 +1,4 @@
 import { UserManager } from '@/base/store/singletons/userManager';
 
-/** Whether somebody buys what the skin advisor has recommended, as reports have it. */
+/** The source for reports, if the user buys products that the skin advisor has recommended. */
 export const initiationSource = () => (UserManager.getInstance().getIsReviveFlow() ? 'revieve' : '');

@@ -14,7 +14,7 @@ export const openTerms = () =>
     pellioCategory: 'epharmacy',
   });
 
-/** Opens the return policy: the help topic, or if there is none the market's own page. */
+/** Opens the return policy: the help topic, or else the market's own page. */
 export function openReturnPolicy() {
   const topic = entries()?.find(
     ({ name, header }) => name === 'faq_lightmode' && `${header}`.toLowerCase() === 'returns & refunds',

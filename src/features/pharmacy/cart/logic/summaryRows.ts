@@ -17,11 +17,11 @@ interface Payment {
   /** The fee for cash on delivery. */
   fee?: number;
   points?: number;
-  /** Undefined as long as nobody knows it. */
+  /** Undefined until the amount is known. */
   due?: number;
 }
 
-/** How the price of a cart comes about. `isDetailed` tells the coupon apart from other reductions. */
+/** The rows that explain the price of a cart. `isDetailed` shows the coupon separately from other discounts. */
 export function summaryRows(
   t: ReturnType<typeof useText>,
   cart: PharmacyCart,
@@ -29,18 +29,22 @@ export function summaryRows(
   isDetailed: boolean,
   { fee = 0, points = 0, due }: Payment = { due: cartTotal(cart) },
 ): SummaryRow[] {
-  const reductions = Number(cart.total_discount ?? 0);
-  const apart = isDetailed ? couponDiscount : 0;
+  const discounts = Number(cart.total_discount ?? 0);
+  const separateDiscount = isDetailed ? couponDiscount : 0;
   const optional = (value: number, row: Omit<SummaryRow, 'value'>) => (value > 0 ? [{ ...row, value }] : []);
-  const rest = toHundredths(reductions - apart);
+  const rest = toHundredths(discounts - separateDiscount);
   const products = cartTotal({ total: cart.sub_total });
   return [
-    // Where the whole is known, nobody works this out any more.
+    // If only the total is known, the price of the products won't be calculated any more.
     ...(products === undefined && due !== undefined
       ? []
       : [{ label: t('OrderSummary.products'), value: products, isSum: true }]),
     ...optional(rest, { label: t('OrderSummary.reductions'), isDiscount: true }),
-    ...optional(apart, { label: t('MyOrderDetails.couponDiscount'), detail: coupon, isDiscount: true }),
+    ...optional(separateDiscount, {
+      label: t('MyOrderDetails.couponDiscount'),
+      detail: coupon,
+      isDiscount: true,
+    }),
     ...charges
       .filter(([code]) => hasCharge(code))
       .map(([code, label]) => ({ label: t(label), value: charge(code) })),

@@ -22,28 +22,28 @@ import {
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { inTurn } from '../../data/cartTurns';
+import { runInCartQueue } from '../../data/cartQueue';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { pageNow, updateCartErrorLogArray } from '../../logic/cartSteps';
-import { withCustomer } from '../../shared/cart';
+import { withCustomerAndZone } from '../../shared/cart';
 import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
-import { pageOf } from '../../shared/surroundings';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
 import { couponLists } from './couponLists';
 import {
   couponOf,
   forgetCoupon,
-  isNewLoss,
-  letGoOfCoupon,
+  isFirstLossNotice,
+  forgetSeenCoupon,
   lostCoupon,
   rememberCoupon,
   reportCoupon,
-  seeCoupon,
+  rememberSeenCoupon,
 } from './usedCoupon';
 
-/** What coupons have to fit. Medicines on prescription never count. */
-function wantedOf(cart: PharmacyCart, { groups }: CartView) {
+/** The part of a cart that coupons have to fit. Medicines on prescription never count. */
+function cartConditions(cart: PharmacyCart, { groups }: CartView) {
   const others = groups.filter(({ kind }) => kind !== 'rx');
   return {
     total: cart.sub_total,
@@ -63,17 +63,19 @@ function wantedOf(cart: PharmacyCart, { groups }: CartView) {
   };
 }
 
-/** The coupons for a cart, and how to apply one. `onChange` is called when the price may have changed. */
+/**
+ * The coupons for a cart, and functions to apply and remove one. `onChange` is called when the price may have changed.
+ */
 export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChange: () => void) {
   const t = useText();
   const { isFocused } = useNavigation();
   const user = useSelector(signedInAccount);
-  const around = pageOf(useRoute().params);
-  const [fault, setFault] = useState('');
-  const [tried, setTried] = useState('');
+  const analyticsPage = getAnalyticsPage(useRoute().params);
+  const [refusalText, setRefusalText] = useState('');
+  const [triedCode, setTriedCode] = useState('');
   const view = cartView(cart);
   const params = {
-    ...wantedOf(cart, view),
+    ...cartConditions(cart, view),
     userId: user.userId,
     ...contactOf(user),
     moduleName: 'EPHARMACY',
@@ -82,84 +84,88 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     couponSubType: ['coupons', 'bank_coupons'],
   };
   useEffect(() => {
-    reportCoupon(cart, around);
-    seeCoupon(cart);
+    reportCoupon(cart, analyticsPage);
+    rememberSeenCoupon(cart);
   }, [cart]);
-  const list = useQuery(params, wanted =>
-    sendRequest(listOfCouponCode, { params: wanted, showLoader: false }),
+  const query = useQuery(params, request =>
+    sendRequest(listOfCouponCode, { params: request, showLoader: false }),
   );
-  useEffect(() => deviceEvents.on('ReferralKnown', list.refetch), []);
-  const told = list.data?.body;
-  const lists = couponLists(told?.coupons);
-  const called = (code = '') => lists.known.find(({ title }) => title.toLowerCase() === code.toLowerCase());
+  useEffect(() => deviceEvents.on('ReferralKnown', query.refetch), []);
+  const couponData = query.data?.body;
+  const lists = couponLists(couponData?.coupons);
+  const findCoupon = (code = '') =>
+    lists.allCoupons.find(({ title }) => title.toLowerCase() === code.toLowerCase());
 
-  const lost = lostCoupon(cart);
-  const loss = lost
-    ? [t('Coupons.lost', { code: lost }), called(lost)?.errorMessage].filter(Boolean).join(' ')
+  const lostCode = lostCoupon(cart);
+  const lossMessage = lostCode
+    ? [t('Coupons.lost', { code: lostCode }), findCoupon(lostCode)?.errorMessage].filter(Boolean).join(' ')
     : '';
-  // The list, which says why, is read anew for each change of the cart.
-  const canTell = !!lost && !list.isLoading;
+  // The list of coupons contains the reason. It is read again after each change of the cart.
+  const canExplainLoss = !!lostCode && !query.isLoading;
   useEffect(() => {
-    if (canTell && isFocused() && isNewLoss()) deferredToast(loss);
-  }, [canTell]);
+    if (canExplainLoss && isFocused() && isFirstLossNotice()) deferredToast(lossMessage);
+  }, [canExplainLoss]);
 
-  /** Sends a change, and has the cart read right after it, so that nobody orders at the old price. */
+  /** Sends a change and reads the cart right after it, so that nobody orders at the old price. */
   function change<Answer>(send: () => Promise<Answer>) {
-    const answer = inTurn(send);
+    const answer = runInCartQueue(send);
     onChange();
     return answer;
   }
 
   const apply = useMutation(async (typed: string, source: ReportedCoupon['source'] = '') => {
     const code = typed.trim();
-    const own = called(code);
-    const used = { code, source, isReferral: !!own?.isReferral };
-    const wanted = { cartId: cart.cart_id, couponCode: code, page, userId: user.userId };
-    setFault('');
-    setTried(code);
+    const coupon = findCoupon(code);
+    const usedCoupon = { code, source, isReferral: !!coupon?.isReferral };
+    const couponParams = { cartId: cart.cart_id, couponCode: code, page, userId: user.userId };
+    setRefusalText('');
+    setTriedCode(code);
     try {
       await change(() =>
-        sendRequest(applyCouponCode, { params: withCustomer(wanted, true), showLoader: false }),
+        sendRequest(applyCouponCode, { params: withCustomerAndZone(couponParams, true), showLoader: false }),
       );
-      const title = own?.title ?? code;
-      // Only one coupon counts, and the former one may have saved more.
+      const title = coupon?.title ?? code;
+      // Only one coupon counts, and the previous one may have saved more.
       successToast(
         view.coupon
           ? getLocalizedText('Coupons.replaced', { code: title, former: view.coupon })
           : getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: title }),
       );
-      rememberCoupon(used);
+      rememberCoupon(usedCoupon);
       return true;
     } catch (error) {
       if (isSilentError(error)) return false;
       const { data } = error as ApiError;
       // If the refusal has no message, the list of coupons has one.
-      const known =
+      const knownReason =
         isNotGenericAPIResponse({ data }) &&
         !data.message &&
-        (own?.errorMessage ||
-          told?.defaultErrorMessage ||
+        (coupon?.errorMessage ||
+          couponData?.defaultErrorMessage ||
           getLocalizedText('EPharmacyCheckout.enterValidCodeError'));
-      const reason = known || handleErrorMessage({ data }) || '';
+      const reason = knownReason || handleErrorMessage({ data }) || '';
       // While a coupon is applied, there is no field for a code that could show the reason.
       if (view.coupon) errorMessageToast(reason);
-      else setFault(reason);
-      analyticsCouponRefused({ page: around, cart, tried: used, error: reason });
+      else setRefusalText(reason);
+      analyticsCouponRefused({ page: analyticsPage, cart, tried: usedCoupon, error: reason });
       return false;
     }
   });
 
   const remove = useMutation(async () => {
-    const wanted = { cartId: cart.cart_id, cartType: 'AE', page, userId: user.userId };
-    setFault('');
-    letGoOfCoupon();
+    const couponParams = { cartId: cart.cart_id, cartType: 'AE', page, userId: user.userId };
+    setRefusalText('');
+    forgetSeenCoupon();
     try {
       await change(() =>
-        sendRequest(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }),
+        sendRequest(deleteCouponCode, {
+          params: withCustomerAndZone(couponParams, false),
+          showLoader: false,
+        }),
       );
       updateCartErrorLogArray(pageNow(), `coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
-      analyticsCouponRemoved(user.userId ? around : undefined, cart, couponOf(cart));
+      analyticsCouponRemoved(user.userId ? analyticsPage : undefined, cart, couponOf(cart));
       forgetCoupon();
     } catch (error) {
       if (isSilentError(error)) return;
@@ -170,19 +176,19 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   });
 
   return {
-    /** The page, for reports. */
-    page: around,
+    /** The page for reports. */
+    page: analyticsPage,
     lists,
-    isLoading: list.isLoading && !list.data,
-    called,
-    promotions: told?.promoBanners ?? [],
+    isLoading: query.isLoading && !query.data,
+    findCoupon,
+    promotions: couponData?.promoBanners ?? [],
     applied: view.coupon,
     discount: view.couponDiscount,
-    fault: fault || loss,
-    forgetFault: () => setFault(''),
+    error: refusalText || lossMessage,
+    clearError: () => setRefusalText(''),
     isPending: apply.isPending || remove.isPending,
-    /** The code that the server is looking at. */
-    applying: apply.isPending ? tried : '',
+    /** The code that is being applied. */
+    applyingCode: apply.isPending ? triedCode : '',
     apply: apply.mutate,
     remove: () => void remove.mutate(),
   };

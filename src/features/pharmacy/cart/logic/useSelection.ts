@@ -4,44 +4,47 @@ import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { isGift, keyOf, type CartItem } from '../../data/pharmacyCart';
-import { takeRows } from '../../shared/cart';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import { removeCartRows } from '../../shared/cart';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 
 type Key = ReturnType<typeof keyOf>;
 
 /** The selection of products that are removed from the cart together. Gifts can't be selected. */
 export function useSelection(lines: readonly CartItem[], page: AnalyticsContext['page']) {
-  // Undefined while nobody is choosing.
+  // Undefined while the user isn't selecting products.
   const [keys, setKeys] = useState<readonly Key[]>();
-  const free = lines.filter(line => !isGift(line));
-  const chosen = free.filter(line => keys?.includes(keyOf(line)));
-  const hasAll = chosen.length === free.length;
-  // The last ones were taken out by themselves.
-  if (keys && !free.length) setKeys(undefined);
+  const selectable = lines.filter(line => !isGift(line));
+  const selected = selectable.filter(line => keys?.includes(keyOf(line)));
+  const hasAll = selected.length === selectable.length;
+  // The last products were removed in another way.
+  if (keys && !selectable.length) setKeys(undefined);
 
   const remove = useMutation(async () => {
-    if (!chosen.length) return errorMessageToast(getLocalizedText('MyCart.pleaseSelectItemMsg'));
+    if (!selected.length) return errorMessageToast(getLocalizedText('MyCart.pleaseSelectItemMsg'));
     try {
-      await takeRows(chosen);
+      await removeCartRows(selected);
       setKeys(undefined);
-      analyticsRemoveFromCart({ section: '', products: chosen, page });
+      analyticsRemoveFromCart({ section: '', products: selected, page });
     } catch (error) {
-      // Some may be gone, and what is left of a product that was chosen in part has taken their place.
-      const isWhole = ({ sku }: CartItem) => free.every(line => line.sku !== sku || chosen.includes(line));
-      setKeys(chosen.filter(isWhole).map(keyOf));
+      // Some rows may be removed, and the rest of a product may have their keys now. Only whole products stay selected.
+      const isWhole = ({ sku }: CartItem) =>
+        selectable.every(line => line.sku !== sku || selected.includes(line));
+      setKeys(selected.filter(isWhole).map(keyOf));
       errorToast(error);
     }
   });
   return {
-    isOn: !!keys,
-    count: chosen.length,
+    isActive: !!keys,
+    count: selected.length,
     hasAll,
-    isChosen: (key: Key) => !!keys?.includes(key),
+    isSelected: (key: Key) => !!keys?.includes(key),
     start: () => setKeys([]),
     stop: () => setKeys(undefined),
     toggle: (key: Key) =>
-      setKeys((known = []) => (known.includes(key) ? known.filter(other => other !== key) : [...known, key])),
-    toggleAll: () => setKeys(hasAll ? [] : free.map(keyOf)),
+      setKeys((current = []) =>
+        current.includes(key) ? current.filter(other => other !== key) : [...current, key],
+      ),
+    toggleAll: () => setKeys(hasAll ? [] : selectable.map(keyOf)),
     isRemoving: remove.isPending,
     remove: () => void remove.mutate(),
   };

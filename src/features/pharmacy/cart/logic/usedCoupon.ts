@@ -4,44 +4,45 @@ import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 
-interface Used extends ReportedCoupon {
+interface UsedCoupon extends ReportedCoupon {
   code: string;
   isReported?: boolean;
 }
 
-let last: Used | undefined;
-export const rememberCoupon = (used: Used) => void (last = used);
-/** The coupon with which a cart was seen last. */
-let seen: { cartId: string; code: string; isMissed?: boolean } | undefined;
-/** Somebody removes it: then nobody wonders where it is. */
-export const letGoOfCoupon = () => void (seen = undefined);
+let lastUsed: UsedCoupon | undefined;
+export const rememberCoupon = (used: UsedCoupon) => void (lastUsed = used);
+/** The coupon that was last seen in a cart. */
+let seenCoupon: { cartId: string; code: string; isMissed?: boolean } | undefined;
+/** Called when the user removes the coupon, so that the app doesn't report it as lost. */
+export const forgetSeenCoupon = () => void (seenCoupon = undefined);
 export function forgetCoupon() {
-  last = undefined;
-  letGoOfCoupon();
+  lastUsed = undefined;
+  forgetSeenCoupon();
   UserManager.getInstance().setCouponAnalyticsData({});
 }
 onSessionEnd(forgetCoupon);
 
-const usedIn = (coupon: string) => (last?.code.toLowerCase() === coupon.toLowerCase() ? last : undefined);
+const usedIn = (coupon: string) =>
+  lastUsed?.code.toLowerCase() === coupon.toLowerCase() ? lastUsed : undefined;
 
-export function seeCoupon(cart: PharmacyCart) {
+export function rememberSeenCoupon(cart: PharmacyCart) {
   const { coupon: code } = cartView(cart);
-  if (code) seen = { cartId: cart.cart_id, code };
+  if (code) seenCoupon = { cartId: cart.cart_id, code };
 }
 
-/** The coupon that this cart has lost, though nobody has removed it. */
+/** The coupon that this cart no longer has, although the user hasn't removed it. */
 export const lostCoupon = (cart: PharmacyCart) =>
-  !cartView(cart).coupon && seen?.cartId === cart.cart_id ? seen.code : undefined;
+  !cartView(cart).coupon && seenCoupon?.cartId === cart.cart_id ? seenCoupon.code : undefined;
 
-/** Whether nobody has been told yet. Asked once: the coupon's own place goes on saying it. */
-export function isNewLoss() {
-  if (!seen || seen.isMissed) return false;
-  return (seen.isMissed = true);
+/** Whether the user hasn't been told about the loss yet. True only once, since the coupon section keeps showing it. */
+export function isFirstLossNotice() {
+  if (!seenCoupon || seenCoupon.isMissed) return false;
+  return (seenCoupon.isMissed = true);
 }
 
-/** The coupon of a cart for the reports, which also want to know how it came there. */
+/** The coupon of a cart for the reports, with the way in which it was applied. */
 export function couponOf(cart: PharmacyCart): ReportedCoupon | undefined {
   const { coupon, couponDiscount: discount } = cartView(cart);
   if (!coupon) return undefined;
@@ -49,7 +50,7 @@ export function couponOf(cart: PharmacyCart): ReportedCoupon | undefined {
   return { source: used?.source, isReferral: !!used?.isReferral, discount };
 }
 
-/** Reports a coupon once, with the first cart that has its price: the answer to the coupon itself doesn't. */
+/** Reports a coupon once, with the first cart that contains its discount: the answer to the coupon request doesn't. */
 export function reportCoupon(cart: PharmacyCart, page: AnalyticsContext['page']) {
   const used = usedIn(cartView(cart).coupon);
   if (!used || used.isReported) return;
@@ -58,6 +59,6 @@ export function reportCoupon(cart: PharmacyCart, page: AnalyticsContext['page'])
   analyticsCouponApplied(page, cart, coupon);
   const { screen_name, page_type } = page;
   const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
-  const told = { ...couponFields(coupon), screen_name, page_type, pellio_category };
-  UserManager.getInstance().setCouponAnalyticsData(told);
+  const reportedFields = { ...couponFields(coupon), screen_name, page_type, pellio_category };
+  UserManager.getInstance().setCouponAnalyticsData(reportedFields);
 }

@@ -1,8 +1,8 @@
 import { act, screen, userEvent, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { called, press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { labelPattern, press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
@@ -19,9 +19,9 @@ import * as toasts from '@/server/network/toasts';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
-import { leaveVisit, rememberVisit } from '../../data/endedVisit';
+import { skipPrescription, rememberVisit } from '../../data/endedVisit';
 import { ORDER_KIND } from '../../data/order';
-import { wishJourney } from '../../shared/leftWishes';
+import { wishJourney } from '../../shared/productJourney';
 import { localCart, quantityInCart } from '../../data/localCart';
 import { localCartItemsSelector } from '../../data/selectors';
 import { addToCartAPI, addToCart, getCartInfoAPI, removeItemFromCartAPI } from '../../shared/cart';
@@ -33,10 +33,10 @@ jest.mock('@react-native-community/netinfo', () =>
 
 const [zinc, pens, iron, amlodipine] = ['21331', '14411', '21321', '14111'];
 const MARIAM = '501000000';
-const Landing = () => null;
-const landing = { name: 'MounjaroLanding', component: Landing } as ScreenEntry;
-const map = { name: 'EpharmLocationSelection', component: Landing } as ScreenEntry;
-const checkout = { name: 'EPharmacyCheckout', component: Landing } as ScreenEntry;
+const OtherScreen = () => null;
+const landing = { name: 'MounjaroLanding', component: OtherScreen } as ScreenEntry;
+const map = { name: 'EpharmLocationSelection', component: OtherScreen } as ScreenEntry;
+const checkout = { name: 'EPharmacyCheckout', component: OtherScreen } as ScreenEntry;
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -47,11 +47,11 @@ beforeEach(async () => {
 
 const says = (text: string | RegExp) => expect(screen.getAllByText(text)[0]).toBeOnTheScreen();
 async function openCart() {
-  await drawScreens([cartPage, landing]);
+  await renderScreens([cartPage, landing]);
   await advanceClock(1000);
 }
 
-test('the cart follows each change, up to the last thing in it', async () => {
+test('the cart shows each change, until it is empty', async () => {
   await addToCart(zinc, 2);
   await addToCart(pens);
   await openCart();
@@ -65,7 +65,7 @@ test('the cart follows each change, up to the last thing in it', async () => {
   says('Your cart is empty');
 });
 
-/** The shop brings two packs on another day, and gives one more as a present. */
+/** Splits a product over two deliveries, and adds a free pack. */
 function split(cart: { delivery_groups?: { items: { qty: number }[] }[] }) {
   const [group] = cart.delivery_groups ?? [];
   if (!group) return cart;
@@ -80,37 +80,37 @@ function split(cart: { delivery_groups?: { items: { qty: number }[] }[] }) {
   return { ...cart, delivery_groups: deliveries.map(items => ({ ...group, items })) };
 }
 
-test('of a product that stands there several times each line changes by itself', async () => {
-  application.gateway.state.wareChanges[zinc] = { stock: 9 };
+test('if a product has several rows, each row changes separately', async () => {
+  application.gateway.state.productChanges[zinc] = { stock: 9 };
   await addToCart(zinc, 5);
   const { fetch } = globalThis;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
     const answer = await fetch(address, init);
     if (!/cart\/v2/.test(String(address))) return answer;
-    const told = await answer.json();
-    return Response.json({ ...told, body: split(told.body) });
+    const body = await answer.json();
+    return Response.json({ ...body, body: split(body.body) });
   });
   await openCart();
-  const touch = async (name: string | RegExp, place: number) => {
-    await userEvent.press(screen.getAllByRole('button', { name: called(name) })[place]!);
+  const pressInRow = async (name: string | RegExp, row: number) => {
+    await userEvent.press(screen.getAllByRole('button', { name: labelPattern(name) })[row]!);
     return Object.values(application.gateway.state.carts).map(({ lines }) => lines[zinc]);
   };
-  expect(await touch('One more', 0)).toEqual([6]);
-  expect(await touch('One less', 1)).toEqual([5]);
-  expect(await touch(/^Remove Omvita/, 1)).toEqual([3]);
+  expect(await pressInRow('One more', 0)).toEqual([6]);
+  expect(await pressInRow('One less', 1)).toEqual([5]);
+  expect(await pressInRow(/^Remove Omvita/, 1)).toEqual([3]);
   expect(quantityInCart(zinc)(store.getState())).toBe(3);
 });
 
 test('a quantity above the stock goes down to the stock with one press', async () => {
   await addToCart(zinc, 3);
-  application.gateway.state.wareChanges[zinc] = { stock: 1 };
+  application.gateway.state.productChanges[zinc] = { stock: 1 };
   await openCart();
   says('Only 1 left');
   await press('One less');
   expect(quantityInCart(zinc)(store.getState())).toBe(1);
 });
 
-test('after a change of address the cart shows no products until it is read', async () => {
+test('after a change of address the cart shows no products until it is read again', async () => {
   await addToCart(zinc);
   await deliverTo({ latLong: '24.45,54.38' });
   application.gateway.troubles.push({ path: 'cart', mode: 'late', status: 0, times: 1, ms: 3000 });
@@ -120,22 +120,22 @@ test('after a change of address the cart shows no products until it is read', as
   says(/^Omvita Zinc/);
 });
 
-test('the cart says what is lacking until its delivery is free, and reports hear of it', async () => {
+test('the cart shows how much is missing for a free delivery, and reports it', async () => {
   await addToCart(zinc);
   forgetRecordedEvents();
   await openCart();
   says('Add AED 21 more to this delivery, and it’s free');
-  const told = recordedEvents('appAnalytics').map(({ given }) => given);
-  expect(told).toContainEqual([
+  const events = recordedEvents('appAnalytics').map(({ given }) => given);
+  expect(events).toContainEqual([
     'minimum_delivery_progress_bar_viewed',
     expect.objectContaining({ delivery_type: 'STANDARD', standard_delivery_charge: 8 }),
   ]);
-  application.gateway.state.wareChanges[zinc] = { price: 50 };
+  application.gateway.state.productChanges[zinc] = { price: 50 };
   await press('One more');
   expect(screen.queryByText(/it’s free/)).toBeNull();
 });
 
-test('a medicine without a prescription leads to a doctor who can write one', async () => {
+test('a buyer without a prescription for a medicine can talk to a doctor who writes one', async () => {
   await addToCart(zinc);
   await addToCart(pens);
   await openCart();
@@ -146,7 +146,7 @@ test('a medicine without a prescription leads to a doctor who can write one', as
   });
 });
 
-test('without a network the cart is as it was last, or says what is wrong', async () => {
+test('without a network the app shows the last cart, or an error if there is none', async () => {
   application.setOnline(false);
   await openCart();
   application.setOnline(true);
@@ -159,11 +159,11 @@ test('without a network the cart is as it was last, or says what is wrong', asyn
   expect(screen.getByText(/^Omvita Zinc/)).toBeOnTheScreen();
 });
 
-test('an address to which nothing is delivered is told in the cart, and another leads on', async () => {
+test('the cart warns about an address without delivery, and another address allows the checkout', async () => {
   const saved = application.gateway.state.addresses['9715010000000']!;
   const farm = { ...saved[0]!, id: 'farm', buildingName: 'Farm 3', latLong: '23.1,53.9' };
   saved.push(farm);
-  await drawScreens([cartPage, checkout]);
+  await renderScreens([cartPage, checkout]);
   await signIn(MARIAM);
   await addToCart(zinc);
   await deliverTo(farm);
@@ -180,12 +180,12 @@ test('an address to which nothing is delivered is told in the cart, and another 
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
 });
 
-test('a cart whose total nobody has said yet isn’t free', async () => {
+test('a cart without a known total isn’t shown as free', async () => {
   await addToCart(zinc);
   const { fetch } = globalThis;
-  globalThis.fetch = async (...asked) => {
-    const answer = await fetch(...asked);
-    return String(asked[0]).includes('cart/v')
+  globalThis.fetch = async (...args) => {
+    const answer = await fetch(...args);
+    return String(args[0]).includes('cart/v')
       ? new Response((await answer.text()).replace(/"total":[\d.]+/, '"total":null'), answer)
       : answer;
   };
@@ -195,37 +195,34 @@ test('a cart whose total nobody has said yet isn’t free', async () => {
   globalThis.fetch = fetch;
 });
 
-test('a cart in which everything is sold out costs nothing, and isn’t free', async () => {
+test('a cart in which everything is sold out costs nothing, but isn’t shown as free', async () => {
   await addToCart(zinc);
-  application.gateway.state.wareChanges[zinc] = { stock: 0 };
+  application.gateway.state.productChanges[zinc] = { stock: 0 };
   await openCart();
   says('AED 0');
   expect(screen.queryByText('Free')).toBeNull();
 });
 
-test.each([404, 410])(
-  'a cart that its server refuses with %s is replaced by the current one',
-  async status => {
-    await drawScreens([cartPage, landing]);
-    await signIn(MARIAM);
-    await addToCart(zinc);
-    await advanceClock(1000);
-    const { carts } = application.gateway.state;
-    const [gone] = Object.values(carts);
-    delete carts[gone!.id];
-    carts.next = { id: 'next', owner: gone!.owner, lines: { [iron]: 2 } };
-    application.gateway.troubles.push({ path: gone!.id, mode: 'fail', status, times: 9, ms: 0 });
-    await press('One more');
-    says(/^Omvita Iron/);
-    // There never was another cart to choose from.
-    expect(screen.queryByText(/there are/)).toBeNull();
-    expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
-  },
-);
+test.each([404, 410])('if the server refuses a cart with %s, the current cart replaces it', async status => {
+  await renderScreens([cartPage, landing]);
+  await signIn(MARIAM);
+  await addToCart(zinc);
+  await advanceClock(1000);
+  const { carts } = application.gateway.state;
+  const [refusedCart] = Object.values(carts);
+  delete carts[refusedCart!.id];
+  carts.next = { id: 'next', owner: refusedCart!.owner, lines: { [iron]: 2 } };
+  application.gateway.troubles.push({ path: refusedCart!.id, mode: 'fail', status, times: 9, ms: 0 });
+  await press('One more');
+  says(/^Omvita Iron/);
+  // The user never had two carts, so there is nothing to choose.
+  expect(screen.queryByText(/there are/)).toBeNull();
+  expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
+});
 
-/** A patient fills a cart as a guest, and finds another one after the sign-in. */
+/** Fills one cart as a user and another one as a guest, and signs in. */
 async function openTwoCarts() {
-  await drawScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
+  await renderScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
   await signIn(MARIAM);
   await advanceClock(1000);
   await addToCart(zinc, 2);
@@ -241,16 +238,16 @@ test.each([
   ['Everything', [2, 1]],
   ['Only what I’ve just chosen', [0, 1]],
   ['Only what was there before', [2, 0]],
-])('whoever finds another cart after the sign-in keeps “%s”', async (choice, expected) => {
+])('a user who has two carts after the sign-in can keep “%s”', async (choice, expected) => {
   await openTwoCarts();
   await press(choice);
   expect([zinc, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual(expected);
   expect(screen.queryByText(/there are/)).toBeNull();
-  const shown = localCartItemsSelector()(store.getState());
-  expect(shown).toHaveLength(expected.filter(Boolean).length);
+  const storedItems = localCartItemsSelector()(store.getState());
+  expect(storedItems).toHaveLength(expected.filter(Boolean).length);
 });
 
-test('a choice between two carts that the shop refuses can be made again', async () => {
+test('if the shop refuses the choice between two carts, the user can choose again', async () => {
   await openTwoCarts();
   answerChanges('merge/new', refusal);
   await press('Only what I’ve just chosen');
@@ -258,10 +255,10 @@ test('a choice between two carts that the shop refuses can be made again', async
   expect(screen.getByText(/there are 3 packs/)).toBeOnTheScreen();
 });
 
-test('a cart whose addresses couldn’t be read goes to the checkout with one press, once they can be', async () => {
+test('if the addresses couldn’t be read before, one press opens the checkout as soon as they can be', async () => {
   const trouble = { path: 'v1/addresses', mode: 'fail' as const, status: 503, times: 99, ms: 0 };
   application.gateway.troubles.push(trouble);
-  await drawScreens([cartPage, checkout]);
+  await renderScreens([cartPage, checkout]);
   await signIn(MARIAM);
   await addToCart(zinc);
   await advanceClock(1000);
@@ -274,14 +271,14 @@ test('a cart whose addresses couldn’t be read goes to the checkout with one pr
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
 });
 
-test('the obstacles to an order are settled one after the other', async () => {
+test('the buyer can deal with all obstacles to an order, one after the other', async () => {
   const { gateway } = application;
-  await drawScreens([cartPage, checkout]);
+  await renderScreens([cartPage, checkout]);
   await signIn(MARIAM);
   const [home] = gateway.state.addresses['9715010000000']!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
   await addToCartAPI([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 3 })));
-  gateway.state.wareChanges = { [iron]: { stock: 0 }, [zinc]: { stock: 2 } };
+  gateway.state.productChanges = { [iron]: { stock: 0 }, [zinc]: { stock: 2 } };
   await getCartInfoAPI();
   await advanceClock(1000);
   await press('Checkout');
@@ -304,7 +301,7 @@ test('the obstacles to an order are settled one after the other', async () => {
 });
 
 test('a medicine from a visit that has just ended needs no upload, and leads back to the visit', async () => {
-  await drawScreens([cartPage, { name: 'MounjaroAppointmentSummary', component: Landing }]);
+  await renderScreens([cartPage, { name: 'MounjaroAppointmentSummary', component: OtherScreen }]);
   await signIn(MARIAM);
   const [home] = application.gateway.state.addresses['9715010000000']!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
@@ -323,14 +320,14 @@ test('a medicine from a visit that has just ended needs no upload, and leads bac
   }
 });
 
-test('a prescription that a doctor still writes is found from the cart, and holds nothing up', async () => {
-  await drawScreens([cartPage, landing, { name: 'MounjaroAppointmentSummary', component: Landing }]);
+test('a patient who hasn’t waited for the prescription can upload one, talk to a doctor, or return to the visit', async () => {
+  await renderScreens([cartPage, landing, { name: 'MounjaroAppointmentSummary', component: OtherScreen }]);
   await signIn(MARIAM);
   const [home] = application.gateway.state.addresses['9715010000000']!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
   await addToCart(pens);
   rememberVisit({ appointmentId: 'v1', itemIds: pens });
-  await act(() => leaveVisit());
+  await act(() => skipPrescription());
   await advanceClock(1000);
   says('Upload prescription');
   await press('Checkout');
@@ -347,13 +344,13 @@ test('a prescription that a doctor still writes is found from the cart, and hold
   }
 });
 
-/** The products that are sold out, under their title. */
+/** The sold out products, below their heading. */
 const soldOut = () => within(screen.getByRole('header', { name: 'Sold out' }).parent!.parent!);
 
-/** Three packs come today, two are sold out, and so is the free one. */
+/** Three packs can be delivered today. Two are sold out, and so is the free one. */
 test.each<[string, () => Promise<unknown>, string[]]>([
   [
-    'is taken out on the way to the checkout',
+    'can be removed on the way to the checkout',
     async () => {
       await press('Checkout');
       await press('Remove from cart and continue');
@@ -362,16 +359,16 @@ test.each<[string, () => Promise<unknown>, string[]]>([
     [],
   ],
   [
-    'is saved on the way to the checkout',
+    'can be saved on the way to the checkout',
     async () => {
       await press('Checkout');
       await press('Save for later');
     },
     ['SPLIT'],
   ],
-  ['is saved in its row', () => press(/^Save .*Bed pads/, 'button', soldOut()), ['SPLIT']],
+  ['can be saved in its row', () => press(/^Save .*Bed pads/, 'button', soldOut()), ['SPLIT']],
   [
-    'is selected and removed',
+    'can be selected and removed',
     async () => {
       await press('Select');
       await userEvent.press(soldOut().getByRole('checkbox', { name: /^Select .*Bed pads/, disabled: false }));
@@ -379,48 +376,52 @@ test.each<[string, () => Promise<unknown>, string[]]>([
     },
     [],
   ],
-])('of a product in two rows the one that is sold out %s, and the other stays', async (_, leave, saved) => {
-  const { state } = application.gateway;
-  await drawScreens([cartPage, checkout]);
-  await signIn(MARIAM);
-  const [home] = state.addresses['9715010000000']!;
-  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
-  setUserZone({ data: ['DXB'] });
-  await addToCart('SPLIT', 5);
-  state.wareChanges.SPLIT = { stock: 3 };
-  await getCartInfoAPI();
-  await advanceClock(1000);
-  await leave();
-  await advanceClock(1000);
-  expect(Object.values(state.carts).map(({ lines }) => lines)).toEqual([{ SPLIT: 3 }]);
-  expect(Object.values(state.wishLists).flat()).toEqual(saved);
-});
+])(
+  'if one of two rows of a product is sold out, it %s, and the other row stays',
+  async (_, removeSoldOut, saved) => {
+    const { state } = application.gateway;
+    await renderScreens([cartPage, checkout]);
+    await signIn(MARIAM);
+    const [home] = state.addresses['9715010000000']!;
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+    setUserZone({ data: ['DXB'] });
+    await addToCart('SPLIT', 5);
+    state.productChanges.SPLIT = { stock: 3 };
+    await getCartInfoAPI();
+    await advanceClock(1000);
+    await removeSoldOut();
+    await advanceClock(1000);
+    expect(Object.values(state.carts).map(({ lines }) => lines)).toEqual([{ SPLIT: 3 }]);
+    expect(Object.values(state.wishLists).flat()).toEqual(saved);
+  },
+);
 
-test('what has sold out is neither among the packs that are paid, nor said to be left', async () => {
+test('sold out packs aren’t included in the price, and show no remaining stock', async () => {
   const { state } = application.gateway;
   await addToCart('SPLIT', 5);
-  state.wareChanges.SPLIT = { stock: 3 };
+  state.productChanges.SPLIT = { stock: 3 };
   await openCart();
   expect(screen.getAllByText('Sold out')).toHaveLength(2);
   expect(screen.getAllByText('Only 3 left')).toHaveLength(1);
   expect(screen.getByRole('button', { name: /^3 packs,? ?AED/ })).toBeOnTheScreen();
 });
 
-test('the checkout waits for a change of the cart, and doesn’t open for somebody who has left', async () => {
+test('the checkout waits for a running change of the cart, and doesn’t open if the user has left the cart', async () => {
   const { gateway } = application;
-  await drawScreens([cartPage, checkout, landing]);
+  await renderScreens([cartPage, checkout, landing]);
   await signIn(MARIAM);
   const [home] = gateway.state.addresses['9715010000000']!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
   await addToCart(zinc);
-  const late = (path: string) => gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 3000 });
+  const answerLate = (path: string) =>
+    gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 3000 });
   for (const [touch, path] of [
     [/^Remove Cardelio/, amlodipine],
     [/^Save Cardelio/, 'wishlist'],
   ] as const) {
     await addToCart(amlodipine);
     await advanceClock(1000);
-    late(path);
+    answerLate(path);
     await press(touch);
     await press('Checkout');
     await advanceClock(3000);
@@ -431,15 +432,15 @@ test('the checkout waits for a change of the cart, and doesn’t open for somebo
   await addToCart(amlodipine);
   store.dispatch(localCart.setPomErxId('erx-1'));
   await removeItemFromCartAPI([zinc]);
-  late('checkout/rx');
+  answerLate('checkout/rx');
   await press('Checkout');
   navigationRef.navigate('MounjaroLanding' as never);
   await advanceClock(4000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('MounjaroLanding');
 });
 
-test('“Add address” leads to the map, whatever else is lacking', async () => {
-  await drawScreens([cartPage, map]);
+test('“Add address” opens the map, even if there are other obstacles to the order', async () => {
+  await renderScreens([cartPage, map]);
   application.gateway.state.addresses = {};
   await signIn(MARIAM);
   await addToCart(amlodipine);
@@ -448,8 +449,8 @@ test('“Add address” leads to the map, whatever else is lacking', async () =>
   expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
 });
 
-test('whoever looks at a place where they have no address chooses among those that they have', async () => {
-  await drawScreens([cartPage, map]);
+test('a user who looks at a location without a saved address can choose one of the saved addresses', async () => {
+  await renderScreens([cartPage, map]);
   await signIn(MARIAM);
   await act(() => deliverTo({ latLong: '25.11,55.2' }));
   await addToCart(zinc);
@@ -458,7 +459,7 @@ test('whoever looks at a place where they have no address chooses among those th
   await press('Choose an address');
   says('Add new address');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
-  // An order needs a saved one. Later they can look at other places again.
+  // An order needs a saved address. Afterwards the user can look at other locations again.
   expect(screen.queryByText('Use a different location')).toBeNull();
   await press(/Marina Heights/, 'radio');
   await advanceClock(2000);
@@ -470,17 +471,17 @@ test('whoever looks at a place where they have no address chooses among those th
 const recommended = { active: true, type: 'collection', id: 'essentials' };
 const title = { en: 'Good to have' };
 test.each([
-  ['what it recommends', { velmoRecommendation: { ...recommended, title } }],
-  ['what goes well with the cart', { fallback: { active: true }, recommendationTitle: title }],
+  ['its recommendations', { velmoRecommendation: { ...recommended, title } }],
+  ['products that go with the cart', { fallback: { active: true }, recommendationTitle: title }],
   [
-    'what goes well with the cart, if nothing that it recommends is left',
+    'products that go with the cart, if no recommendations are left',
     { velmoRecommendation: { ...recommended, id: 'none' }, recommendationTitle: title },
   ],
-])('before the checkout the shop offers more, by its own title: %s', async (_, value) => {
+])('before the checkout the shop offers more products, under its own title: %s', async (_, value) => {
   const { gateway } = application;
   gateway.state.flags.ae_app_upselling = { enabled: true, value };
   await fetchFlagsFor('somebody', 'AE');
-  await drawScreens([cartPage, checkout]);
+  await renderScreens([cartPage, checkout]);
   await signIn(MARIAM);
   const [home] = gateway.state.addresses['9715010000000']!;
   await act(() => deliverTo(home!));
@@ -490,7 +491,7 @@ test.each([
   expect(screen.getByText('Good to have')).toBeOnTheScreen();
 });
 
-test('recommendations stay while somebody adds from them', async () => {
+test('the recommendations stay the same while the user adds products from them', async () => {
   const { gateway } = application;
   const fillerBelowShipments = [{ type: 'category', id: '21', title: { en: 'Beside it' } }];
   gateway.state.flags.cart_filler_position = { enabled: true, value: { fillerBelowShipments } };
@@ -498,17 +499,17 @@ test('recommendations stay while somebody adds from them', async () => {
   setUserZone({ data: ['DXB'] });
   await addToCart(zinc);
   await openCart();
-  const offered = () => screen.getAllByRole('link', { name: /^Omvita/ }).length;
-  const before = offered();
+  const countOffered = () => screen.getAllByRole('link', { name: /^Omvita/ }).length;
+  const before = countOffered();
   gateway.troubles.push({ path: 'carousel', mode: 'hang', status: 0, times: 9, ms: 0 });
-  // The new product is first in the cart.
+  // The new product is the first one in the cart.
   await addToCart(pens);
   await advanceClock(500);
-  expect(offered()).toBe(before);
+  expect(countOffered()).toBe(before);
 });
 
-test('what is saved for later stands below what stays in the cart', async () => {
-  await drawScreens([cartPage]);
+test('the saved products are below those in the cart', async () => {
+  await renderScreens([cartPage]);
   await signIn(MARIAM);
   await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
   await advanceClock(1000);
@@ -516,12 +517,12 @@ test('what is saved for later stands below what stays in the cart', async () => 
   expect(screen.getByText('My shopping list (1)')).toBeOnTheScreen();
 });
 
-test('the shop can have the saved products in a row, which leads to all of them', async () => {
+test('the shop can show the saved products in a row, with a link to all of them', async () => {
   const row = { title: { en: 'Saved for you', ar: 'محفوظاتك' }, showViewAll: true };
   application.gateway.state.flags.ae_app_common = { enabled: true, value: { shopping_list: row } };
   await fetchFlagsFor('somebody', 'AE');
-  const list = { name: 'MyShoppingList', component: Landing } as ScreenEntry;
-  await drawScreens([cartPage, list]);
+  const list = { name: 'MyShoppingList', component: OtherScreen } as ScreenEntry;
+  await renderScreens([cartPage, list]);
   await signIn(MARIAM);
   await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
   await advanceClock(1000);
@@ -531,11 +532,11 @@ test('the shop can have the saved products in a row, which leads to all of them'
   expect(navigationRef.getCurrentRoute()?.name).toBe('MyShoppingList');
 });
 
-test('what a guest saves for later leaves the cart after the sign-in', async () => {
+test('a product that a guest saves for later leaves the cart after the sign-in', async () => {
   addJourney(wishJourney);
   await addToCart(zinc);
   await addToCart(iron);
-  await drawScreens([cartPage, { name: 'TabBar', component: Landing } as ScreenEntry]);
+  await renderScreens([cartPage, { name: 'TabBar', component: OtherScreen } as ScreenEntry]);
   await advanceClock(1000);
   await press(/^Save Omvita Zinc/);
   expect(store.getState().app.CommonUIReducer.loginDialog).toBe(true);
@@ -547,13 +548,13 @@ test('what a guest saves for later leaves the cart after the sign-in', async () 
   expect(Object.values(application.gateway.state.wishLists).flat()).toEqual([zinc]);
 });
 
-test('a guest applies a coupon with one touch, and removes it again', async () => {
+test('a guest can apply a coupon with one press, and remove it again', async () => {
   await addToCart(zinc, 2);
   await openCart();
   forgetRecordedEvents();
   await press('Apply SAVE10');
   says('You save AED 5.80');
-  // Another can take its place.
+  // Another coupon can replace this one.
   expect(screen.getByRole('button', { name: 'Apply REF20' })).toBeEnabled();
   expect(screen.queryByRole('button', { name: 'Apply SAVE10' })).toBeNull();
   await press('One more');
@@ -562,8 +563,8 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   expect(applied.map(({ given }) => given[1])).toMatchObject([
     { coupon_name: 'SAVE10', coupon_discount: 5.8, coupon_applied_type: 'coupon card' },
   ]);
-  const toldOutside = () => PharmacyManager.getInstance().getCouponAnalyticsData();
-  expect(toldOutside()).toMatchObject({
+  const outsideData = () => PharmacyManager.getInstance().getCouponAnalyticsData();
+  expect(outsideData()).toMatchObject({
     coupon_applied_type: 'coupon card',
     coupon_discount: 5.8,
     coupon_type: 'regular coupon',
@@ -572,7 +573,7 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   forgetRecordedEvents();
   await press('Remove');
   expect(screen.queryByText(/^You save/)).toBeNull();
-  expect(toldOutside()).toEqual({});
+  expect(outsideData()).toEqual({});
   expect(recordedEvents('appAnalytics').map(({ given }) => given)).toContainEqual([
     'remove_coupon',
     expect.objectContaining({ coupon_name: 'SAVE10', screen_name: 'guest checkout' }),
@@ -581,7 +582,7 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   says('Your cart has to come to AED 100 at least.');
 });
 
-test('a coupon that replaces another one says so, since the other one may have saved more', async () => {
+test('if a coupon replaces another one, a message says so, since the other one may have saved more', async () => {
   await addToCart(zinc, 2);
   await openCart();
   const message = () => store.getState().app.CommonUIReducer.dialogData.message;
@@ -591,20 +592,20 @@ test('a coupon that replaces another one says so, since the other one may have s
   expect(message()).toBe('SAVE10 is applied instead of REF20');
 });
 
-test('a coupon that a smaller cart doesn’t reach any more is missed, and one that was removed isn’t', async () => {
-  application.gateway.state.wareChanges[zinc] = { price: 35 };
+test('the cart explains why a coupon was lost, unless the user has removed it', async () => {
+  application.gateway.state.productChanges[zinc] = { price: 35 };
   await addToCart(zinc, 3);
   await openCart();
   await press('Apply PELLIO10');
-  const told = jest.spyOn(toasts, 'deferredToast');
+  const toast = jest.spyOn(toasts, 'deferredToast');
   await press('One less');
   const loss = 'PELLIO10 doesn’t count now. Your cart has to come to AED 100 at least.';
   says(loss);
-  // It may stand far below the button that was pressed.
-  expect(told.mock.calls).toEqual([[loss]]);
+  // The coupon section may be far below the button that was pressed.
+  expect(toast.mock.calls).toEqual([[loss]]);
   await press('One less');
   await advanceClock(1000);
-  expect(told).toHaveBeenCalledTimes(1);
+  expect(toast).toHaveBeenCalledTimes(1);
   await press('One more');
   await press('One more');
   expect(screen.queryByText(loss)).toBeNull();
@@ -614,7 +615,7 @@ test('a coupon that a smaller cart doesn’t reach any more is missed, and one t
   expect(screen.queryByText(/doesn’t count now/)).toBeNull();
 });
 
-/** Has the shop answer so when something is changed at this path. */
+/** Replaces the shop's answer to changes at this path. */
 function answerChanges(path: string, answer: object) {
   const { fetch } = globalThis;
   jest
@@ -632,12 +633,12 @@ test.each([
   ['coupon', '/coupon', 'Apply SAVE10', refusal, 'Not today.'],
   ['list of saved products', '/wishlist', /^Save Omvita/, refusal, 'Not today.'],
   ['prescription', '/rx', 'Checkout', refusedCart, 'Not today.'],
-  // Without a cart of its own the checkout would order the everyday one.
+  // Without the separate cart, the checkout would order the everyday one.
   ['prescription', '/rx', 'Checkout', { status: 200 }, 'This cart can’t be ordered'],
 ])(
-  'a refusal about the %s in a successful answer says why, and nothing comes of it',
+  'a refusal about the %s in a successful answer shows the reason, and has no other effect',
   async (_, path, touch, answer, reason) => {
-    await drawScreens([cartPage, checkout]);
+    await renderScreens([cartPage, checkout]);
     await signIn(MARIAM);
     const [home] = application.gateway.state.addresses['9715010000000']!;
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
@@ -648,14 +649,14 @@ test.each([
     answerChanges(path, answer);
     await press(touch);
     const { message } = store.getState().app.CommonUIReducer.dialogData;
-    // The code's own field says what is wrong with it, a toast everything else.
+    // The reason is below the field for a coupon, and in a toast for everything else.
     expect(path === '/coupon' ? screen.getByText(reason).props.children : message).toContain(reason);
     expect(succeeded).not.toHaveBeenCalled();
     expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
   },
 );
 
-test('a prescription is removed with its medicine, also when that was the last thing in the cart', async () => {
+test('a prescription is removed with its medicine, even if the cart is empty then', async () => {
   await addToCart(amlodipine);
   store.dispatch(localCart.setPomErxId('erx-1'));
   await openCart();
@@ -663,16 +664,16 @@ test('a prescription is removed with its medicine, also when that was the last t
   expect(store.getState().epharmacyReducer.cartReducer.pomErxId).toBeNull();
 });
 
-test('a lens leads to the page where one can choose another power', async () => {
+test('a lens opens the page on which the user can choose another power', async () => {
   const { fetch } = globalThis;
-  globalThis.fetch = async (...asked) => {
-    const answer = await fetch(...asked);
-    if (!String(asked[0]).includes('cart/v')) return answer;
+  globalThis.fetch = async (...args) => {
+    const answer = await fetch(...args);
+    if (!String(args[0]).includes('cart/v')) return answer;
     const text = await answer.text();
     return new Response(text.replaceAll('"qty"', '"parent_sku":"622901","qty"'), answer);
   };
   await addToCart('62290103');
-  await drawScreens([cartPage, { name: 'ProductDetails', component: Landing } as ScreenEntry]);
+  await renderScreens([cartPage, { name: 'ProductDetails', component: OtherScreen } as ScreenEntry]);
   await advanceClock(1000);
   await press(/^Okulia/, 'link');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -681,8 +682,8 @@ test('a lens leads to the page where one can choose another power', async () => 
   });
 });
 
-test('a medicine whose order is with the bank isn’t asked for another prescription', async () => {
-  await drawScreens([cartPage, checkout]);
+test('a medicine needs no other prescription while a bank checks the payment for it', async () => {
+  await renderScreens([cartPage, checkout]);
   await signIn(MARIAM);
   const cart = await addToCartAPI([zinc, amlodipine].map(sku => ({ sku, quantity: 1 })));
   await advanceClock(1000);
@@ -693,7 +694,7 @@ test('a medicine whose order is with the bank isn’t asked for another prescrip
   const payment = { kind: ORDER_KIND, thing, order: { reference: 'p1' }, method: 'CARD', ...times };
   await act(() => savePayment('1', { ...payment, state: 'atBank' }));
   expect(screen.queryByText('Upload prescription')).toBeNull();
-  // It holds one pack.
+  // The order contains one pack.
   await addToCart(amlodipine);
   await advanceClock(1000);
   says('Upload prescription');
@@ -702,7 +703,7 @@ test('a medicine whose order is with the bank isn’t asked for another prescrip
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
 });
 
-test('several products are selected and removed together', async () => {
+test('a user can select several products and remove them together', async () => {
   await addToCartAPI([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await press('Select');
@@ -710,20 +711,20 @@ test('several products are selected and removed together', async () => {
   await advanceClock(1000);
   expect(screen.getAllByRole('checkbox')).toHaveLength(4);
   for (const name of [/^Select Omvita Zinc/, /^Select Omvita Iron/]) await press(name, 'checkbox');
-  const left = () => [zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()));
-  const real = globalThis.fetch;
+  const quantities = () => [zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()));
+  const realFetch = globalThis.fetch;
   answerChanges('/items', refusal);
   await press('Remove 2 products');
   await advanceClock(1000);
-  expect(left()).toEqual([1, 1, 1]);
-  globalThis.fetch = real;
-  // They are still selected.
+  expect(quantities()).toEqual([1, 1, 1]);
+  globalThis.fetch = realFetch;
+  // The products are still selected.
   await press('Remove 2 products');
-  expect(left()).toEqual([0, 0, 1]);
+  expect(quantities()).toEqual([0, 0, 1]);
   expect(screen.queryByRole('checkbox')).toBeNull();
 });
 
-test('a removal that fails halfway takes nothing more of a product that was selected in part', async () => {
+test('if a removal fails halfway, the next try doesn’t remove more of a partly selected product', async () => {
   setUserZone({ data: ['DXB'] });
   await addToCart('SPLIT', 5);
   await addToCart(zinc);
@@ -732,21 +733,21 @@ test('a removal that fails halfway takes nothing more of a product that was sele
   const [packsOfToday] = screen.getAllByRole('checkbox', { name: /^Select .*Bed pads/ });
   await userEvent.press(packsOfToday!);
   await press(/^Select Omvita Zinc/, 'checkbox');
-  const left = () => ['SPLIT', zinc].map(sku => quantityInCart(sku)(store.getState()));
-  const real = globalThis.fetch;
+  const quantities = () => ['SPLIT', zinc].map(sku => quantityInCart(sku)(store.getState()));
+  const realFetch = globalThis.fetch;
   jest
     .spyOn(globalThis, 'fetch')
     .mockImplementation(async (address, init) =>
-      init?.method === 'DELETE' ? Response.json(refusal) : real(address, init),
+      init?.method === 'DELETE' ? Response.json(refusal) : realFetch(address, init),
     );
   await press('Remove 2 products');
-  expect(left()).toEqual([2, 1]);
-  globalThis.fetch = real;
+  expect(quantities()).toEqual([2, 1]);
+  globalThis.fetch = realFetch;
   await press('Remove 1 product');
-  expect(left()).toEqual([2, 0]);
+  expect(quantities()).toEqual([2, 0]);
 });
 
-test('while products are selected their quantity can be changed, down to nothing that is left to select', async () => {
+test('a user can change quantities while selecting products, and the selection ends with the last product', async () => {
   await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await press('Select');
@@ -758,37 +759,39 @@ test('while products are selected their quantity can be changed, down to nothing
   expect(screen.queryByRole('checkbox')).toBeNull();
 });
 
-test('crash reporting hears what came before a failure, and not whose number it was', async () => {
-  const told = jest.spyOn(crashReports, 'message');
-  await drawScreens([cartPage]);
+test('crash reports contain the steps before a failure, but not the user’s phone number', async () => {
+  const messageSpy = jest.spyOn(crashReports, 'message');
+  await renderScreens([cartPage]);
   await signIn(MARIAM);
   await addToCart(zinc);
   await getCartInfoAPI();
   await advanceClock(1000);
   await press('One more');
-  application.gateway.state.wareChanges[zinc] = { stock: 0 };
+  application.gateway.state.productChanges[zinc] = { stock: 0 };
   await press('One more');
-  const steps = told.mock.calls.findLast(([tag]) => tag === '@log cart steps')![1] as { data: string[] };
+  const steps = messageSpy.mock.calls.findLast(([tag]) => tag === '@log cart steps')![1] as {
+    data: string[];
+  };
   expect(steps.data).toEqual([
     'successfully updated to cart.',
-    // The shop's own words name the product.
+    // The shop's message is left out, since it names the product.
     "error updating to cart: 10001, 'userId: ', …, 'routeName: ', Cart.",
   ]);
   expect(JSON.stringify(steps)).not.toContain(MARIAM);
 });
 
-test('reports hear of the cart once each time that somebody comes to it', async () => {
+test('the cart is reported once each time that the user opens it', async () => {
   await addToCart(zinc);
   forgetRecordedEvents();
-  const told = (event: string) =>
+  const eventsNamed = (event: string) =>
     recordedEvents('appAnalytics')
       .filter(({ given }) => given[0] === event)
       .map(({ given }) => given[1]);
-  const views = () => told('view_cart');
+  const views = () => eventsNamed('view_cart');
   await openCart();
   await press('One more');
-  // What they know of a product in the shop they know of it in the cart.
-  expect(told('add_to_cart')).toMatchObject([
+  // The reports contain the same details of a product as in the shop.
+  expect(eventsNamed('add_to_cart')).toMatchObject([
     {
       delivery_promise: expect.stringMatching(/^to/),
       items: [{ item_id: zinc, item_brand: 'Omvita', quantity: 1 }],

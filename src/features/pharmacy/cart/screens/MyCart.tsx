@@ -16,14 +16,14 @@ import { Screen } from '@/components/screen/Screen';
 import { useZone } from '@/features/places/shared/useZone';
 import { useQuery } from '@/server/network/useQuery';
 import { lastKnownCart } from '../../data/cart';
-import { isCartJoined, wholeCartShimmer } from '../../data/localCart';
+import { isCartMerged, wholeCartShimmer } from '../../data/localCart';
 import { readAfterMove } from '../../logic/readAfterMove';
 import { readPriced } from '../../logic/readPriced';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { MergeCartPopup } from '../../shared/MergeCartPopup';
-import { pageOf } from '../../shared/surroundings';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
 import { CartContent } from '../components/CartContent';
 import { FooterButton } from '../components/FooterButton';
 import { CartSheets } from '../components/CartSheets';
@@ -32,40 +32,40 @@ import { LegendaryShoppingList } from '../components/LegendaryShoppingList';
 import { SelectionBar } from '../components/SelectionBar';
 import { ShipmentSkeleton } from '../components/ShipmentSkeleton';
 import { EMPTY_CART } from '../emptyCart';
-import { useOffer } from '../logic/useOffer';
+import { useUpsellOffer } from '../logic/useUpsellOffer';
 import { useSelection } from '../logic/useSelection';
-import { useViewReport } from '../logic/useViewReport';
-import { useWayToCheckout } from '../logic/useWayToCheckout';
+import { useReportCartView } from '../logic/useReportCartView';
+import { useOpenCheckout } from '../logic/useOpenCheckout';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
 
-/** In a lower window, or with larger letters, the footer would take the room of the products. */
-const LOW = 600;
+/** In a lower window, or with larger text, the footer would leave too little space for the products. */
+const LOW_WINDOW = 600;
 
-/** What somebody wants from the pharmacy: what comes when, what is in the way, and what it costs. */
+/** The cart: the products by delivery, the obstacles to an order, and the price. */
 export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const t = useText();
   const { navigate } = useNavigation();
   const { height, fontScale } = useWindowDimensions();
-  const isLow = height / fontScale < LOW;
-  const page = pageOf(params);
+  const isLow = height / fontScale < LOW_WINDOW;
+  const page = getAnalyticsPage(params);
   const announcement = useEndFlagObject(notice);
   const [isAnnounced, setIsAnnounced] = useState(true);
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
   const { userId } = useSelector(signedInAccount);
-  const hasTwoCarts = useSelector(isCartJoined);
-  // The address is being changed: the deliveries for the new one aren't known yet.
+  const hasTwoCarts = useSelector(isCartMerged);
+  // The address is being changed, so the deliveries for the new one aren't known yet.
   const isMoving = useSelector(wholeCartShimmer);
-  const asked = useQuery({ userId, zone: useZone() }, () => readAfterMove(() => readPriced(getCartInfoAPI)));
-  useOnReturn(asked.refetch);
-  const onReadAgain = asked.isLoading ? undefined : asked.refetch;
+  const query = useQuery({ userId, zone: useZone() }, () => readAfterMove(() => readPriced(getCartInfoAPI)));
+  useOnReturn(query.refetch);
+  const onRetry = query.isLoading ? undefined : query.refetch;
   const cart = useSelector(lastKnownCart);
   const hasItems = !!cart?.total_quantity;
   const delivery = useDeliveryAddress({ by: 'pharmacy' });
-  const offer = useOffer();
+  const offer = useUpsellOffer();
   const selection = useSelection(cart ? cartView(cart).lines : [], page);
-  const way = useWayToCheckout({ delivery, page, hasOffer: offer.isDue });
-  useViewReport(cart, !!delivery.address, page);
+  const checkout = useOpenCheckout({ delivery, page, hasOffer: offer.shouldShow });
+  useReportCartView(cart, !!delivery.address, page);
 
   return (
     <Screen
@@ -75,17 +75,17 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
       footer={
         hasItems &&
         !isMoving &&
-        (selection.isOn ? (
+        (selection.isActive ? (
           <SelectionBar selection={selection} />
         ) : (
           <FooterButton
             cart={cart}
             delivery={delivery}
-            isBusy={way.isPending}
+            isBusy={checkout.isPending}
             hasAddress={!isLow}
             onChangeAddress={() => setIsChoosingAddress(true)}
-            onGoOn={way.start}
-            onReadAgain={onReadAgain}
+            onContinue={checkout.openCheckout}
+            onRetry={onRetry}
           />
         ))
       }
@@ -94,7 +94,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
         <AnnouncementCard announcement={announcement} onClose={() => setIsAnnounced(false)} />
       )}
       <QueryBody
-        query={isMoving ? { ...asked, data: undefined, isLoading: true } : { ...asked, data: cart }}
+        query={isMoving ? { ...query, data: undefined, isLoading: true } : { ...query, data: cart }}
         loading={<ShipmentSkeleton />}
         isEmpty={() => !hasItems}
         empty={
@@ -111,14 +111,14 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
           </>
         }
       >
-        {shown => (
+        {shownCart => (
           <CartContent
-            cart={shown}
+            cart={shownCart}
             page={page}
             wasPrescribed={params?.isDoctorIntentGiven}
             selection={selection}
             isOutside={delivery.isOutside}
-            refetch={asked.refetch}
+            refetch={query.refetch}
           >
             {isLow && !!userId && delivery.address && (
               <DeliveryAddress
@@ -134,11 +134,11 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
         <CartSheets
           cart={cart}
           page={page}
-          way={way}
+          checkout={checkout}
           offer={offer}
           isChoosingAddress={isChoosingAddress}
           onAddressChosen={() => setIsChoosingAddress(false)}
-          onReadAgain={onReadAgain}
+          onRetry={onRetry}
         />
       )}
       {!!userId && hasTwoCarts && <MergeCartPopup />}

@@ -6,9 +6,9 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { CartIcon } from '../../components/CartIcon';
 import { ShoppingList } from '../../shared/ShoppingList';
-import { pageOf } from '../../shared/surroundings';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
 
-/** All that somebody has saved in the pharmacy, with the way to the cart into which it goes. */
+/** All products that the user has saved in the pharmacy, with a button to the cart. */
 export function MyShoppingList({ route: { params } }: ScreenProps<'MyShoppingList'>) {
   const t = useText();
   return (
@@ -23,7 +23,7 @@ export function MyShoppingList({ route: { params } }: ScreenProps<'MyShoppingLis
         />
       }
     >
-      <ShoppingList page={pageOf(params)} />
+      <ShoppingList page={getAnalyticsPage(params)} />
     </Screen>
   );
 }

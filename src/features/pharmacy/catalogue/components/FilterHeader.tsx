@@ -27,15 +27,15 @@ export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: (
   }
   return (
     <View style={styles.row}>
-      <FilterButton chosen={list.chosen} onPress={onOpen} />
+      <FilterButton selectedCount={list.chosen} onPress={onOpen} />
       <ScrollView
         horizontal
-        {...sight.scroller}
+        {...sight.scrollViewProps}
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.chips}
         style={styles.strip}
       >
-        <View onLayout={sight.placeOf('start')} style={styles.start} />
+        <View onLayout={sight.onItemLayout('start')} style={styles.start} />
         {list.isFlashOffered && (
           <FilterText label={t('Shop.withinHour')} isSelected={list.isFlash} onPress={list.turnFlash} />
         )}

@@ -52,7 +52,7 @@ export function HeaderWithSearch({ title, hasWayBack = true, pageType, screenNam
         {hasWayBack && (
           <Press
             onPress={goBackOrHome}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             accessibilityLabel={t('Header.back')}
             style={styles.back}
           >

@@ -9,7 +9,7 @@ import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductCarousel, ProductSearchResult } from '../../data/types';
 import type { ProductListParams } from '../../logic/productSource';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { OthersBuy } from './OthersBuy';
 
 type Suggestions = NonNullable<ProductSearchResult['didYouMeanData']>;

@@ -3,7 +3,7 @@ import { PAGE_KEYS } from '@/base/helpers/flags';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { ProductCarousel } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { RecommendedRows } from './RecommendedRows';
 
 /** What others buy, for whoever can't have what they were looking for, and what the shop recommends them. */
@@ -16,7 +16,7 @@ export function OthersBuy({ row, around }: { row?: ProductCarousel; around: Anal
           <Text accessibilityRole="header" style={styles.title}>
             {row.title}
           </Text>
-          <ProductRow products={row.data} around={{ ...around, section: row.title }} isReported />
+          <ProductRow products={row.data} analyticsContext={{ ...around, section: row.title }} isReported />
         </>
       )}
       <RecommendedRows pageKey={PAGE_KEYS.AE_SEARCH_RESULT} page={around.page} />

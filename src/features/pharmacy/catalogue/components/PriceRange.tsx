@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { currencyName } from '@/base/helpers/money';
+import { getCurrencyName } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { InputText } from '@/components/fields/InputText';
@@ -46,7 +46,7 @@ export function PriceRange({ facet, onChoose }: Props) {
   const field = (place: 0 | 1) => (
     <View style={styles.field}>
       <InputText
-        title={`${labels[place]} (${currencyName(currency)})`}
+        title={`${labels[place]} (${getCurrencyName(currency)})`}
         textValue={typed[place]}
         keyboardType="number-pad"
         inputProps={{ returnKeyType: 'done' }}

@@ -5,7 +5,7 @@ import { inPairs, ProductPair } from '../../components/ProductPair';
 import type { PharmacyProduct } from '../../data/types';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { ProductRow } from '../../shared/ProductRow';
-import { pageOf, type AnalyticsContext } from '../../shared/surroundings';
+import { getAnalyticsPage, type AnalyticsContext } from '../../shared/analyticsContext';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { ProductRowSkeleton } from './ShopSkeletons';
 import { itemOf, type PlacedSection } from '../logic/pageSections';
@@ -19,7 +19,7 @@ interface Props {
 /** Products of categories and brands, each list with its title: in rows that move sideways, or two in a row. */
 export function ProductSection({ section, pageTitle }: Props) {
   const { lists, awaited } = useSectionProducts(section, pageTitle);
-  const page = pageOf(useRoute().params);
+  const page = getAnalyticsPage(useRoute().params);
   const rows = lists.map(({ id, products }, place) => {
     const { title, viewAllRedirectNative: all } = itemOf(section.items, id);
     const around = { section: title, page };
@@ -29,7 +29,7 @@ export function ProductSection({ section, pageTitle }: Props) {
         {section.kind === 'productGrid' ? (
           <ProductGrid products={products} around={around} />
         ) : (
-          <ProductRow products={products} around={around} />
+          <ProductRow products={products} analyticsContext={around} />
         )}
       </View>
     );

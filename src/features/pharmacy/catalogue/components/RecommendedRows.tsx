@@ -2,7 +2,7 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, PAGE_PLACEMENT_KEYS, useEndFlagObject } fro
 import { useText } from '@/base/texts/text';
 import type { CarouselRecord } from '../../logic/readCarousel';
 import { ProductCarousels } from '../../shared/ProductCarousels';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 
 interface Row {
   title?: CarouselRecord['title'];

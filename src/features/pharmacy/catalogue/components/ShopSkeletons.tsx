@@ -1,7 +1,7 @@
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 import { productOutlines } from '../../shared/productOutlines';
 
-const repeat = (count: number, shape: Shape): Shape[] => Array.from({ length: count }, () => shape);
+const repeat = (count: number, shape: SkeletonShape): SkeletonShape[] => Array.from({ length: count }, () => shape);
 
 const title = { width: 140, height: 18, borderRadius: 6 };
 const circle = { width: 82, height: 82, marginHorizontal: 5, borderRadius: 41 };

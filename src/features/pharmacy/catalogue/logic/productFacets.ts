@@ -1,4 +1,4 @@
-import { facetQuery, pressBucket, type FacetBucket } from '@/components/filters/facets';
+import { getFacetQuery, toggleBucket, type FacetBucket } from '@/components/filters/facets';
 import type { ProductBucket, FilterFacet } from '../../data/types';
 import { FilterTypeConstants } from './filterTypes';
 
@@ -62,7 +62,7 @@ const narrowest = (facets: FilterFacet[]) =>
     })),
   );
 
-export const productQuery = (facets: FilterFacet[]) => facetQuery(narrowest(facets));
+export const productQuery = (facets: FilterFacet[]) => getFacetQuery(narrowest(facets));
 
 /** The number of chosen filters, the order included. The switch for deliveries within the hour doesn't count. */
 export const countFilters = (facets: FilterFacet[]) =>
@@ -77,7 +77,7 @@ export const countFilters = (facets: FilterFacet[]) =>
 export const pressProductBucket = (facets: FilterFacet[], pressed: ProductBucket, { key }: FilterFacet) =>
   facets.flatMap(facet => {
     if (facet.key !== key) return facet;
-    const after = pressBucket([facet], pressed, facet);
+    const after = toggleBucket([facet], pressed, facet);
     if (key !== STR_CATEGORY_PATH) return after;
     return withBuckets(after, key, buckets =>
       buckets.map(bucket => (isBelow(bucket.key, pressed.key) ? { ...bucket, isSelected: false } : bucket)),

@@ -6,8 +6,8 @@ import {
   analyticsProductsSorted,
 } from '@/base/analytics/events/productLists';
 import { weakMemoize } from '@/base/helpers/weakMemoize';
-import { keepChosen } from '@/components/filters/facets';
-import { isSorting } from '@/components/filters/isSorting';
+import { keepSelection } from '@/components/filters/facets';
+import { isSortFacet } from '@/components/filters/isSortFacet';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
@@ -93,7 +93,7 @@ export function useProductList(params: ProductListParams) {
   if (answer && answer !== seen) {
     setSeen(answer);
     if (answer.recommendationData?.data?.length) setOthers({ zone, row: answer.recommendationData });
-    setFacets(keepChosen(facetsOf(answer), facets));
+    setFacets(keepSelection(facetsOf(answer), facets));
   }
 
   /** That there is something is said once. */
@@ -128,7 +128,7 @@ export function useProductList(params: ProductListParams) {
     others: others?.zone === zone ? others?.row : undefined,
     facets: shown,
     press(bucket: ProductBucket, facet: FilterFacet) {
-      if (isSorting(facet)) analyticsProductsSorted(params, bucket.key);
+      if (isSortFacet(facet)) analyticsProductsSorted(params, bucket.key);
       else
         analyticsProductsFiltered({
           list: params,

@@ -22,7 +22,7 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
   const styles = Styles(useTokenizedTheme());
   const { productData: product, response, callReview } = params;
   const { fields, change, isChanged, faults, isSending, send } = useReviewForm(product, response, callReview);
-  const { scroll, at, scrollToField } = useScrollToField<'stars' | 'title'>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'stars' | 'title'>();
   return (
     <Screen
       scroller={scroll}
@@ -42,12 +42,12 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
         </View>
         <Text style={styles.name}>{preventLineBreaks(product.name ?? product.productName ?? '')}</Text>
       </View>
-      <View {...at('stars')}>
+      <View {...getFieldProps('stars')}>
         <Text style={styles.question}>{t('Reviews.howGood')}</Text>
         <StarRating label={t('Reviews.howGood')} answer={fields.stars} onClick={stars => change({ stars })} />
         <LiveView>{faults.stars && <Text style={styles.fault}>{t('Reviews.starsMissing')}</Text>}</LiveView>
       </View>
-      <View {...at('title')}>
+      <View {...getFieldProps('title')}>
         <FloatingInputText
           title={t('Reviews.reviewTitle')}
           textValue={fields.title}
@@ -69,7 +69,7 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
         isOn={fields.isAnonymous}
         onChange={() => change({ isAnonymous: !fields.isAnonymous })}
       />
-      <LeaveConfirmation isDue={isChanged && !isSending} />
+      <LeaveConfirmation isUnsaved={isChanged && !isSending} />
     </Screen>
   );
 }

@@ -21,7 +21,7 @@ import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { CategoriesSkeleton } from '../components/ShopSkeletons';
 import { TileGrid } from '../../components/TileGrid';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
-import { pageOf } from '../../shared/surroundings';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
 import { useOpenBrand } from '../../shared/useOpenBrand';
 import { readCategories, type ShopCategory } from '../logic/categoryTree';
 
@@ -52,7 +52,7 @@ export function Categories() {
 
 function Columns({ categories }: { categories: ShopCategory[] }) {
   const styles = Styles(useTokenizedTheme());
-  const page = pageOf(useRoute().params);
+  const page = getAnalyticsPage(useRoute().params);
   const [chosenId, setChosenId] = useState(categories[0]?.id);
   const chosen = categories.find(({ id }) => id === chosenId) ?? categories[0];
   const panel = useRef<ScrollViewInstance>(null);
@@ -66,7 +66,7 @@ function Columns({ categories }: { categories: ShopCategory[] }) {
   }
   return (
     <View style={styles.columns}>
-      <SideMenu entries={categories} chosen={chosen} onChoose={choose} />
+      <SideMenu entries={categories} selectedEntry={chosen} onChoose={choose} />
       <ScrollView ref={panel} showsVerticalScrollIndicator={false} contentContainerStyle={styles.panel}>
         {chosen && <Inside category={chosen} />}
       </ScrollView>
@@ -80,7 +80,7 @@ function Inside({ category: { parts = [], brands } }: { category: ShopCategory }
   const styles = Styles(useTokenizedTheme());
   const openBrand = useOpenBrand();
   const { navigate } = useNavigation();
-  const page = pageOf(useRoute().params);
+  const page = getAnalyticsPage(useRoute().params);
 
   function open({ id, name, link }: ShopCategory) {
     if (link) return openCatalogueLink(link);

@@ -20,7 +20,7 @@ import { LandingPageSkeleton } from '../components/ShopSkeletons';
 import { RecommendedRows } from '../components/RecommendedRows';
 import { sectionsOf, type PlacedSection } from '../logic/pageSections';
 import { useLandingPage } from '../logic/useLandingPage';
-import { pageOf } from '../../shared/surroundings';
+import { getAnalyticsPage } from '../../shared/analyticsContext';
 
 /** A page of offers that the pharmacy's editors have put together. */
 export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLandingPage'>) {
@@ -64,7 +64,7 @@ function Sections({ page }: { page: LandingPageRecord }) {
       {sectionsOf(page).map(section => (
         <Section key={section.kind} section={section} pageTitle={pageTitle} />
       ))}
-      <RecommendedRows pageKey={PAGE_KEYS.AE_LANDING} page={pageOf(params)} />
+      <RecommendedRows pageKey={PAGE_KEYS.AE_LANDING} page={getAnalyticsPage(params)} />
     </>
   );
 }

@@ -1,8 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
@@ -27,7 +27,7 @@ beforeEach(async () => {
 });
 
 async function open(params: ProductListParams) {
-  await drawScreens([...others, ...productScreens]);
+  await renderScreens([...others, ...productScreens]);
   await advanceClock(500);
   navigationRef.navigate('EpharmacySearchResult', params);
   await advanceClock(1000);

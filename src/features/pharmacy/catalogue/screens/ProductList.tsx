@@ -24,7 +24,7 @@ import { FilterHeader } from '../components/FilterHeader';
 import { getPageId, listOf, textOf, type ProductListParams } from '../../logic/productSource';
 import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
-import { pageOf, type AnalyticsContext } from '../../shared/surroundings';
+import { getAnalyticsPage, type AnalyticsContext } from '../../shared/analyticsContext';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { LiveText } from '@/components/visibility/LiveText';
 
@@ -73,7 +73,7 @@ function Products({ params }: { params: ProductListParams }) {
   const page_id = getPageId(params) ?? null;
   const around: AnalyticsContext = {
     page: {
-      ...pageOf(params),
+      ...getAnalyticsPage(params),
       ...(page_id && { page_type: params.dynamic_props?.page_type ?? OF_ONE_KIND }),
       page_id,
     },

@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { press, type } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, type } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import type { BarcodeCameraProps } from '@/platform/barcodes/types';
@@ -32,7 +32,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens([...others, ...shopWindows]);
+  await renderScreens([...others, ...shopWindows]);
   await advanceClock(500);
   navigationRef.navigate('VelmoLens');
   await advanceClock(500);

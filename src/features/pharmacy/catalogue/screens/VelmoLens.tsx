@@ -38,12 +38,12 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
           onMissing={doWithout}
         />
       )}
-      <Screen isClear scrolls={false}>
+      <Screen isTransparent scrolls={false}>
         <View style={styles.bar}>
           <Press
             accessibilityLabel={t('Header.close')}
             onPress={goBackOrHome}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
             style={styles.round}
           >
             <Graphic source={CommonImages.CLOSE} style={styles.icon} />
@@ -62,7 +62,7 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
               accessibilityLabel={t('Lens.light')}
               aria-checked={isTorchOn}
               onPress={() => setIsTorchOn(!isTorchOn)}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={styles.round}
             >
               <Graphic
@@ -86,7 +86,7 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
             )}
           </LiveView>
         </View>
-        <Press onPress={search.form.open} heldOpacity={0.6} style={styles.button}>
+        <Press onPress={search.form.open} pressedOpacity={0.6} style={styles.button}>
           <Text style={styles.strong}>{t('Lens.enter')}</Text>
         </Press>
       </Screen>

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { press, type, hasFocusedError } from '../../../../../testing/person';
+import { press, type, hasFocusedError } from '../../../../../testing/userActions';
 import { advanceClock } from '../../../../../testing/clock';
-import { drawScreens } from '../../../../../testing/screens';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { shopScreens } from '../routes';
@@ -15,7 +15,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 
 async function open(sku: string) {
   application = await startApplication();
-  await drawScreens([...others, ...shopScreens]);
+  await renderScreens([...others, ...shopScreens]);
   await signIn('501000007');
   navigationRef.navigate('RatingReviewScreen', { productData: { ...bought, sku } });
   await advanceClock(1000);

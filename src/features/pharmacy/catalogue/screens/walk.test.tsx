@@ -2,8 +2,8 @@ import { Alert } from 'react-native';
 import { screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../../testing/clock';
-import { press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
@@ -24,7 +24,7 @@ beforeEach(async () => {
   await ensureGuestToken();
   UserManager.getInstance().setSplashProcessed(true);
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
-  await drawScreens([...others, ...productScreens, ...shopScreens, categoriesPage]);
+  await renderScreens([...others, ...productScreens, ...shopScreens, categoriesPage]);
   await advanceClock(500);
 });
 
@@ -94,7 +94,7 @@ test('another address has other things, and all categories are a press away', as
 
 test('who comes back to a page of offers finds today’s prices there', async () => {
   await open('EpharmacyLandingPage', { landingPageName: 'deals' });
-  application.gateway.state.wareChanges['21111'] = { price: 1000 };
+  application.gateway.state.productChanges['21111'] = { price: 1000 };
   await open('Categories');
   navigationRef.goBack();
   await advanceClock(1500);

@@ -1,7 +1,7 @@
 import { ShipmentSkeleton } from '../../cart/components/ShipmentSkeleton';
 import { DeliveryAddressShimmer } from '../../cart/components/DeliveryAddressShimmer';
 
-/** Outlines of the address and the products, while the cart is checked against the stock. */
+/** Placeholders for the address and the products, while the cart is read and its stock is checked. */
 export const CheckoutSkeleton = () => (
   <>
     <DeliveryAddressShimmer />

@@ -1,9 +1,13 @@
 import { OrderSummary } from '../../cart/components/OrderSummary';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { optionFee } from '../logic/due';
-import type { Ordering } from '../logic/useOrdering';
+import type { PharmacyCheckout } from '../logic/usePharmacyCheckout';
 
-/** The summary of the price for the chosen way to pay. */
-export const DueSummary = ({ cart, payment }: { cart: PharmacyCart; payment: Ordering['payment'] }) => (
-  <OrderSummary cart={cart} payment={{ fee: optionFee(payment.option), ...payment.due }} />
-);
+/** The price summary for the selected payment option. */
+export const DueSummary = ({
+  cart,
+  payment,
+}: {
+  cart: PharmacyCart;
+  payment: PharmacyCheckout['payment'];
+}) => <OrderSummary cart={cart} payment={{ fee: optionFee(payment.option), ...payment.due }} />;

@@ -4,26 +4,29 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { instructionIcons } from '../../components/instructionIcons';
-import { instructions } from '../logic/instructions';
-import type { Ordering } from '../logic/useOrdering';
+import { deliveryInstructions } from '../logic/deliveryInstructions';
+import type { PharmacyCheckout } from '../logic/usePharmacyCheckout';
 
-/** What drivers can be told by a touch, beside each other. */
-export function InstructionTiles({ told, tellDriver }: Pick<Ordering, 'told' | 'tellDriver'>) {
+/** The instructions for the driver that the buyer can select, in a row. */
+export function InstructionTiles({
+  instructionIds,
+  toggleInstruction,
+}: Pick<PharmacyCheckout, 'instructionIds' | 'toggleInstruction'>) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   return (
     <View style={styles.row}>
-      {instructions.map(({ id, title }) => {
-        const isChosen = told.includes(id);
+      {deliveryInstructions.map(({ id, title }) => {
+        const isSelected = instructionIds.includes(id);
         return (
           <Press
             key={id}
             accessibilityRole="checkbox"
-            aria-checked={isChosen}
-            onPress={() => tellDriver(id)}
-            heldOpacity={0.6}
-            style={instructionView(tokens, isChosen)}
+            aria-checked={isSelected}
+            onPress={() => toggleInstruction(id)}
+            pressedOpacity={0.6}
+            style={instructionView(tokens, isSelected)}
           >
             <Graphic source={instructionIcons[id]} style={styles.icon} />
             <Text style={styles.text}>{t(title)}</Text>
@@ -34,7 +37,7 @@ export function InstructionTiles({ told, tellDriver }: Pick<Ordering, 'told' | '
   );
 }
 
-const instructionView = ({ border, surface }: TokenizedTheme, isChosen: boolean) =>
+const instructionView = ({ border, surface }: TokenizedTheme, isSelected: boolean) =>
   ({
     flex: 1,
     minWidth: 96,
@@ -43,8 +46,8 @@ const instructionView = ({ border, surface }: TokenizedTheme, isChosen: boolean)
     padding: 12,
     borderWidth: 1,
     borderRadius: 12,
-    borderColor: isChosen ? border.border_information : border.border_default,
-    backgroundColor: isChosen ? surface.surface_primary_lighter : surface.surface_card,
+    borderColor: isSelected ? border.border_information : border.border_default,
+    backgroundColor: isSelected ? surface.surface_primary_lighter : surface.surface_card,
   }) as const;
 
 const Styles = ({ text, typography }: TokenizedTheme) =>

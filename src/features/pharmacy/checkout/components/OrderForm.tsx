@@ -11,34 +11,34 @@ import { CouponList } from '../../cart/components/CouponList';
 import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
 import { BottomTermAndConditions } from '../../cart/components/BottomTermAndConditions';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
-import { withoutPromise } from '../../shared/cartView';
-import { savedTogether } from '../logic/savedTogether';
-import type { Ordering } from '../logic/useOrdering';
+import { withoutDeliveryTime } from '../../shared/cartView';
+import { mergedDeliverySaving } from '../logic/mergedDeliverySaving';
+import type { PharmacyCheckout } from '../logic/usePharmacyCheckout';
 import { DueSummary } from './DueSummary';
-import { ForTheDriver } from './ForTheDriver';
+import { DeliveryInstructions } from './DeliveryInstructions';
 import { PaymentOptionsV2 } from './PaymentOptionsV2';
 import { getShipmentDeliveryText, Shipments } from './Shipments';
 
 interface Props {
   cart: PharmacyCart;
-  ordering: Ordering;
-  /** For the view around the ways to pay, to which the button leads if none is chosen. */
-  waysToPay: ViewProps;
+  checkout: PharmacyCheckout;
+  /** Props for the view around the payment options. The button scrolls there if no option is selected. */
+  paymentSectionProps: ViewProps;
   onChangeAddress: () => void;
 }
 
-/** All that one chooses before ordering: where it goes, when it comes, how it is paid. */
-export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props) {
+/** The form of the checkout: the delivery address, the delivery times, and the payment. */
+export function OrderForm({ cart, checkout, paymentSectionProps, onChangeAddress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { delivery, payment, view } = ordering;
+  const { delivery, payment, view } = checkout;
   const { soldOut, groups, onPrescription } = view!;
-  // It always comes by itself.
+  // Medicines on prescription are always delivered separately.
   const hasMedicine = onPrescription.length > 0;
-  const later = groups.find(({ kind }) => kind === 'standard') ?? groups[0];
+  const mergedDelivery = groups.find(({ kind }) => kind === 'standard') ?? groups[0];
   const shipments = view!.shipments.filter(({ kind }) => kind !== 'oos');
   const currency = cart.currency ?? '';
-  const saved = ordering.isMerged ? 0 : savedTogether(shipments);
+  const saving = checkout.isMerged ? 0 : mergedDeliverySaving(shipments);
   return (
     <>
       {delivery.address ? (
@@ -72,25 +72,26 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
             label={t(hasMedicine ? 'ShopCheckout.othersTogether' : 'EPharmacyCheckout.getIt')}
             description={[
               t(hasMedicine ? 'ShopCheckout.othersArrive' : 'EpharmacyComponents.standardDeliver', {
-                msg: getShipmentDeliveryText(later, true),
+                msg: getShipmentDeliveryText(mergedDelivery, true),
               }),
-              saved > 0 && t('ShopCheckout.togetherSaves', { amount: getPriceWithCurrency(saved, currency) }),
+              saving > 0 &&
+                t('ShopCheckout.togetherSaves', { amount: getPriceWithCurrency(saving, currency) }),
             ]
               .filter(Boolean)
               .join(' · ')}
-            isOn={ordering.isMerged}
-            onChange={ordering.merge}
+            isOn={checkout.isMerged}
+            onChange={checkout.setMerged}
           />
         )}
         <Shipments
-          groups={delivery.isOutside ? shipments.map(withoutPromise) : shipments}
-          isMerged={ordering.isMerged}
+          groups={delivery.isOutside ? shipments.map(withoutDeliveryTime) : shipments}
+          isMerged={checkout.isMerged}
           currency={currency}
         />
       </Section>
-      <ForTheDriver ordering={ordering} />
-      {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={ordering.readPrice} />}
-      <View {...waysToPay}>
+      <DeliveryInstructions ordering={checkout} />
+      {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={checkout.readPrice} />}
+      <View {...paymentSectionProps}>
         <PaymentOptionsV2 payment={payment} currency={currency} />
       </View>
       {cartTotal(cart) !== undefined && <DueSummary cart={cart} payment={payment} />}

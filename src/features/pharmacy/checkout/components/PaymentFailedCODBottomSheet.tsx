@@ -19,7 +19,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** A payment was refused. The same things can be paid at the door. */
+/** Offers cash on delivery after a refused payment. */
 export function PaymentFailedCODBottomSheet({ visible, amount, currency, onPayInCash, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -3,10 +3,10 @@ import { PAYMENT_MODE } from '@/base/constants/payments';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
-import { WaysToPay } from '@/components/money/WaysToPay';
+import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { informationToast } from '@/server/network/toasts';
-import { aboutWay, isApplePay, wayKey } from '../logic/paymentModes';
+import { paymentOptionDescription, isApplePay, paymentOptionKey } from '../logic/paymentModes';
 import type { usePaymentChoice } from '../logic/usePaymentChoice';
 
 interface Props {
@@ -14,12 +14,12 @@ interface Props {
   currency: string;
 }
 
-/** Points, if somebody has any, and the way to pay the rest. */
+/** A switch to pay with points, if the user has any, and the payment options for the rest. */
 export function PaymentOptionsV2({ payment, currency }: Props) {
   const t = useText();
-  const { ways, option, cards, canUsePoints, balance, due, usesPoints } = payment;
-  const marked = cards.find(({ isSelected }) => isSelected);
-  const byCard = ways.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD);
+  const { paymentOptions, option, cards, canUsePoints, balance, due, usesPoints } = payment;
+  const selectedCard = cards.find(({ isSelected }) => isSelected);
+  const savedCardOption = paymentOptions.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD);
   return (
     <View style={styles.section}>
       {canUsePoints && (
@@ -35,26 +35,27 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
         </SensitiveView>
       )}
       {due?.due !== 0 && (
-        <WaysToPay
-          options={ways.map(way => ({
-            key: wayKey(way),
-            title: way.displayText ?? '',
-            description: aboutWay(way),
-            // Apple's logo replaces the title, so it isn't the icon too.
-            icon: isApplePay(way) ? undefined : way.iconUrl,
-            titleImage: isApplePay(way) ? way.iconUrl : undefined,
+        <PaymentMethodPicker
+          options={paymentOptions.map(paymentOption => ({
+            key: paymentOptionKey(paymentOption),
+            title: paymentOption.displayText ?? '',
+            description: paymentOptionDescription(paymentOption),
+            // Apple's logo replaces the title, so it isn't used as the icon too.
+            icon: isApplePay(paymentOption) ? undefined : paymentOption.iconUrl,
+            titleImage: isApplePay(paymentOption) ? paymentOption.iconUrl : undefined,
           }))}
-          method={option && wayKey(option)}
-          isLacking={payment.isLacking}
+          method={option && paymentOptionKey(option)}
+          isMethodMissing={payment.isSelectionMissing}
           onChoose={key => {
-            const way = ways.find(known => wayKey(known) === key)!;
-            if (way === byCard && !marked) informationToast(t('CardCheckout.cardExpiredMsg'));
-            else payment.choose(way);
+            const paymentOption = paymentOptions.find(offered => paymentOptionKey(offered) === key)!;
+            if (paymentOption === savedCardOption && !selectedCard)
+              informationToast(t('CardCheckout.cardExpiredMsg'));
+            else payment.choose(paymentOption);
           }}
-          savedCard={byCard && wayKey(byCard).toLowerCase()}
+          savedCard={savedCardOption && paymentOptionKey(savedCardOption).toLowerCase()}
           cards={cards}
-          selected={marked ?? cards.find(({ isDefault }) => isDefault) ?? cards[0]}
-          onMark={payment.chooseCard}
+          selectedCard={selectedCard ?? cards.find(({ isDefault }) => isDefault) ?? cards[0]}
+          onCardsChange={payment.chooseCard}
         />
       )}
     </View>

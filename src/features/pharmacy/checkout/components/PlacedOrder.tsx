@@ -16,18 +16,18 @@ import type { ShopOrder } from '../logic/order';
 interface Props {
   order: Order;
   /** The payments that were requested with the order. Undefined until it is placed. */
-  asked?: ShopOrder['payments'];
+  requestedPayments?: ShopOrder['payments'];
   isPaid: boolean;
-  /** A package has come further than the order says. */
-  onMoved: () => void;
+  /** Called when a package has a newer state than the order. */
+  onStatusChange: () => void;
 }
 
-/** What was ordered and how it is paid, when each package arrives and how far it is, what that costs, where it goes. */
-export function PlacedOrder({ order, asked, isPaid, onMoved }: Props) {
+/** A placed order: its payments, its packages and their state, the charges, and the delivery address. */
+export function PlacedOrder({ order, requestedPayments, isPaid, onStatusChange }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { currency = '' } = order;
-  const payments = asked ? paymentsOf(order, isPaid, asked) : [];
+  const payments = requestedPayments ? paymentsOf(order, isPaid, requestedPayments) : [];
   const charges = isOrderCancelled(order) ? [] : (order.order_summary?.charges ?? []);
   return (
     <SensitiveView style={styles.whole}>
@@ -41,7 +41,7 @@ export function PlacedOrder({ order, asked, isPaid, onMoved }: Props) {
           return <MoneyRow key={index} image={image} name={t(paid)} amount={amount} currency={currency} />;
         })}
       <RefundInfo currency={currency} {...givenBack(order, useOrderMoney(order))} />
-      <PackageList order={order} currency={currency} isNew onMoved={onMoved} />
+      <PackageList order={order} currency={currency} isNew onMoved={onStatusChange} />
       {charges
         .filter(({ value }) => value > 0)
         .map(({ name, value }, index) => (

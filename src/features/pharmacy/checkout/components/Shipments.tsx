@@ -9,7 +9,7 @@ import { deliveryIcons } from '../../components/deliveryIcons';
 import { keyOf } from '../../data/pharmacyCart';
 import type { CartGroup } from '../../shared/cartView';
 
-/** The delivery time of a group. Joined deliveries have a common day instead of their own promise. */
+/** The delivery time of a group. Merged deliveries have a common day instead of their own times. */
 export const getShipmentDeliveryText = (group: CartGroup | undefined, isMerged: boolean) =>
   isMerged && group?.kind !== 'rx' && group?.expected_delivery_date
     ? dateFormatToArabicYYYYMMMD(group.expected_delivery_date)
@@ -17,7 +17,7 @@ export const getShipmentDeliveryText = (group: CartGroup | undefined, isMerged: 
 
 interface Props {
   groups: readonly CartGroup[];
-  /** All deliveries are joined into one. */
+  /** All deliveries are merged into one. */
   isMerged: boolean;
   currency: string;
 }

@@ -4,36 +4,36 @@ import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { OutOfStockSheet } from '../../cart/components/OutOfStockSheet';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import { takeRows, takeThese } from '../../shared/cart';
+import { removeCartRows, setCartQuantities } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 
-const words = {
-  soldOut: { title: 'Cart.soldOutTitle', text: 'ShopCheckout.soldOutText', goOn: 'Cart.goOnWithout' },
-  scarce: { title: 'Cart.fewerTitle', text: 'Cart.fewerText', goOn: 'Cart.takeFewer' },
+const textKeys = {
+  soldOut: { title: 'Cart.soldOutTitle', text: 'ShopCheckout.soldOutText', buttonText: 'Cart.goOnWithout' },
+  scarce: { title: 'Cart.fewerTitle', text: 'Cart.fewerText', buttonText: 'Cart.takeFewer' },
 } as const;
 
 interface Props {
   cart: PharmacyCart;
-  /** The shortage that somebody has closed the sheet about. It opens by itself for any other. */
-  seen: string;
-  onSeen: (shortage: string) => void;
+  /** The shortage about which the buyer has closed the sheet. The sheet opens for any other shortage. */
+  closedShortage: string;
+  onCloseShortage: (shortage: string) => void;
   /** The order is for the everyday cart. The separate cart of a prescription can't be changed. */
-  isOwnCart: boolean;
+  isEverydayCart: boolean;
   onChange: () => void;
 }
 
-/** What has sold out since somebody left the cart, or of what there is less than they want. */
-export function ShortageSheet({ cart, seen, onSeen, isOwnCart, onChange }: Props) {
+/** Lists products that have sold out since the buyer left the cart, or whose stock is lower than their quantity. */
+export function ShortageSheet({ cart, closedShortage, onCloseShortage, isEverydayCart, onChange }: Props) {
   const t = useText();
   const view = cartView(cart);
   const kind = view.soldOut.length ? 'soldOut' : 'scarce';
   const items = view[kind];
-  const { title, text, goOn } = words[kind];
+  const { title, text, buttonText } = textKeys[kind];
   const shortage = items.map(({ sku, qty }) => `${qty} ${sku}`).join();
-  const mend = useMutation(async () => {
+  const adjustCart = useMutation(async () => {
     try {
-      await (kind === 'soldOut' ? takeRows(items, cart) : takeThese(items));
-      onSeen(shortage);
+      await (kind === 'soldOut' ? removeCartRows(items, cart) : setCartQuantities(items));
+      onCloseShortage(shortage);
       onChange();
     } catch (error) {
       errorToast(error);
@@ -41,18 +41,18 @@ export function ShortageSheet({ cart, seen, onSeen, isOwnCart, onChange }: Props
   });
   return (
     <OutOfStockSheet
-      // Where nothing is left, the checkout closes by itself.
-      visible={cart.checkout_enabled !== false && items.length > 0 && seen !== shortage}
+      // If no products are left, the checkout closes by itself.
+      visible={cart.checkout_enabled !== false && items.length > 0 && closedShortage !== shortage}
       title={t(title)}
-      text={t(isOwnCart ? text : 'Cart.closed')}
+      text={t(isEverydayCart ? text : 'Cart.closed')}
       items={items}
-      isBusy={mend.isPending}
-      answers={[
-        isOwnCart
-          ? { title: t(goOn), onPress: () => void mend.mutate() }
+      isBusy={adjustCart.isPending}
+      actions={[
+        isEverydayCart
+          ? { title: t(buttonText), onPress: () => void adjustCart.mutate() }
           : { title: t('OrderPlaced.toCart'), onPress: goBackOrHome },
       ]}
-      onClose={() => onSeen(shortage)}
+      onClose={() => onCloseShortage(shortage)}
     />
   );
 }

@@ -3,7 +3,7 @@ import { customSentryLog } from '@/base/helpers/errorsLog';
 import type { ApiError } from '@/server/network/send';
 import { isSilentError } from '@/server/network/toasts';
 
-/** The steps to an order, as crash reporting knows them. */
+/** The steps of an order, by their names in crash reports. */
 const steps = {
   LOYALTY_PAY: 'loyalty_pay',
   CHECKOUT_ADDRESS: 'checkout_address',
@@ -12,7 +12,7 @@ const steps = {
   CHECKOUT_CART_INFO_DETAILS: 'checkout_cart_info_details',
 } as const;
 
-/** Says at which step an order got stuck, and of which cart: never whose it is. A network that was lost is no news. */
+/** Reports the step at which an order has failed, and its cart, but not the buyer. Network errors aren't reported. */
 export function featureLogging(log: keyof typeof steps, error: unknown, cart_id?: string) {
   const { errorCode } = (error ?? {}) as Partial<ApiError>;
   if (errorCode === ERROR_ANALYTICS.NETWORK_ERR || isSilentError(error)) return;

@@ -1,30 +1,30 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { CURRENCY, type CountryCode } from '@/base/constants/app';
-import { getFullNameOfUser, givenNames } from '@/base/helpers/fhirPatient';
+import { getFullNameOfUser, getGivenNames } from '@/base/helpers/fhirPatient';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { parseLatLong } from '@/features/places/shared/latLong';
 import type { NewOrder, OrderPayment } from '../../data/orderPayload';
 import type { PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
-import type { Due } from './due';
+import type { AmountsDue } from './due';
 
-export interface Wish {
+export interface OrderInput {
   cart: PharmacyCart;
   country: CountryCode;
   user: LoggedInUser;
   address: SavedAddress;
   option: PaymentOption;
-  due: Due;
+  due: AmountsDue;
   cardId?: string;
-  /** Points, where the cart takes them. */
+  /** The option to pay with points, if the cart has it. */
   pointsOption?: PaymentOption;
   loyalty?: { cardNumber?: string; conversion?: number };
   isMerged: boolean;
   erxId?: string | null;
-  /** What the driver is to know: choices by id and name, and a note. */
+  /** The instructions for the driver: the selected ones by id and name, and a note. */
   instructions: readonly { id: string; name: string }[];
   note: string;
-  /** Cash takes the place of a payment that has failed. */
+  /** Cash on delivery replaces a payment that has failed. */
   isConverted: boolean;
 }
 
@@ -34,8 +34,8 @@ const payment = ({ paymentMode, paymentOptionTypeId }: PaymentOption, amount: nu
   payment_option_type_id: paymentOptionTypeId,
 });
 
-/** Whom the driver asks for, where the address names somebody. */
-function receiverOf({ userName = '', mobileNumber }: SavedAddress) {
+/** The person for whom the driver asks, if the address contains a name. */
+function recipientOf({ userName = '', mobileNumber }: SavedAddress) {
   const [first_name, ...others] = userName.split(/\s+/).filter(Boolean);
   return {
     ...(first_name && { first_name, last_name: others.join(' ') }),
@@ -43,22 +43,22 @@ function receiverOf({ userName = '', mobileNumber }: SavedAddress) {
   };
 }
 
-/** An order as the shop wants it. */
-export function getCreateOrderParams(wish: Wish): NewOrder & { cartId: string } {
-  const { cart, user, address, option, due, pointsOption, note } = wish;
+/** Creates an order in the format of the shop. */
+export function getCreateOrderParams(input: OrderInput): NewOrder & { cartId: string } {
+  const { cart, user, address, option, due, pointsOption, note } = input;
   const profile = user.userProfileList.find(({ resource }) => resource.id === user.userId)?.resource;
-  const first_name = givenNames(profile) || undefined;
+  const first_name = getGivenNames(profile) || undefined;
   const { lastName: last_name } = getFullNameOfUser(profile?.name);
   const person = { first_name, last_name, email: user.email };
-  const place = parseLatLong(address.latLong);
+  const coordinates = parseLatLong(address.latLong);
   return {
     cartId: cart.cart_id,
-    cart_currency: CURRENCY[wish.country],
+    cart_currency: CURRENCY[input.country],
     total_cart_amount: Number(cart.total),
-    merge_shipment: wish.isMerged,
+    merge_shipment: input.isMerged,
     ignore_express_products: false,
-    ...(wish.cardId && { card_id: wish.cardId }),
-    ...(wish.erxId && { erx_id: wish.erxId }),
+    ...(input.cardId && { card_id: input.cardId }),
+    ...(input.erxId && { erx_id: input.erxId }),
     payment_options: [
       payment(option, due.due),
       ...(pointsOption && due.points > 0 ? [payment(pointsOption, due.points)] : []),
@@ -70,8 +70,8 @@ export function getCreateOrderParams(wish: Wish): NewOrder & { cartId: string } 
       mobile_number: user.mobileNumber,
       nationality: getExtension(profile?.extension, 'nationality')?.code,
       gender: profile?.gender,
-      loyalty_card_number: wish.loyalty?.cardNumber,
-      loyalty_conversion: wish.loyalty?.conversion,
+      loyalty_card_number: input.loyalty?.cardNumber,
+      loyalty_conversion: input.loyalty?.conversion,
     },
     shipping_address: {
       ...person,
@@ -85,16 +85,16 @@ export function getCreateOrderParams(wish: Wish): NewOrder & { cartId: string } 
       area: address.areaName,
       city: address.cityName,
       country: address.countryName,
-      latitude: place?.latitude ?? 0,
-      longitude: place?.longitude ?? 0,
+      latitude: coordinates?.latitude ?? 0,
+      longitude: coordinates?.longitude ?? 0,
       postal_code: address.postalCode || '00000',
       phone_number: user.mobileNumber,
-      ...receiverOf(address),
+      ...recipientOf(address),
     },
     delivery_instructions: [
-      ...wish.instructions.map(({ id, name }) => ({ id, instructions: name })),
+      ...input.instructions.map(({ id, name }) => ({ id, instructions: name })),
       ...(note.trim() ? [{ instructions: 'Additional Instructions', delivery_notes: note.trim() }] : []),
     ],
-    convert_to_cod: wish.isConverted,
+    convert_to_cod: input.isConverted,
   };
 }

@@ -1,9 +1,9 @@
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { IncludedPayment } from '@/features/payment/shared/readIncludedPayment';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
-import type { TakenAlong } from '../../data/order';
+import type { OrderedCart } from '../../data/order';
 
-/** An order of the shop, as far as its payment needs it. All else its server knows. */
+/** An order of the shop, with the fields that its payment needs. The server has all others. */
 export interface ShopOrder {
   orderId: string;
   /** The id of the payment, if it isn't the order's own. */
@@ -12,21 +12,21 @@ export interface ShopOrder {
   cartId: string;
   /** The products in the order. */
   skus?: string[];
-  /** What it has taken along from the cart. */
-  taken?: TakenAlong;
+  /** The quantities and the prescription that the order has taken from the cart. */
+  taken?: OrderedCart;
   /** The amount to pay without points, in whole minor units. */
   due: number;
   /** The payments by method. Points come second. */
   payments?: { method: string; amount: number }[];
-  /** What reports call the way it is paid. */
+  /** The name of the payment method in reports. */
   paymentType?: string;
-  /** The payment that was opened with it. There is none for cash, and where points pay it all. */
+  /** The payment that was created with the order. Missing for cash, and if points pay for everything. */
   payment?: IncludedPayment;
 }
 
 /** The route parameters of the checkout. */
 export interface CheckoutParams extends ScreenViewParams {
-  /** Medicines on prescription have a cart of their own, of the type "RX". */
+  /** Medicines on prescription have a separate cart, of the type "RX". */
   cartId?: string;
   cartType?: string;
   /** "revieve" after a recommendation of the skin advisor. */
@@ -34,10 +34,10 @@ export interface CheckoutParams extends ScreenViewParams {
   referrer_page?: string;
 }
 
-/** How an order has ended, for the screen that says so. */
+/** The result of an order, for the screen that shows it. */
 export interface OrderPlacedParams {
   order: ShopOrder;
   end: PaymentResult['end'];
-  /** The key of the way to pay. */
+  /** The key of the payment method. */
   method: string;
 }

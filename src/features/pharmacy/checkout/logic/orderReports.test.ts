@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../../../testing/held';
+import { replaceStore } from '../../../../../testing/replaceStore';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
 import { getDeliveryPromiseForAnalytics, returnCodAnalyticsObj } from './orderReports';
@@ -17,16 +17,16 @@ const cartOf = (...groups: ReturnType<typeof group>[]) =>
   }) satisfies PharmacyCart;
 
 test.each([
-  ['nothing', [], false, ['', 0, '', 0]],
-  ['two shipments of today', [group(true), group(true, true)], false, ['Express delivery', 2, '', 0]],
+  ['no shipments', [], false, ['', 0, '', 0]],
+  ['two shipments today', [group(true), group(true, true)], false, ['Express delivery', 2, '', 0]],
   [
-    'one of which a part comes later',
+    'one shipment today, and one with a later product',
     [group(true), group(true, false)],
     false,
     ['Express delivery', 1, 'Standard delivery', 1],
   ],
-  ['both joined', [group(true), group(true, false)], true, ['', 0, 'Standard delivery', 1]],
-])('reports say what comes when: %s', (_, groups, isMerged, expected) => {
+  ['both shipments merged', [group(true), group(true, false)], true, ['', 0, 'Standard delivery', 1]],
+])('reports contain the delivery times: %s', (_, groups, isMerged, expected) => {
   const promise = getDeliveryPromiseForAnalytics({ view: cartView(cartOf(...groups)), isMerged });
   expect(promise).toEqual({
     shipment1: expected[0],
@@ -36,9 +36,9 @@ test.each([
   });
 });
 
-describe('an order as pages outside report it', () => {
+describe('the fields with which pages outside this repository report an order', () => {
   const cart = cartOf(group(false));
-  const placed = {
+  const order = {
     cart,
     view: cartView(cart),
     address: {},
@@ -67,7 +67,7 @@ describe('an order as pages outside report it', () => {
     ['with points whose worth isn’t known', true, undefined, { loyalty_points_used: 0 }],
   ])('%s', (_, withPoints, secureDetails, expected) => {
     replaceStore({ velmocore: { getCommonServiceData: { data: { body: { secureDetails } } } } });
-    expect(returnCodAnalyticsObj(placed, withPoints)).toEqual({
+    expect(returnCodAnalyticsObj(order, withPoints)).toEqual({
       ...facts,
       ...(withPoints && {
         secure_points_earned: 12,

@@ -16,44 +16,44 @@ import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { couponOf } from '../../cart/logic/usedCoupon';
 import type { PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
 import type { CartView } from '../../shared/cartView';
-import type { Due } from './due';
+import type { AmountsDue } from './due';
 import { optionFee } from './due';
 import { selectPaymentMethod } from './paymentModes';
 
-interface Placed {
+interface ReportedOrder {
   cart: PharmacyCart;
   view: CartView;
   address: SavedAddress;
   option: PaymentOption;
-  due: Due;
+  due: AmountsDue;
   isMerged: boolean;
-  /** What all one's points are worth. */
+  /** The value of all of the buyer's points. */
   balance: number;
   page: ScreenViewParams & { referrer_page?: string; initiation_source?: string };
 }
 
-const typeOf = ({ option, due }: Pick<Placed, 'option' | 'due'>) =>
+const paymentTypeOf = ({ option, due }: Pick<ReportedOrder, 'option' | 'due'>) =>
   selectPaymentMethod(option, due.due, due.points);
 
-/** Somebody orders. */
-export const reportOrder = (placed: Placed) =>
+/** Reports that the buyer places an order. */
+export const reportOrder = (order: ReportedOrder) =>
   analyticsPharmacyOrder({
-    ...placed,
-    coupon: couponOf(placed.cart),
-    paymentType: typeOf(placed),
-    fee: optionFee(placed.option),
-    points: placed.due.points,
-    due: placed.due.due,
+    ...order,
+    coupon: couponOf(order.cart),
+    paymentType: paymentTypeOf(order),
+    fee: optionFee(order.option),
+    points: order.due.points,
+    due: order.due.due,
   });
 
 /**
- * What pages outside this repository report of an order, with its points if they ask for them.
+ * The fields with which pages outside this repository report an order, including its points if `withPoints` is set.
  *
  * @public
  */
-export function returnCodAnalyticsObj(placed: Placed, withPoints = false) {
-  const { cart, due, option } = placed;
-  const facts = { ...orderFacts(placed), payment_amount: due.due };
+export function returnCodAnalyticsObj(order: ReportedOrder, withPoints = false) {
+  const { cart, due, option } = order;
+  const facts = { ...orderFacts(order), payment_amount: due.due };
   if (!withPoints) return facts;
   const { conversion } = serviceDataReducerSelector(store.getState()).secureDetails ?? {};
   return {
@@ -66,11 +66,11 @@ export function returnCodAnalyticsObj(placed: Placed, withPoints = false) {
 }
 
 /**
- * How many shipments come on the same day, and how many later.
+ * How many shipments arrive on the same day, and how many later.
  *
  * @public
  */
-export function getDeliveryPromiseForAnalytics({ view, isMerged }: Pick<Placed, 'view' | 'isMerged'>) {
+export function getDeliveryPromiseForAnalytics({ view, isMerged }: Pick<ReportedOrder, 'view' | 'isMerged'>) {
   const shipments = (isMerged ? [view.lines] : view.groups.map(({ items }) => items)).filter(
     items => items.length,
   );
@@ -84,9 +84,9 @@ export function getDeliveryPromiseForAnalytics({ view, isMerged }: Pick<Placed, 
   };
 }
 
-/** The order is there, and is paid next. */
-export const reportPaymentBegun = (placed: Pick<Placed, 'cart' | 'page' | 'option' | 'due'>) =>
-  analyticsOrderPaymentBegun(placed.cart, placed.page, typeOf(placed));
+/** Reports that an order exists and its payment begins. */
+export const reportPaymentBegun = (order: Pick<ReportedOrder, 'cart' | 'page' | 'option' | 'due'>) =>
+  analyticsOrderPaymentBegun(order.cart, order.page, paymentTypeOf(order));
 
 /** Reports the result of a payment. Called by the page that shows it. */
 export function reportPaymentEnd(page: ScreenViewParams | undefined, payment: EndedPayment) {

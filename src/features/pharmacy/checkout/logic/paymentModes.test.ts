@@ -1,41 +1,56 @@
 import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
-import { whatIsDue } from './due';
-import { firstWay, selectPaymentMethod, wayForRest, wayKey, waysIn } from './paymentModes';
+import { splitTotal } from './due';
+import {
+  defaultOption,
+  selectPaymentMethod,
+  optionForRest,
+  paymentOptionKey,
+  supportedOptions,
+} from './paymentModes';
 
 const card = (isExpired: boolean): PaymentCard => ({ cardId: '1', maskedCard: '**** 1110', isExpired });
-const way = (paymentMode: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
+const optionFor = (paymentMode: string, fields: Partial<PaymentOption> = {}): PaymentOption => ({
   paymentMode,
-  ...more,
+  ...fields,
 });
-const saved = (isExpired: boolean) => way('SAVED_CARD', { cardInformation: [card(isExpired)] });
-const byDefault = { defaultFlag: 'true' };
+const savedCardOption = (isExpired: boolean) =>
+  optionFor('SAVED_CARD', { cardInformation: [card(isExpired)] });
+const asDefault = { defaultFlag: 'true' };
 
 it.each([
-  ['the one that the shop prefers', [way('COD'), way('CARD', byDefault)], 'CARD'],
-  ['a saved card that is valid', [way('COD'), saved(false)], 'SAVED_CARD'],
-  ['a new card where the saved one has expired', [saved(true), way('COD', byDefault), way('CARD')], 'CARD'],
+  ['the one that the shop prefers', [optionFor('COD'), optionFor('CARD', asDefault)], 'CARD'],
+  ['a valid saved card', [optionFor('COD'), savedCardOption(false)], 'SAVED_CARD'],
   [
-    'the one that the shop prefers, where nobody has saved a card',
-    [way('SAVED_CARD', { cardInformation: [] }), way('CARD'), way('COD', byDefault)],
+    'a new card, if the saved one has expired',
+    [savedCardOption(true), optionFor('COD', asDefault), optionFor('CARD')],
+    'CARD',
+  ],
+  [
+    'the one that the shop prefers, if there is no saved card',
+    [optionFor('SAVED_CARD', { cardInformation: [] }), optionFor('CARD'), optionFor('COD', asDefault)],
     'COD',
   ],
   [
-    'never points, and nothing that is new to this version',
-    [way('LOYALTY'), way('BARTER'), way('COD')],
+    'neither points nor an option that this version doesn’t know',
+    [optionFor('LOYALTY'), optionFor('BARTER'), optionFor('COD')],
     'COD',
   ],
-  ['no Apple Pay where the phone has none', [way('APPLE_PAY', byDefault), way('COD')], 'COD'],
-  ['nothing where nothing is offered', [], undefined],
-])('at first one pays by %s', (_, options, mode) => {
-  expect(firstWay(waysIn(options, false))?.paymentMode).toBe(mode);
+  [
+    'not Apple Pay, if the phone doesn’t support it',
+    [optionFor('APPLE_PAY', asDefault), optionFor('COD')],
+    'COD',
+  ],
+  ['none, if the cart offers none', [], undefined],
+])('at first the selected payment option is %s', (_, options, mode) => {
+  expect(defaultOption(supportedOptions(options, false))?.paymentMode).toBe(mode);
 });
 
 it.each([
   ['part of it', 100, 40.55, { payable: 110, points: 40.55, due: 69.45 }],
   ['all of it', 19.99, 50, { payable: 29.99, points: 29.99, due: 0 }],
   ['nothing', 19.99, 0, { payable: 29.99, points: 0, due: 29.99 }],
-])('points pay %s, and the rest is what is left to the last cent', (_, total, balance, expected) => {
-  expect(whatIsDue({ total }, way('COD', { fee: { amount: 10 } }), balance)).toEqual(expected);
+])('points pay %s, and the rest is exact to the last cent', (_, total, balance, expected) => {
+  expect(splitTotal({ total }, optionFor('COD', { fee: { amount: 10 } }), balance)).toEqual(expected);
 });
 
 it.each([
@@ -45,10 +60,10 @@ it.each([
   ['SAVED_CARD', 20, 50, 'saved card loyalty'],
   ['CARD', 20, 0, 'pay via credit/debit card'],
 ])('reports call %s with %d due and %d in points "%s"', (mode, due, points, name) => {
-  expect(selectPaymentMethod(way(mode), due, points)).toBe(name);
+  expect(selectPaymentMethod(optionFor(mode), due, points)).toBe(name);
 });
 
-test('of two ways to pay with one mode the chosen one counts', () => {
-  const atDoor = [1, 2].map(paymentOptionTypeId => way('COD', { paymentOptionTypeId }));
-  expect(wayForRest(atDoor, wayKey(atDoor[1]!), false)).toBe(atDoor[1]);
+test('if two payment options have the same mode, the selected one counts', () => {
+  const onDelivery = [1, 2].map(paymentOptionTypeId => optionFor('COD', { paymentOptionTypeId }));
+  expect(optionForRest(onDelivery, paymentOptionKey(onDelivery[1]!), false)).toBe(onDelivery[1]);
 });

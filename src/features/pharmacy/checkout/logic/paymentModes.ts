@@ -9,7 +9,7 @@ import { optionFee } from './due';
 const { APPLE_PAY, CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
 
 interface Mode {
-  /** The key of this way to pay in the payment engine. */
+  /** The key of this payment method in the payment engine. */
   method: string;
   /** The names in reports, without and with points. */
   report: string;
@@ -32,7 +32,7 @@ const cash = {
   withPoints: REPORTED.CASH_LOYALTY,
 };
 
-/** By the names that carts have for them, the older ones too. */
+/** The payment modes by their names in carts, including older names. */
 const modes: Record<string, Mode> = {
   [PAYMENT_MODE.CARD]: card,
   [PAYMENT_MODE.SAVED_CARD]: {
@@ -50,32 +50,32 @@ export const modeOf = ({ paymentMode }: PaymentOption) => modes[paymentMode];
 export const isCash = (option: PaymentOption) => modeOf(option) === cash;
 export const isApplePay = (option: PaymentOption) => modeOf(option) === applePay;
 
-/** Tells the ways to pay apart: some carts have cash and a card at the door, both by the same mode. */
-export const wayKey = ({ paymentMode, paymentOptionTypeId = '' }: PaymentOption) =>
+/** Identifies a payment option: some carts have several with the same mode, such as cash and card on delivery. */
+export const paymentOptionKey = ({ paymentMode, paymentOptionTypeId = '' }: PaymentOption) =>
   `${paymentMode}${paymentOptionTypeId}`;
 
-/** The text below the name of a way to pay. The part after the bar is marked to be bold. */
-export function aboutWay(option: PaymentOption) {
+/** The text below the name of a payment option. The part after the bar is marked to be bold. */
+export function paymentOptionDescription(option: PaymentOption) {
   const cost = isCash(option) && option.subDisplayText;
   const [about, value] = option.text?.split('|') ?? [];
   return [cost, about, value && `**${value}**`].filter(Boolean).join(' ') || undefined;
 }
 
-/** The option for points. It is used beside a way to pay, and isn't one itself. */
+/** The mode of the option for points, which are used in addition to another option. */
 export const POINTS = 'LOYALTY';
 
-/** The ways to pay that this version knows and this phone has. */
-export const waysIn = (options: readonly PaymentOption[], hasApplePay: boolean) =>
+/** The payment options that this version of the app and this phone support. */
+export const supportedOptions = (options: readonly PaymentOption[], hasApplePay: boolean) =>
   options.filter(option => modeOf(option) && (hasApplePay || !isApplePay(option)));
 
-export const cardsIn = (options: readonly PaymentOption[]): PaymentCard[] =>
+export const savedCardsIn = (options: readonly PaymentOption[]): PaymentCard[] =>
   options.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD)?.cardInformation ?? [];
 
-/** What is chosen at first. Whoever has only saved cards that have expired gives a new one. */
-export function firstWay(ways: readonly PaymentOption[]) {
-  const cards = cardsIn(ways);
+/** The option that is selected at first. If all saved cards have expired, it is a new card. */
+export function defaultOption(options: readonly PaymentOption[]) {
+  const cards = savedCardsIn(options);
   const hasCard = cards.some(({ isExpired }) => !isExpired);
-  const usable = ways.filter(({ paymentMode }) => hasCard || paymentMode !== PAYMENT_MODE.SAVED_CARD);
+  const usable = options.filter(({ paymentMode }) => hasCard || paymentMode !== PAYMENT_MODE.SAVED_CARD);
   const newCard =
     cards.length > 0 && !hasCard && usable.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.CARD);
   if (newCard) return newCard;
@@ -87,17 +87,26 @@ export function firstWay(ways: readonly PaymentOption[]) {
   );
 }
 
-/** The way to pay the rest after points. If they pay for everything, a way without a fee replaces cash. */
-export function wayForRest(ways: readonly PaymentOption[], key: string | undefined, isCovered: boolean) {
-  const wanted = ways.find(way => wayKey(way) === key) ?? firstWay(ways);
-  return (isCovered && optionFee(wanted) && firstWay(ways.filter(way => !optionFee(way)))) || wanted;
+/** The option for the rest after points. If points pay for everything, an option without a fee replaces cash. */
+export function optionForRest(
+  options: readonly PaymentOption[],
+  key: string | undefined,
+  isPaidWithPoints: boolean,
+) {
+  const selectedOption = options.find(option => paymentOptionKey(option) === key) ?? defaultOption(options);
+  return (
+    (isPaidWithPoints &&
+      optionFee(selectedOption) &&
+      defaultOption(options.filter(option => !optionFee(option)))) ||
+    selectedOption
+  );
 }
 
-/** How a payment is called in reports. */
+/** The name of a payment in reports. */
 export function selectPaymentMethod(option: PaymentOption | undefined, due: number, points: number) {
   const mode = option && modeOf(option);
   if (!due && !points) return REPORTED.FREE;
-  // A payment with points alone has its own name, unless cash or Apple Pay is chosen.
+  // A payment with only points has its own name, unless cash or Apple Pay is selected.
   if (!due && mode !== cash && mode !== applePay) return REPORTED.LOYALTY;
   return (points ? mode?.withPoints : mode?.report) ?? '';
 }

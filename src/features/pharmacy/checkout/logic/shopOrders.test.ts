@@ -2,16 +2,16 @@ import { orderFingerprint } from '@/features/payment/shared/findBlockingOrder';
 import { shopOrders, type OrderRequest } from './shopOrders';
 
 const card = { method: 'CARD', amount: 100 };
-const inCart = (first: number, second: number) => ({
+const cartWith = (first: number, second: number) => ({
   lines: [
     { sku: '21311', quantity: first },
     { sku: '21321', quantity: second },
   ],
 });
-const asked = {
+const request = {
   cartId: 'c-1',
   skus: ['21311', '21321'],
-  taken: inCart(2, 1),
+  taken: cartWith(2, 1),
   cart_currency: 'AED',
   total_cart_amount: 100,
   merge_shipment: false,
@@ -25,17 +25,17 @@ const asked = {
 test.each<[string, Partial<OrderRequest>, isSame: boolean]>([
   ['by another card', { card_id: 'token-1' }, true],
   [
-    'at the door, with its fee',
+    'in cash, with its fee',
     { payment_options: [{ method: 'COD', amount: 110 }], convert_to_cod: true },
     true,
   ],
   ['partly with points', { payment_options: [card, { method: 'LOYALTY', amount: 100 }] }, false],
-  ['with other quantities at the same price', { taken: inCart(1, 2) }, false],
+  ['with other quantities at the same price', { taken: cartWith(1, 2) }, false],
   ['with a prescription', { erx_id: 'e-1' }, false],
-])('whether an order is the same %s', async (_, more, isSame) => {
+])('whether an order has the same fingerprint %s', async (_, changes, isSame) => {
   const [first, second] = [
-    await orderFingerprint(shopOrders, asked),
-    await orderFingerprint(shopOrders, { ...asked, ...more }),
+    await orderFingerprint(shopOrders, request),
+    await orderFingerprint(shopOrders, { ...request, ...changes }),
   ];
   expect(first === second).toBe(isSame);
 });

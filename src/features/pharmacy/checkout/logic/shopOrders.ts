@@ -13,78 +13,81 @@ import { serverNow } from '@/server/network/clock';
 import { sendRequest } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { createOrder, type PlacedOrder } from '../../data/checkout';
-import { asCustomer } from '../../data/customer';
-import { ORDER_KIND as KIND, type OrderSummary, type TakenAlong } from '../../data/order';
+import { getCustomerParams } from '../../data/customer';
+import { ORDER_KIND as KIND, type OrderSummary, type OrderedCart } from '../../data/order';
 import type { CartLine } from '../../data/localCart';
 import type { NewOrder } from '../../data/orderPayload';
 import { getMyOrderJson } from '../../data/orders';
 import { isOrderCancelled, isOrderUnpaid } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
-import { withCustomer } from '../../shared/cart';
+import { withCustomerAndZone } from '../../shared/cart';
 import { orderTitle } from '../../logic/orderTitle';
-import { isAgreedFirst, withAgreement } from './agreedPayment';
-import { confirmation, stateIn } from './confirmation';
-import { callOff, cancelLeftOrders } from './leftOrders';
+import { opensApplePayFirst, withApplePayToken } from './applePayToken';
+import { fetchConfirmation, paymentStateOf } from './fetchConfirmation';
+import { cancelShopOrder, cancelAbandonedOrders } from './abandonedOrders';
 import type { ShopOrder } from './order';
 import { selectPaymentMethod } from './paymentModes';
-import { tellOrderEnd } from './tellOrderEnd';
+import { showOrderResult } from './showOrderResult';
 
 export interface OrderRequest extends NewOrder {
   cartId: string;
   /** The type of the cart, such as "RX". */
   cartType?: string;
-  /** What is in the cart, and how much of each. */
+  /** The products in the cart, and their quantities. */
   skus: string[];
-  taken: TakenAlong;
+  taken: OrderedCart;
 }
 
-/** Turns a refusal into undefined: the thing doesn't exist. A lost answer stays an error. */
+/** Returns undefined if the server has refused the request: the record doesn't exist. Throws transient errors. */
 function ifRefused(error: ApiError): undefined {
   if (isTransientError(error)) throw error;
 }
 
-/** An order of before can have the same products. A shorter time would miss the right one. */
+/** An earlier order can contain the same products. A shorter time could miss the right order. */
 const LOST_MS = 24 * 60 * 60_000;
 
-/** Whether there are at least as many of each product. */
-const holdsAll = (held: readonly CartLine[], wanted: readonly CartLine[]) =>
+/** Whether at least the wanted quantity of each product is available. */
+const containsAll = (available: readonly CartLine[], wanted: readonly CartLine[]) =>
   wanted.every(
     ({ sku, quantity }) =>
-      held.reduce((sum, line) => (line.sku === sku ? sum + line.quantity : sum), 0) >= quantity,
+      available.reduce((sum, line) => (line.sku === sku ? sum + line.quantity : sum), 0) >= quantity,
   );
 
 type Listed = readonly OrderSummary[];
 
 /**
- * Finds an order whose answer was lost: its cart is gone, and it needs no payment. It has to be of today and to have the same
- * products, since it can be an earlier one. It is the newest, unless others have been ordered since.
+ * Finds an order whose answer was lost: its cart no longer exists, and it needs no online payment. The order has to be
+ * less than a day old and contain the same products, since an older one could be found otherwise. Only the newest order
+ * is checked, unless `selectCandidates` selects others.
  */
 async function findLostOrder(
   order: ShopOrder,
   cartType = 'AE',
-  among = (orders: Listed): Listed => orders.slice(0, 1),
+  selectCandidates = (orders: Listed): Listed => orders.slice(0, 1),
 ): Promise<ShopOrder | undefined> {
   const cart = await sendRequest(getCartToOrder, {
-    params: withCustomer({ cartId: order.cartId, cart_type: cartType, page: 'CHECKOUT' }, false),
+    params: withCustomerAndZone({ cartId: order.cartId, cart_type: cartType, page: 'CHECKOUT' }, false),
   }).catch(ifRefused);
   // After an order the server answers with the next cart, or with a refusal.
   const isStillOpen = cart && cart.cart_id === order.cartId && cart.total_quantity;
   if (isStillOpen) return undefined;
-  const { body } = await sendRequest(getMyOrderJson, { params: asCustomer(), showLoader: false });
-  for (const one of among(body?.orders ?? [])) {
-    // One that was called off since isn't what is wanted now.
-    if (isOrderCancelled(one) || isOrderUnpaid(one)) continue;
-    const { package_details, order_date = one.order_date } = await readOrder({ order_id: one.order_id });
+  const { body } = await sendRequest(getMyOrderJson, { params: getCustomerParams(), showLoader: false });
+  for (const candidate of selectCandidates(body?.orders ?? [])) {
+    // A cancelled order isn't the one that the buyer wants now.
+    if (isOrderCancelled(candidate) || isOrderUnpaid(candidate)) continue;
+    const { package_details, order_date = candidate.order_date } = await readOrder({
+      order_id: candidate.order_id,
+    });
     if (serverNow() - Date.parse(order_date ?? '') > LOST_MS) return undefined;
-    const held = package_details.flatMap(({ items }) =>
+    const orderedLines = package_details.flatMap(({ items }) =>
       items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })),
     );
-    if (holdsAll(held, order.taken?.lines ?? [])) return { ...order, orderId: one.order_id };
+    if (containsAll(orderedLines, order.taken?.lines ?? [])) return { ...order, orderId: candidate.order_id };
   }
   return undefined;
 }
 
-/** What was wanted, before there is an order. */
+/** The order before the shop has created it. */
 function toOrder({ cartId, skus, taken, payment_options }: OrderRequest): ShopOrder {
   const [main, points] = payment_options;
   return {
@@ -110,7 +113,7 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
   contentOf: ({ payment_options: [, ...points], taken, ...request }) => ({
     ...request,
     lines: taken.lines,
-    // They pay a part of it, so they aren't only another way.
+    // Points pay for a part of the order, so they aren't only another payment method.
     points,
     card_id: undefined,
     convert_to_cod: undefined,
@@ -119,51 +122,54 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
   replaces: shareProduct,
   replacesUnanswered: shareProduct,
   covers: (order, { skus, taken }) =>
-    order.taken ? holdsAll(order.taken.lines, taken.lines) : skus.every(sku => order.skus?.includes(sku)),
+    order.taken ? containsAll(order.taken.lines, taken.lines) : skus.every(sku => order.skus?.includes(sku)),
   updatesUnpaidOrder: true,
-  // What was ordered since with the same cart shows that the first has never arrived.
-  findUnansweredOrder: async (request, next) =>
-    next?.cartId === request.cartId
+  // If the same cart was ordered again since, the shop has never received the first order.
+  findUnansweredOrder: async (request, nextOrder) =>
+    nextOrder?.cartId === request.cartId
       ? undefined
       : findLostOrder(toOrder(request), request.cartType, orders =>
-          orders.filter(({ order_id }) => order_id !== next?.orderId),
+          orders.filter(({ order_id }) => order_id !== nextOrder?.orderId),
         ),
   async placeOrder(request) {
     const { skus: _, cartType, taken: _taken, ...order } = request;
     const [main] = order.payment_options;
     const thing = toOrder(request);
     const { due } = thing;
-    await cancelLeftOrders(order.cartId);
-    const wanted = { ...(await withAgreement(order)), userId: order.user.user_id };
-    const params = userZoneValueSendToAPIs(withCustomer(wanted, true), true);
-    let placed: PlacedOrder | undefined;
+    await cancelAbandonedOrders(order.cartId);
+    const orderParams = { ...(await withApplePayToken(order)), userId: order.user.user_id };
+    const params = userZoneValueSendToAPIs(withCustomerAndZone(orderParams, true), true);
+    let placedOrder: PlacedOrder | undefined;
     try {
-      placed = (await sendRequest(createOrder, { params }))?.body;
-      if (!placed) throw NO_ANSWER_ERROR;
+      placedOrder = (await sendRequest(createOrder, { params }))?.body;
+      if (!placedOrder) throw NO_ANSWER_ERROR;
     } catch (error) {
-      const found = isTransientError(error as ApiError)
+      const lostOrder = isTransientError(error as ApiError)
         ? await findLostOrder(thing, cartType).catch(() => undefined)
         : undefined;
-      if (found) return found;
+      if (lostOrder) return lostOrder;
       throw error;
     }
     const payment =
-      placed && placed.order_status !== 'SUCCESS'
+      placedOrder && placedOrder.order_status !== 'SUCCESS'
         ? readIncludedPayment(
-            placed.order_id,
-            placed,
+            placedOrder.order_id,
+            placedOrder,
             { value: due, currencyCode: order.cart_currency },
-            isAgreedFirst(main?.method),
+            opensApplePayFirst(main?.method),
           )
         : undefined;
     // Without an online payment, only the status "SUCCESS" means that the order is placed.
     const isOrdered =
-      placed?.order_id && (payment ? placed.order_status !== 'FAILED' : placed.order_status === 'SUCCESS');
+      placedOrder?.order_id &&
+      (payment ? placedOrder.order_status !== 'FAILED' : placedOrder.order_status === 'SUCCESS');
     if (!isOrdered)
       throw {
-        data: { message: placed?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed') },
+        data: {
+          message: placedOrder?.errorMessage ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed'),
+        },
       };
-    const { order_id: orderId, transactionId } = placed!;
+    const { order_id: orderId, transactionId } = placedOrder!;
     return { ...thing, orderId, transactionId, due: payment?.amount?.value ?? due, payment };
   },
   idOf: ({ orderId }) => orderId,
@@ -173,40 +179,42 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
     // An order without an online payment exists only once it is placed.
     if (!order.payment) return { thing: order, isPaid: true, isCancelled: false };
     const { reference } = order.payment;
-    // Until the payment page was opened, the service has no state of the payment.
+    // The service doesn't know the payment until its page was opened.
     const isNew = openPaymentsFor(KIND, order.orderId).some(
-      known => known.order.reference === reference && known.state === 'new',
+      payment => payment.order.reference === reference && payment.state === 'new',
     );
-    const found = isNew ? undefined : await confirmation(order, reference).catch(ifRefused);
-    if (!found) {
+    const confirmation = isNew ? undefined : await fetchConfirmation(order, reference).catch(ifRefused);
+    if (!confirmation) {
       // An unpaid order may have no record yet.
       const record = await readOrder({ order_id: order.orderId }).catch(ifRefused);
       return { thing: order, isPaid: false, isCancelled: !!record && isOrderCancelled(record) };
     }
     return {
       thing: order,
-      // Another phone can have paid it in another way.
-      isPaid: stateIn(found) === PAYMENT_STATUS.CAPTURED || found.order_status === 'SUCCESS',
-      isCancelled: found.order_status === 'CANCELLED',
+      // The buyer may have paid in another way on another phone.
+      isPaid:
+        paymentStateOf(confirmation) === PAYMENT_STATUS.CAPTURED || confirmation.order_status === 'SUCCESS',
+      isCancelled: confirmation.order_status === 'CANCELLED',
     };
   },
-  // The payment is opened with the order, and can't be opened again. If it is closed, the cart is ordered anew.
+  // The payment is created with the order, and only once. If it is closed, the buyer orders the cart again.
   createPayment: () => Promise.reject(new Error('This payment is closed')),
   endings: () => ({ [pharmacyCallback('success')]: 'done', [pharmacyCallback('cancel')]: 'left' }),
   async fetchPaymentStatus(reference, order): Promise<PaymentOrder> {
-    const found = await confirmation(order, reference);
+    const confirmation = await fetchConfirmation(order, reference);
     return {
       reference,
-      _embedded: { payment: [{ state: stateIn(found) }] },
-      takesCash: found.takesCash,
-      reason: found.errorMessage || undefined,
+      _embedded: { payment: [{ state: paymentStateOf(confirmation) }] },
+      takesCash: confirmation.takesCash,
+      reason: confirmation.errorMessage || undefined,
     };
   },
   async confirm(order, reference) {
     try {
-      const found = await confirmation(order, reference);
-      if (found.order_status === 'CANCELLED') return 'cancelled';
-      return found.order_status === 'FAILED' && stateIn(found) === PAYMENT_STATUS.CAPTURED
+      const confirmation = await fetchConfirmation(order, reference);
+      if (confirmation.order_status === 'CANCELLED') return 'cancelled';
+      return confirmation.order_status === 'FAILED' &&
+        paymentStateOf(confirmation) === PAYMENT_STATUS.CAPTURED
         ? 'gone'
         : 'stands';
     } catch {
@@ -214,12 +222,12 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
     }
   },
   cancelUnpaid: () => Promise.resolve(true),
-  refund: (order, reason = 'Paid, but not delivered') => callOff(order, reason),
+  refund: (order, reason = 'Paid, but not delivered') => cancelShopOrder(order, reason),
   completeUnpaid: (thing, method, show) =>
-    void show(() => tellOrderEnd({ end: 'unpaid' }, { thing, method })),
-  // The cart is still full.
+    void show(() => showOrderResult({ end: 'unpaid' }, { thing, method })),
+  // The products are still in the cart.
   abandonedText: 'OrderPlaced.notPaid',
   resultScreens: ['OrderPlaced'],
-  showResult: tellOrderEnd,
+  showResult: showOrderResult,
   showAlert: ({ orderId }, end) => showPaymentAlert(orderTitle(getLocalizedText, orderId), end),
 };

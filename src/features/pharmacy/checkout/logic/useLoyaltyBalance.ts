@@ -5,16 +5,16 @@ import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { useQuery } from '@/server/network/useQuery';
 import { featureLogging } from './featureLogging';
 
-/** What somebody's points are worth now: other devices spend them too. */
-export function useLoyaltyBalance(isWanted: boolean) {
+/** The current value of the user's points, since other devices can spend them too. */
+export function useLoyaltyBalance(isEnabled: boolean) {
   const { userId } = useSelector(signedInAccount);
   const { secureDetails } = useSelector(serviceDataReducerSelector);
-  const read = useQuery(isWanted && userId ? userId : null, id =>
+  const query = useQuery(isEnabled && userId ? userId : null, id =>
     readBalance(id).catch(error => {
       featureLogging('LOYALTY_PAY', error);
       throw error;
     }),
   );
   const details: { amount?: number; cardNumber?: string; conversion?: number } = secureDetails ?? {};
-  return { amount: Number(details.amount) || 0, details, refetch: read.refetch };
+  return { amount: Number(details.amount) || 0, details, refetch: query.refetch };
 }

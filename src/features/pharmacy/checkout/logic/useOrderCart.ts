@@ -7,60 +7,62 @@ import { useQuery } from '@/server/network/useQuery';
 import { informationToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
-import { inTurn } from '../../data/cartTurns';
+import { runInCartQueue } from '../../data/cartQueue';
 import { wholeCartShimmer } from '../../data/localCart';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { readAfterMove } from '../../logic/readAfterMove';
 import { readPriced } from '../../logic/readPriced';
-import { withCustomer } from '../../shared/cart';
-import { comesLater } from './comesLater';
+import { withCustomerAndZone } from '../../shared/cart';
+import { isDeliveredLater } from './isDeliveredLater';
 import { featureLogging } from './featureLogging';
 import type { CheckoutParams } from './order';
 
-/** What a cart was when it was last read counts for so long. */
+/** How long a cart is up to date after it was read. */
 const FRESH_MS = 60_000;
 
 /**
- * Reads the cart to be ordered, for the delivery zone. `isMerged` joins all deliveries. `usesLatest` reads the current
- * everyday cart instead of the one that this phone knows. What comes on a later day than before is said.
+ * Reads the cart to be ordered, for the delivery zone. `isMerged` merges all deliveries. `usesLatest` reads the current
+ * everyday cart instead of the one whose id is stored on this device. If products arrive on a later day than before, a
+ * message says so.
  */
 export function useOrderCart(
   { cartId, cartType = 'AE' }: CheckoutParams,
   { isMerged, usesLatest }: { isMerged: boolean; usesLatest: boolean },
 ) {
-  const own = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.cartId);
+  const storedCartId = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.cartId);
   const isMoving = useSelector(wholeCartShimmer);
   const readAt = useRef(0);
-  const wish = { id: cartId ?? (usesLatest ? '' : own), cartType, isMerged, zone: useZone() };
+  const request = { id: cartId ?? (usesLatest ? '' : storedCartId), cartType, isMerged, zone: useZone() };
 
-  async function look({ id }: typeof wish, last?: PharmacyCart) {
-    const wanted = {
+  async function readCart({ id }: typeof request, previousCart?: PharmacyCart) {
+    const params = {
       cartId: id,
       cart_type: cartType,
       page: 'CHECKOUT',
       atpCheck: true,
       ...(isMerged && { merge_shipment: true }),
     };
-    const ofShop = () => sendRequest(getCartToOrder, { params: withCustomer(wanted, false) });
+    const readFromShop = () => sendRequest(getCartToOrder, { params: withCustomerAndZone(params, false) });
     try {
-      const cart = await readAfterMove(() => inTurn(() => readPriced(ofShop)));
+      const cart = await readAfterMove(() => runInCartQueue(() => readPriced(readFromShop)));
       readAt.current = Date.now();
-      if (last && comesLater(last, cart)) informationToast(getLocalizedText('ShopCheckout.comesLater'));
+      if (previousCart && isDeliveredLater(previousCart, cart))
+        informationToast(getLocalizedText('ShopCheckout.comesLater'));
       return cart;
     } catch (error) {
       featureLogging('CHECKOUT_CART_INFO_DETAILS', error, id);
       throw error;
     }
   }
-  const read = useQuery(wish, look);
+  const query = useQuery(request, readCart);
   return {
-    // The address is being changed: its deliveries aren't known yet.
-    ...(isMoving ? { ...read, data: undefined, isLoading: true } : read),
-    isOld: () => Date.now() - readAt.current > FRESH_MS,
-    /** Reads it anew and shows it. */
+    // The address is being changed, so its deliveries aren't known yet.
+    ...(isMoving ? { ...query, data: undefined, isLoading: true } : query),
+    isStale: () => Date.now() - readAt.current > FRESH_MS,
+    /** Reads the cart again and shows it. */
     async update() {
-      const cart = await look(wish, read.data);
-      read.setData(cart);
+      const cart = await readCart(request, query.data);
+      query.setData(cart);
       return cart;
     },
   };

@@ -12,32 +12,34 @@ import {
   isSilentError,
 } from '@/server/network/toasts';
 import type { PaymentOption } from '../../data/pharmacyCart';
-import { SHEET_FAILED } from './agreedPayment';
-import type { Due } from './due';
+import { APPLE_PAY_SHEET_FAILED } from './applePayToken';
+import type { AmountsDue } from './due';
 import { reportUnpaid } from './orderReports';
 import { isApplePay, selectPaymentMethod } from './paymentModes';
 
 interface Attempt {
   option: PaymentOption;
-  due: Due;
+  due: AmountsDue;
   /** Cash on delivery can be offered instead. */
   canPayInCash: boolean;
 }
 
-/** What one reads at the checkout itself when nothing was paid. All other ends lead on by themselves. */
+/** What the checkout itself shows if nothing was paid. All other results open another screen. */
 export function useUnpaidNotice() {
   const [kind, setKind] = useState<'payment failed' | 'page broken'>();
 
-  function tellPayment(isBroken: boolean, { option, canPayInCash }: Attempt) {
-    const isInSheet = isApplePay(option);
-    const reason = getLocalizedText(isBroken && isInSheet ? 'MyCart.failedApplePay' : 'MyCart.failedPayment');
+  function showPaymentNotice(isBroken: boolean, { option, canPayInCash }: Attempt) {
+    const isInAppleSheet = isApplePay(option);
+    const reason = getLocalizedText(
+      isBroken && isInAppleSheet ? 'MyCart.failedApplePay' : 'MyCart.failedPayment',
+    );
     reportUnpaid(reason);
-    if (isInSheet && canPayInCash) return setKind('payment failed');
-    if (isBroken && !isInSheet) return setKind('page broken');
+    if (isInAppleSheet && canPayInCash) return setKind('payment failed');
+    if (isBroken && !isInAppleSheet) return setKind('page broken');
     return isBroken ? errorMessageToast(reason) : informationToast(reason);
   }
 
-  function tellRefusal({ option, due, canPayInCash }: Attempt, answer?: PaymentOrder) {
+  function showRefusal({ option, due, canPayInCash }: Attempt, answer?: PaymentOrder) {
     const error = answer?.reason ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed');
     if (answer?.takesCash !== false) {
       reportUnpaid(error);
@@ -51,27 +53,27 @@ export function useUnpaidNotice() {
   return {
     kind,
     close: () => setKind(undefined),
-    tell(end: PaymentResult, attempt: Attempt) {
-      switch (end.end) {
+    showResult(result: PaymentResult, attempt: Attempt) {
+      switch (result.end) {
         case 'dearer':
           return informationToast(getLocalizedText('Checkout.priceChanged'));
         case 'lost':
           return informationToast(getLocalizedText('ShopCheckout.lost'));
         case 'left':
         case 'broken':
-          return tellPayment(end.end === 'broken', attempt);
+          return showPaymentNotice(result.end === 'broken', attempt);
         case 'asking':
           return reportUnpaid(getLocalizedText('MyCart.failedPayment'));
         case 'failed':
-          return tellRefusal(attempt, end.answer);
+          return showRefusal(attempt, result.answer);
       }
     },
-    /** For an error before the order was placed. */
-    tellFault(error: unknown, { canPayInCash }: Attempt) {
+    /** Shows an error from before the order was placed. */
+    showError(error: unknown, { canPayInCash }: Attempt) {
       errorToast(error);
       if (!isSilentError(error)) reportUnpaid(getErrorText(error));
-      const isOfSheet = (error as ApiError | undefined)?.errorCode === SHEET_FAILED;
-      if (isOfSheet && canPayInCash) setKind('payment failed');
+      const hasSheetFailed = (error as ApiError | undefined)?.errorCode === APPLE_PAY_SHEET_FAILED;
+      if (hasSheetFailed && canPayInCash) setKind('payment failed');
     },
   };
 }

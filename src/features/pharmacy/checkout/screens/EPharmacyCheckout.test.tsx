@@ -1,8 +1,8 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { cash } from '../../../../../gateway/pharmacy/cartLines';
+import { cashPayment } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { homeWith } from '../../../../../testing/booking';
+import { tabsWithHomeScreens } from '../../../../../testing/booking';
 import { advanceClock } from '../../../../../testing/clock';
 import {
   clearPage,
@@ -12,9 +12,9 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press, type, hasFocusedError } from '../../../../../testing/person';
-import { orderOf } from '../../../../../testing/pharmacyOrder';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, type, hasFocusedError } from '../../../../../testing/userActions';
+import { buildOrder } from '../../../../../testing/pharmacyOrder';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
@@ -24,7 +24,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { agreeToApplePay, initiateApplePay } from '@/platform/payments/applePay';
 import { settings } from '@/platform/settings';
 import { sendRequest } from '@/server/network/wrapper';
-import { keepPrescription } from '../../data/cart';
+import { attachPrescription } from '../../data/cart';
 import { createOrder } from '../../data/checkout';
 import { cancelOrder } from '../../data/orders';
 import { quantityInCart } from '../../data/localCart';
@@ -47,11 +47,11 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   clearPage();
   application = await startApplication();
-  await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens, ...orderScreens]);
+  await renderScreens([tabsWithHomeScreens(orderPlacedScreens), ...shopCheckoutScreens, ...orderScreens]);
   await signIn('501000007');
   const [home] = application.gateway.state.addresses[KHALID]!;
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
-  application.gateway.state.wareChanges[magnesium] = { price: 100 };
+  application.gateway.state.productChanges[magnesium] = { price: 100 };
 });
 
 const open = (params?: object) => act(() => navigationRef.navigate('EPharmacyCheckout', params as never));
@@ -64,14 +64,14 @@ const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5
 const placed = () => application.gateway.state.placedOrders;
 /** Replaces the shop's answers at these paths. Returns a function that ends it. */
 function answerAbout(path: RegExp, answer: object, status = 200) {
-  const real = globalThis.fetch;
+  const realFetch = globalThis.fetch;
   globalThis.fetch = async (address, init) =>
-    path.test(String(address)) ? Response.json(answer, { status }) : real(address, init);
-  return () => void (globalThis.fetch = real);
+    path.test(String(address)) ? Response.json(answer, { status }) : realFetch(address, init);
+  return () => void (globalThis.fetch = realFetch);
 }
 const PAYMENTS = /epharmacy\/confirmation/;
 const refusal = { statusCode: '10002', data: 'Ordered on another phone.' };
-/** Opens the page that completes a payment from Apple's sheet. It needs no input. */
+/** Opens the page that completes a payment from Apple's sheet. The page needs no input. */
 async function completeOnPage() {
   const { address, onVisit } = await openedPage();
   const end = await application.gateway.fetch(new Request(address));
@@ -82,7 +82,7 @@ async function orderByCard() {
   await press(/^Credit or debit card/, 'radio');
   await order();
 }
-/** Orders the cart by card, and leaves its payment with a bank that takes its time. Returns the payment page's address. */
+/** Orders the cart by card. The bank takes a while to check the payment. Returns the URL of the payment page. */
 async function leaveAtBank() {
   await orderByCard();
   const { address } = await openedPage();
@@ -91,13 +91,13 @@ async function leaveAtBank() {
   await says(/^We’re checking your payment/);
   return address;
 }
-/** What reports hear of a payment, in order. */
-const told = () =>
+/** The reported payment events, in order. */
+const paymentEvents = () =>
   recordedEvents('appAnalytics')
     .map(({ given }) => given)
     .filter(([event]) => /payment/.test(String(event)));
 
-test('an order is paid with a coupon, points and cash, and has instructions for the driver', async () => {
+test('a buyer can use a coupon, points and cash for one order, and leave instructions for the driver', async () => {
   await addToCart(magnesium, 2);
   await open();
   await press(/^Saved card/, 'radio');
@@ -115,7 +115,7 @@ test('an order is paid with a coupon, points and cash, and has instructions for 
   await says('Thank you for your order');
   await says('Paid with points');
   await says('To pay on delivery');
-  // 200 less a tenth, with 10 for cash; points are worth 125.
+  // 200 less 10 %, plus 10 for cash. The points are worth 125.
   expect(placed()).toMatchObject([
     {
       total: 190,
@@ -128,33 +128,33 @@ test('an order is paid with a coupon, points and cash, and has instructions for 
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(0));
 });
 
-/** The buyer goes to another application, and comes back. */
-const lookElsewhere = () =>
+/** The buyer opens another app, and returns. */
+const switchApps = () =>
   act(async () => {
     for (const state of ['background', 'active'] as const)
-      jest.mocked(AppState.addEventListener).mock.calls.forEach(([, told]) => told(state as never));
+      jest.mocked(AppState.addEventListener).mock.calls.forEach(([, listener]) => listener(state as never));
   });
 
-test('nobody reads that their cart is empty while their order goes through in the bank’s application', async () => {
+test('the checkout doesn’t show an empty cart while the buyer pays in the bank’s app', async () => {
   await addToCart(magnesium);
   await orderByCard();
   const { address, onVisit } = await openedPage();
   const next = await fillIn(application.gateway, address);
-  await lookElsewhere();
+  await switchApps();
   await advanceClock(2000);
   expect(screen.queryByText('Your cart is empty')).toBeNull();
   await act(() => onVisit(next));
   await says('Thank you for your order');
 });
 
-test('a coupon that has gone because a price has fallen is missed on the checkout, too', async () => {
+test('the checkout, too, explains why a coupon was lost after a price has fallen', async () => {
   await addToCart(magnesium);
   await open();
   await type('Code', 'PELLIO10');
   await press('Apply');
   await says('You save AED 10');
-  application.gateway.state.wareChanges[magnesium] = { price: 90 };
-  await lookElsewhere();
+  application.gateway.state.productChanges[magnesium] = { price: 90 };
+  await switchApps();
   const loss = await says('PELLIO10 doesn’t count now. Your cart has to come to AED 100 at least.');
   expect(loss).toBeOnTheScreen();
 });
@@ -175,7 +175,7 @@ test.each([
   expect(placed()).toHaveLength(count);
 });
 
-test('while it is asked whether somebody delivers there, nothing can be changed or left', async () => {
+test('while the app checks whether the address has deliveries, the buyer can’t change or leave the order', async () => {
   await addToCart(magnesium);
   application.gateway.troubles.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
   await open();
@@ -188,9 +188,9 @@ test('while it is asked whether somebody delivers there, nothing can be changed 
   expect(placed()).toHaveLength(1);
 });
 
-test('what one delivery costs less than two is said before they are joined', async () => {
+test('the checkout shows how much the buyer saves by merging two deliveries', async () => {
   const powder = '71111';
-  application.gateway.state.wareChanges = { [powder]: { price: 28 }, [magnesium]: { price: 34 } };
+  application.gateway.state.productChanges = { [powder]: { price: 28 }, [magnesium]: { price: 34 } };
   setUserZone({ data: ['DXB'] });
   await addToCartAPI([powder, magnesium].map(sku => ({ sku, quantity: 1 })));
   await open();
@@ -200,9 +200,9 @@ test('what one delivery costs less than two is said before they are joined', asy
   expect(screen.getAllByText('AED 62').length).toBeGreaterThan(0);
 });
 
-test('after an order all its deliveries stand open, with what they cost', async () => {
+test('after an order all its deliveries are expanded, with their charges', async () => {
   const powder = '71111';
-  application.gateway.state.wareChanges = { [powder]: { price: 28 }, [magnesium]: { price: 34 } };
+  application.gateway.state.productChanges = { [powder]: { price: 28 }, [magnesium]: { price: 34 } };
   setUserZone({ data: ['DXB'] });
   await addToCartAPI([powder, magnesium].map(sku => ({ sku, quantity: 1 })));
   await open();
@@ -216,14 +216,14 @@ test('after an order all its deliveries stand open, with what they cost', async 
   expect(within(charge).getByText(`AED ${value}`)).toBeOnTheScreen();
 });
 
-test('a free pack is told from those of its kind that are paid', async () => {
+test('a free pack is shown separately from the paid packs of the same product', async () => {
   await addToCart('SPLIT', 2);
   await open();
   await says('×2');
   expect(screen.getAllByText('Free')).toHaveLength(1);
 });
 
-test('when points pay for everything there is no cash to collect, and no fee for it', async () => {
+test('if points pay for everything, there is no cash to collect, and no fee for it', async () => {
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
@@ -235,7 +235,7 @@ test('when points pay for everything there is no cash to collect, and no fee for
   expect(placed()).toMatchObject([{ total: 100, points: 100 }]);
 });
 
-test('products are cancelled on the confirmation, and less is due on delivery', async () => {
+test('a buyer can cancel products on the confirmation screen, and pays less on delivery', async () => {
   await addToCartAPI([magnesium, iron].map(sku => ({ sku, quantity: 1 })));
   await open();
   await press(/^Cash on delivery/, 'radio');
@@ -243,17 +243,17 @@ test('products are cancelled on the confirmation, and less is due on delivery', 
   await says('Thank you for your order');
   await press(/^Cancel products/);
   expect(navigationRef.getCurrentRoute()?.name).toBe('Cancellation');
-  const due = () => screen.getByText('To pay on delivery').parent!;
+  const cashRow = () => screen.getByText('To pay on delivery').parent!;
   const orderId = placed()[0]!.id;
   const items = [{ sku: magnesium, quantity: 1 }];
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   await act(() => navigationRef.goBack());
   await advanceClock(1000);
-  const left = placed()[0]!.total - 100;
-  expect(within(due()).getByText(new RegExp(`${left}`))).toBeOnTheScreen();
+  const rest = placed()[0]!.total - 100;
+  expect(within(cashRow()).getByText(new RegExp(`${rest}`))).toBeOnTheScreen();
 });
 
-test('an order that was called off isn’t to be followed any more, and one reads what came back', async () => {
+test('a cancelled order can’t be followed any more, and shows the refund', async () => {
   await addToCart(magnesium);
   await orderByCard();
   await payOnPage(application.gateway);
@@ -273,23 +273,26 @@ test('an order that was called off isn’t to be followed any more, and one read
 });
 
 test.each([
-  ['another', undefined],
-  ['none', { status: 200, body: refusal }],
-])('an order whose answer was lost is found, where there is %s in place of its cart', async (_, answer) => {
-  await addToCart(magnesium);
-  await open();
-  await press(/^Cash on delivery/, 'radio');
-  loseResponses('POST', '/order');
-  const stop = answer && answerAbout(/page=CHECKOUT/, answer);
-  await order();
-  await says('Thank you for your order');
-  stop?.();
-  await says('To pay on delivery');
-  expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
-});
+  ['another cart', undefined],
+  ['a refusal', { status: 200, body: refusal }],
+])(
+  'an order whose answer was lost is found, although the server has replaced its cart with %s',
+  async (_, answer) => {
+    await addToCart(magnesium);
+    await open();
+    await press(/^Cash on delivery/, 'radio');
+    loseResponses('POST', '/order');
+    const stop = answer && answerAbout(/page=CHECKOUT/, answer);
+    await order();
+    await says('Thank you for your order');
+    stop?.();
+    await says('To pay on delivery');
+    expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
+  },
+);
 
-/** Orders, and neither hears that the order has arrived nor finds it. */
-async function orderUnheard() {
+/** Places an order whose answer is lost, and which the app can't find afterwards. */
+async function orderWithoutAnswer() {
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
@@ -302,8 +305,8 @@ async function orderUnheard() {
   await getCartInfoAPI('');
 }
 
-test('a first try that has arrived unheard is all that is ordered, and leaves the cart that was filled anew', async () => {
-  await orderUnheard();
+test('an order that was placed although its answer was lost isn’t repeated, and its products leave the next cart', async () => {
+  await orderWithoutAnswer();
   await addToCart(magnesium);
   await addToCart(iron);
   await open();
@@ -315,8 +318,8 @@ test('a first try that has arrived unheard is all that is ordered, and leaves th
   await waitFor(() => expect(Object.values(carts).map(({ lines }) => lines)).toEqual([{ [iron]: 1 }]));
 });
 
-test('a first try that was called off since isn’t taken for the new order', async () => {
-  await orderUnheard();
+test('an order without an answer that was cancelled since isn’t mistaken for the new order', async () => {
+  await orderWithoutAnswer();
   await sendRequest(cancelOrder, { params: { orderId: placed()[0]!.id, reason: 'I changed my mind' } });
   await addToCart(magnesium);
   await open();
@@ -326,11 +329,11 @@ test('a first try that was called off since isn’t taken for the new order', as
   expect(placed()).toHaveLength(2);
 });
 
-test('an order that never got there isn’t taken for an older one', async () => {
+test('an order that has never reached the shop isn’t mistaken for an older one', async () => {
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
-  // Its cart has been emptied on another phone.
+  // The cart was emptied on another phone.
   for (const cart of Object.values(application.gateway.state.carts)) cart.lines = {};
   application.gateway.troubles.push({ path: '/order', mode: 'fail', status: 503, times: 1, ms: 0 });
   await order();
@@ -351,7 +354,7 @@ test.each([
     },
   ],
 ])(
-  'after the bank’s consent page was closed, %s is a new order, and the first one is gone',
+  'after the buyer has closed the bank’s page, %s leads to a new order, and the first one is cancelled',
   async (_, change) => {
     await addToCart(magnesium);
     await orderByCard();
@@ -364,14 +367,14 @@ test.each([
     expect((await openedPage()).address).not.toBe(address);
     await payOnPage(application.gateway);
     await says('Thank you for your order');
-    const [former] = placed();
-    expect(application.gateway.state.cancelledOrders).toEqual([former!.id]);
+    const [firstOrder] = placed();
+    expect(application.gateway.state.cancelledOrders).toEqual([firstOrder!.id]);
     expect(application.gateway.state.books.charges).toHaveLength(1);
     expect(quantityInCart(magnesium)(store.getState())).toBe(0);
   },
 );
 
-test('while the bank looks at the payment for one thing, another is ordered without it', async () => {
+test('while a bank checks the payment for one product, the buyer can order another one', async () => {
   await addToCart(magnesium);
   const address = await leaveAtBank();
   await press('Continue shopping');
@@ -385,7 +388,7 @@ test('while the bank looks at the payment for one thing, another is ordered with
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }, { lines: { [iron]: 1 } }]);
   await press('Continue shopping');
 
-  // The bank refuses the first one: the page says which, and that is in the cart again.
+  // The bank refuses the first payment. The screen shows the order's number, and its product is in the cart again.
   await fillIn(application.gateway, address, '4000000000000002');
   await advanceClock(130_000);
   await says('The payment didn’t go through');
@@ -393,7 +396,7 @@ test('while the bank looks at the payment for one thing, another is ordered with
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(1));
 });
 
-test('while the bank looks at the payment for two packs, a third is ordered alone', async () => {
+test('while a bank checks the payment for two packs, the buyer can order a third one alone', async () => {
   await addToCart(magnesium, 2);
   const address = await leaveAtBank();
   await press('Continue shopping');
@@ -407,14 +410,14 @@ test('while the bank looks at the payment for two packs, a third is ordered alon
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 2 } }, { lines: { [magnesium]: 1 } }]);
   await press('Continue shopping');
 
-  // The bank refuses the first two: both are in the cart again, beside whatever is there by now.
+  // The bank refuses the first payment. Both packs are in the cart again, beside those that are there by now.
   await addToCart(magnesium);
   await fillIn(application.gateway, address, '4000000000000002');
   await advanceClock(130_000);
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(3), { timeout: 5000 });
 });
 
-test('whoever pays in cash after a look at the card’s page keeps their note while nobody answers', async () => {
+test('a buyer who changes from card to cash keeps the note for the driver while there is no network', async () => {
   await addToCart(magnesium);
   await orderByCard();
   await openedPage();
@@ -431,23 +434,23 @@ test('whoever pays in cash after a look at the card’s page keeps their note wh
   expect(placed().at(-1)).toMatchObject({ instructions: [{ delivery_notes: 'The blue door' }] });
 });
 
-test('what is paid is ordered, also before the shop has said so: the same is ordered once more', async () => {
+test('a buyer can order a paid product again, even if the shop hasn’t confirmed the first order yet', async () => {
   const buyOne = async () => {
     await addToCart(magnesium);
     await orderByCard();
     await openedPage();
   };
   await buyOne();
-  const real = globalThis.fetch;
-  let asked = 0;
+  const realFetch = globalThis.fetch;
+  let requestCount = 0;
   globalThis.fetch = (address, init) => {
-    const isLost = String(address).includes('epharmacy/confirmation') && (asked += 1) > 1;
-    return isLost ? Promise.reject(new TypeError('Network request failed')) : real(address, init);
+    const isLost = String(address).includes('epharmacy/confirmation') && (requestCount += 1) > 1;
+    return isLost ? Promise.reject(new TypeError('Network request failed')) : realFetch(address, init);
   };
   await payOnPage(application.gateway);
   await says('Thank you for your order');
   await press('Continue shopping');
-  globalThis.fetch = real;
+  globalThis.fetch = realFetch;
   await buyOne();
   await payOnPage(application.gateway);
   await says('Thank you for your order');
@@ -455,7 +458,7 @@ test('what is paid is ordered, also before the shop has said so: the same is ord
   expect(application.gateway.state.books.charges).toHaveLength(2);
 });
 
-test('the bank’s question is left, and points pay instead: nobody is led back to the former page', async () => {
+test('a buyer who closes the bank’s page and pays with points isn’t led back to that page', async () => {
   await addToCart(magnesium);
   await orderByCard();
   const { address } = await openedPage();
@@ -469,7 +472,7 @@ test('the bank’s question is left, and points pay instead: nobody is led back 
   expect(application.gateway.state.books.charges).toEqual([]);
 });
 
-test('the bank looks at a payment that another phone has begun: this one says so, and how it ends', async () => {
+test('if a bank checks a payment from another phone, this phone says so, and shows the result', async () => {
   await addToCart(magnesium);
   await orderByCard();
   const { address } = await openedPage();
@@ -477,7 +480,7 @@ test('the bank looks at a payment that another phone has begun: this one says so
   await screen.unmount();
   forgetPayments();
   clearPage();
-  await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens]);
+  await renderScreens([tabsWithHomeScreens(orderPlacedScreens), ...shopCheckoutScreens]);
   await orderByCard();
   await says(/^We’re checking your payment/);
   await fillIn(application.gateway, address);
@@ -486,7 +489,7 @@ test('the bank looks at a payment that another phone has begun: this one says so
   expect(application.gateway.state.books.charges).toHaveLength(1);
 });
 
-test('cash in place of a refused card is ordered once, also when its answer was lost', async () => {
+test('cash on delivery after a refused card is ordered only once, even if the answer was lost', async () => {
   await addToCart(magnesium);
   await orderByCard();
   await payOnPage(application.gateway, '4000000000000002');
@@ -498,7 +501,7 @@ test('cash in place of a refused card is ordered once, also when its answer was 
   expect(placed()).toMatchObject([{ paymentMode: 'COD' }]);
 });
 
-test('after a refused card the same order is paid at the door, once', async () => {
+test('after a refused card the buyer can pay for the same order in cash, once', async () => {
   forgetRecordedEvents();
   await addToCart(magnesium);
   await orderByCard();
@@ -508,7 +511,7 @@ test('after a refused card the same order is paid at the door, once', async () =
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
   expect(application.gateway.state.books.charges).toEqual([]);
   const [card, cash] = ['pay via credit/debit card', 'cash on delivery'];
-  expect(told()).toMatchObject([
+  expect(paymentEvents()).toMatchObject([
     ['add_payment_info_initiated', { payment_type: card, screen_name: 'pharmacy checkout' }],
     ['payment_cancelled_failed', { error: 'Your payment didn’t go through.' }],
     ['add_payment_info_initiated', { payment_type: cash }],
@@ -516,22 +519,22 @@ test('after a refused card the same order is paid at the door, once', async () =
   ]);
 });
 
-test('what was ordered for cash in another window meanwhile isn’t said to be paid', async () => {
+test('an order that was changed to cash in another window isn’t shown as paid', async () => {
   await addToCart(magnesium);
   await orderByCard();
   await openedPage();
-  await sendRequest(createOrder, { params: orderOf(await getCartInfoAPI(), { method: 'COD' }) });
+  await sendRequest(createOrder, { params: buildOrder(await getCartInfoAPI(), { method: 'COD' }) });
   await payOnPage(application.gateway);
   await says('You can follow it here.');
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
 });
 
-test('a refused card stays on the checkout as long as the shop doesn’t rule out cash', async () => {
+test('after a refused card the checkout stays open, unless the shop refuses cash', async () => {
   await addToCart(magnesium);
-  const most = jest.replaceProperty(cash, 'most', 1);
+  const maxCash = jest.replaceProperty(cashPayment, 'maxTotal', 1);
   await orderByCard();
   await openedPage();
-  most.restore();
+  maxCash.restore();
   await payOnPage(application.gateway, '4000000000000002');
   await waitFor(() =>
     expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Your payment didn’t go through.'),
@@ -540,30 +543,30 @@ test('a refused card stays on the checkout as long as the shop doesn’t rule ou
   expect(screen.queryByText(/^Pay .* on delivery/)).toBeNull();
 });
 
-test('where nobody takes cash for it, a refused card leads to another try', async () => {
+test('if the shop refuses cash for an order, a refused card leads to a screen for another try', async () => {
   await addToCart(magnesium);
   await orderByCard();
   await openedPage();
-  const most = jest.replaceProperty(cash, 'most', 1);
-  // Nobody says why it was refused.
-  const real = globalThis.fetch;
-  globalThis.fetch = async (...asked) => {
-    const answer = await real(...asked);
+  const maxCash = jest.replaceProperty(cashPayment, 'maxTotal', 1);
+  // The answer contains no reason for the refusal.
+  const realFetch = globalThis.fetch;
+  globalThis.fetch = async (...args) => {
+    const answer = await realFetch(...args);
     return new Response((await answer.text()).replace(/"errorMessage":"[^"]+"/, '"errorMessage":""'), answer);
   };
   await payOnPage(application.gateway, '4000000000000002');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AEOrderFailed'));
-  globalThis.fetch = real;
-  most.restore();
+  globalThis.fetch = realFetch;
+  maxCash.restore();
   await waitFor(() =>
-    expect(told().at(-1)).toMatchObject([
+    expect(paymentEvents().at(-1)).toMatchObject([
       'add_payment_info_status',
       { payment_status: 'FAILURE', payment_amount: 100, screen_name: 'order failed' },
     ]),
   );
 });
 
-test('with Apple’s sheet before the order the payment ends on a page, and without its token nothing is ordered', async () => {
+test('if Apple’s sheet opens first, a page completes the payment, and nothing is ordered without the sheet’s token', async () => {
   const value = JSON.stringify({ noon_apple_pay: { enabled: true, merchantId: 'merchant.pellio' } });
   application.gateway.state.flags.ae_native_config = { enabled: true, value };
   await act(async () => void (await fetchFlagsFor('phone-1', 'AE')));
@@ -588,7 +591,7 @@ test('with Apple’s sheet before the order the payment ends on a page, and with
   expect(application.gateway.state.books.charges).toHaveLength(1);
 });
 
-test('what was paid in Apple’s sheet is completed by a page of the shop', async () => {
+test('a payment in Apple’s sheet is completed on a page of the shop', async () => {
   jest.replaceProperty(settings, 'applePayClinics', 'merchant.pellio');
   jest.mocked(initiateApplePay).mockImplementation(async ({ _links }) => {
     const headers = { 'content-type': 'application/json' };
@@ -610,7 +613,7 @@ test.each([
   ['is pending', { statusCode: '200', body: { transactionStatus: 'PENDING' } }, 200],
   ['isn’t known', {}, 404],
 ])(
-  'the page of a new order opens, though the shop would say that its payment %s',
+  'the payment page of a new order opens, although the shop would say that the payment %s',
   async (_, answer, status) => {
     await addToCart(magnesium);
     await open();
@@ -628,7 +631,7 @@ test.each([
   },
 );
 
-test('a card that is charged with the order itself needs no page, and nothing more is asked', async () => {
+test('a card that is charged with the order needs no payment page', async () => {
   await addToCart(magnesium);
   await open();
   await press(/^Credit or debit card/, 'radio');
@@ -642,7 +645,7 @@ test('a card that is charged with the order itself needs no page, and nothing mo
 test.each([
   ['500', /Please don’t pay again/],
   ['404', /find this payment/],
-])('an answer with the code %s doesn’t mean that the order is paid', async (statusCode, words) => {
+])('an answer with the code %s doesn’t mean that the order is paid', async (statusCode, text) => {
   await addToCart(magnesium);
   await orderByCard();
   await openedPage();
@@ -650,19 +653,19 @@ test.each([
   await payOnPage(application.gateway, '4000000000000003');
   await advanceClock(35_000);
   const { message = '' } = store.getState().app.CommonUIReducer.dialogData;
-  expect([message, screen.queryByText(words) ? 'on the page' : '']).toContainEqual(
-    expect.stringMatching(statusCode === '500' ? /^on the page$/ : words),
+  expect([message, screen.queryByText(text) ? 'on the page' : '']).toContainEqual(
+    expect.stringMatching(statusCode === '500' ? /^on the page$/ : text),
   );
   expect(screen.queryByText('Thank you for your order')).toBeNull();
 });
 
-test('after a cancelled payment the cart is ordered and changed by its new id', async () => {
-  const { cart_id: former } = await addToCart(magnesium);
+test('after a cancelled payment the buyer can change and order the cart by its new id', async () => {
+  const { cart_id: formerId } = await addToCart(magnesium);
   await orderByCard();
   await openedPage();
   const { carts } = application.gateway.state;
-  carts.next = { ...carts[former]!, id: 'next' };
-  delete carts[former];
+  carts.next = { ...carts[formerId]!, id: 'next' };
+  delete carts[formerId];
   await press('Close the payment page');
   clearPage();
   await advanceClock(1000);
@@ -674,9 +677,9 @@ test('after a cancelled payment the cart is ordered and changed by its new id', 
   expect(placed().at(-1)).toMatchObject({ cartId: 'next', lines: { [magnesium]: 2 } });
 });
 
-test('what sells out on the way to the checkout is named, and the rest is ordered without it', async () => {
+test('the checkout names products that have just sold out, and the buyer can order the rest', async () => {
   await addToCartAPI([magnesium, iron].map(sku => ({ sku, quantity: 1 })));
-  application.gateway.state.wareChanges[iron] = { stock: 0 };
+  application.gateway.state.productChanges[iron] = { stock: 0 };
   await open();
   await says(/^Just sold out: .*Iron/);
   await says('Some of it has just sold out');
@@ -689,11 +692,11 @@ test('what sells out on the way to the checkout is named, and the rest is ordere
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }]);
 });
 
-test('what runs short at the checkout is ordered as far as there is any', async () => {
+test('if the stock falls during the checkout, the buyer can order what is left', async () => {
   await addToCart(magnesium, 3);
   await open();
   await press(/^Cash on delivery/, 'radio');
-  application.gateway.state.wareChanges[magnesium] = { price: 100, stock: 2 };
+  application.gateway.state.productChanges[magnesium] = { price: 100, stock: 2 };
   await order();
   await says('We don’t have as many as you want');
   await press('Close');
@@ -704,7 +707,7 @@ test('what runs short at the checkout is ordered as far as there is any', async 
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 2 } }]);
 });
 
-test('after a change of address nothing can be ordered until its deliveries are known', async () => {
+test('after a change of address the buyer can’t order until the delivery times are known', async () => {
   await addToCart(magnesium);
   await open();
   await screen.findByRole('button', { name: 'Place order' });
@@ -726,14 +729,14 @@ test('after a change of address nothing can be ordered until its deliveries are 
   expect(placed()).toMatchObject([{ address: { en: expect.stringContaining('Bay Square 7') } }]);
 });
 
-test('while somebody only looks at what comes to another place, nothing is ordered to their own address', async () => {
+test('a buyer who only looks at another location has to choose an address before the order is placed', async () => {
   await addToCart(magnesium);
-  const elsewhere = { latLong: '25.0772,55.1597', cityName: 'Dubai' };
-  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(elsewhere));
+  const otherLocation = { latLong: '25.0772,55.1597', cityName: 'Dubai' };
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(otherLocation));
   await open();
   await press(/^Cash on delivery/, 'radio');
   await order();
-  // The button leads to the addresses, which may lie far above it.
+  // The button leads to the addresses, which may be far above it.
   await press(/Bay Square 7/, 'radio');
   expect(placed()).toEqual([]);
   await order();
@@ -747,7 +750,7 @@ test.each([
   ['the second', 'in cash', 2, /^Cash/, 'COD', 100, []],
 ] as const)(
   'a buyer closes the card page, and orders again with a coupon to another address: that is ordered, although %s answer about the payment is lost (%s)',
-  async (_, _way, lost, way, paymentMode, total, charged) => {
+  async (_, _way, lost, option, paymentMode, total, charged) => {
     await addToCart(magnesium);
     await orderByCard();
     await openedPage();
@@ -758,11 +761,11 @@ test.each([
     await says('You save AED 10');
     await press('Change the delivery address');
     await press(/Bay Square 7/, 'radio');
-    await press(way, 'radio');
-    const real = globalThis.fetch;
+    await press(option, 'radio');
+    const realFetch = globalThis.fetch;
     let answers = 0;
     globalThis.fetch = async (address, init) => {
-      const answer = await real(address, init);
+      const answer = await realFetch(address, init);
       if (PAYMENTS.test(String(address)) && ++answers === lost) throw new TypeError('Network request failed');
       return answer;
     };
@@ -777,7 +780,7 @@ test.each([
   },
 );
 
-test('an order goes to the new address of somebody who has left its payment page', async () => {
+test('a buyer who has closed the payment page can still change the address of the order', async () => {
   application.gateway.state.addresses[KHALID]![1]!.userName = 'Salma';
   await addToCart(magnesium);
   await orderByCard();
@@ -803,15 +806,18 @@ test('an order goes to the new address of somebody who has left its payment page
 test.each([
   [[magnesium], 'Get everything together', /^All items arrive/],
   [[magnesium, amlodipine], 'Get everything else together', /^Everything but the medicine/],
-])('what comes together of %j is all but the medicine on prescription', async (skus, offer, promise) => {
-  const cart = await addToCartAPI(skus.map(sku => ({ sku, quantity: 1 })));
-  answerAbout(/page=CHECKOUT/, { status: 200, body: { ...cart, merge_shipment_available: true } });
-  await open();
-  await says(offer);
-  expect(await says(promise)).toBeOnTheScreen();
-});
+])(
+  'of the products %j, all but medicines on prescription can be delivered together',
+  async (skus, offer, promise) => {
+    const cart = await addToCartAPI(skus.map(sku => ({ sku, quantity: 1 })));
+    answerAbout(/page=CHECKOUT/, { status: 200, body: { ...cart, merge_shipment_available: true } });
+    await open();
+    await says(offer);
+    expect(await says(promise)).toBeOnTheScreen();
+  },
+);
 
-test('nothing is ordered before its total is known', async () => {
+test('an order can’t be placed until its total is known', async () => {
   const cart = await addToCart(magnesium);
   answerAbout(/page=CHECKOUT/, { status: 200, body: { ...cart, total: null } });
   await open();
@@ -822,9 +828,9 @@ test('nothing is ordered before its total is known', async () => {
 
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 
-test('where cash is no longer taken, nobody pays by card unless they choose it', async () => {
+test('if cash isn’t accepted any more, the buyer has to choose another payment option', async () => {
   await addToCart(magnesium);
-  application.gateway.state.wareChanges[magnesium] = { price: 1600 };
+  application.gateway.state.productChanges[magnesium] = { price: 1600 };
   await open();
   await type('Code', 'save10');
   await press('Apply');
@@ -840,47 +846,47 @@ test('where cash is no longer taken, nobody pays by card unless they choose it',
   await says('Thank you for your order');
 });
 
-async function comeBack() {
+async function returnToCheckout() {
   await act(() => navigationRef.navigate('AEOrderFailed'));
   await act(() => navigationRef.goBack());
 }
-test('the way to pay that was chosen outlasts an answer without any', async () => {
+test('the selected payment option stays selected after an answer without any options', async () => {
   const cart = await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
   const stop = answerAbout(/page=CHECKOUT/, { status: 200, body: { ...cart, payment_options: null } });
-  await comeBack();
+  await returnToCheckout();
   await waitFor(() => expect(screen.queryByRole('radio', { name: /^Cash/ })).toBeNull());
   stop();
-  await comeBack();
+  await returnToCheckout();
   await order();
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ paymentMode: 'COD' }]);
 });
 
 test.each([
-  ['at the press', order],
-  ['when one comes back', comeBack],
-])('what comes a day later by now is said %s, and only the next press orders', async (_, look) => {
+  ['when the buyer orders', order],
+  ['when the buyer returns', returnToCheckout],
+])('a later delivery day is announced %s, and only the next press places the order', async (_, trigger) => {
   setUserZone({ data: ['DXB'] });
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
   await says('Arrives today');
-  const noon = Date.now();
-  // Riders have gone home.
+  const previousTime = Date.now();
+  // Deliveries have ended for today.
   jest.setSystemTime(Date.UTC(2026, 0, 15, 16, 10));
-  await look();
+  await trigger();
   await waitFor(() => expect(toast()).toMatch(/^Some of your order now comes on a later day/));
   expect(placed()).toEqual([]);
   await says('Arrives tomorrow');
   await order();
   await says('Thank you for your order');
   setUserZone({ data: [] });
-  jest.setSystemTime(noon);
+  jest.setSystemTime(previousTime);
 });
 
-test('a cart that its server refuses says why, and leads back', async () => {
+test('a cart that the server refuses shows the reason, and leads back', async () => {
   await addToCart(magnesium);
   const stop = answerAbout(/page=CHECKOUT/, { status: 200, body: refusal });
   await open();
@@ -890,7 +896,7 @@ test('a cart that its server refuses says why, and leads back', async () => {
   expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout');
 });
 
-test('an order that the shop refuses in a successful answer says why', async () => {
+test('an order that the shop refuses in a successful answer shows the reason', async () => {
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
@@ -901,14 +907,14 @@ test('an order that the shop refuses in a successful answer says why', async () 
   expect(placed()).toEqual([]);
 });
 
-test('a cart that can’t be ordered at all leads back to where one can change it', async () => {
+test('a cart that can’t be ordered at all leads back to the screen where the buyer can change it', async () => {
   await addToCart(iron);
-  application.gateway.state.wareChanges[iron] = { stock: 0 };
+  application.gateway.state.productChanges[iron] = { stock: 0 };
   await open();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout'));
 });
 
-test('a medicine isn’t ordered without its prescription, and then by itself', async () => {
+test('a medicine can’t be ordered without its prescription, and is ordered separately', async () => {
   const { cart_id: cartId } = await addToCartAPI([magnesium, amlodipine].map(sku => ({ sku, quantity: 1 })));
   const { state } = application.gateway;
   state.carts.part = {
@@ -932,33 +938,50 @@ test('a medicine isn’t ordered without its prescription, and then by itself', 
 
 const [good, refused] = ['4000000000000001', '4000000000000002'];
 test.each([
-  ['stays there when a bank lets it pass', good, 'Thank you for your order', null, null],
-  ['comes back when a bank refuses it', refused, 'The payment didn’t go through', null, amlodipine],
-  ['isn’t mistaken for that of the next one', good, 'Thank you for your order', '14211', '14211'],
-  ['doesn’t replace that of the next one', refused, 'The payment didn’t go through', '14211', '14211'],
-])('the prescription of an order leaves the cart with it, and %s', async (_, card, said, next, left) => {
-  const { state } = application.gateway;
-  const prescription = () => store.getState().epharmacyReducer.cartReducer.pomErxId;
-  const page = { fileId: '1', name: 'page.jpg', contentType: 'image/jpeg', content: '' };
-  state.paperPrescriptions['erx-1'] = { accountId: '', isSent: false, files: [page as never] };
-  const attach = (erxId: string, sku: string) =>
-    keepPrescription({ erxId, pages: [{ fileId: erxId }], skus: { [erxId]: [sku] } });
-  await addToCart(amlodipine);
-  attach('erx-1', amlodipine);
-  const address = await leaveAtBank();
-  // The next medicine is asked for one of its own.
-  expect(prescription()).toBeNull();
-  await addToCart('14211');
-  if (next) attach('erx-2', next);
-  await fillIn(application.gateway, address, card);
-  await advanceClock(10_000);
-  await says(said);
-  // What has come back without its own is asked for it.
-  await waitFor(() => expect(Object.keys(prescribedPacks(store.getState()))).toEqual(left ? [left] : []));
-});
+  ['doesn’t return if the bank accepts the payment', good, 'Thank you for your order', null, null],
+  ['returns if the bank refuses the payment', refused, 'The payment didn’t go through', null, amlodipine],
+  [
+    'isn’t mistaken for the prescription of the next order',
+    good,
+    'Thank you for your order',
+    '14211',
+    '14211',
+  ],
+  [
+    'doesn’t replace the prescription of the next order',
+    refused,
+    'The payment didn’t go through',
+    '14211',
+    '14211',
+  ],
+])(
+  'the prescription of an order leaves the cart, and %s',
+  async (_, card, expectedText, nextSku, expectedSku) => {
+    const { state } = application.gateway;
+    const prescription = () => store.getState().epharmacyReducer.cartReducer.pomErxId;
+    const page = { fileId: '1', name: 'page.jpg', contentType: 'image/jpeg', content: '' };
+    state.paperPrescriptions['erx-1'] = { accountId: '', isSent: false, files: [page as never] };
+    const attach = (erxId: string, sku: string) =>
+      attachPrescription({ erxId, pages: [{ fileId: erxId }], skus: { [erxId]: [sku] } });
+    await addToCart(amlodipine);
+    attach('erx-1', amlodipine);
+    const address = await leaveAtBank();
+    // The next medicine needs its own prescription.
+    expect(prescription()).toBeNull();
+    await addToCart('14211');
+    if (nextSku) attach('erx-2', nextSku);
+    await fillIn(application.gateway, address, card);
+    await advanceClock(10_000);
+    await says(expectedText);
+    // A medicine that has returned without its prescription needs one.
+    await waitFor(() =>
+      expect(Object.keys(prescribedPacks(store.getState()))).toEqual(expectedSku ? [expectedSku] : []),
+    );
+  },
+);
 
-/** Each checkout of a prescription has a cart of its own. */
-async function openPart(id: string, skus: string[], partOf: string) {
+/** Opens the checkout of a prescription. Each has a cart of its own. */
+async function openRxCheckout(id: string, skus: string[], partOf: string) {
   const { carts } = application.gateway.state;
   const lines = Object.fromEntries(skus.map(sku => [sku, 1]));
   carts[id] = { id, owner: carts[partOf]!.owner, lines, partOf, prescribed: skus };
@@ -966,15 +989,15 @@ async function openPart(id: string, skus: string[], partOf: string) {
   await press(/^Credit or debit card/, 'radio');
 }
 
-test('while the bank looks at the payment for one medicine, the next checkout is without it', async () => {
+test('while a bank checks the payment for one medicine, the next checkout doesn’t contain it', async () => {
   const [first, second] = [amlodipine, '14211'];
   const { cart_id: partOf } = await addToCartAPI([first, second].map(sku => ({ sku, quantity: 1 })));
-  await openPart('first', [first], partOf);
+  await openRxCheckout('first', [first], partOf);
   await order();
   await payOnPage(application.gateway, '4000000000000003');
   await advanceClock(35_000);
   await says(/^We’re checking your payment/);
-  await openPart('second', [first, second], partOf);
+  await openRxCheckout('second', [first, second], partOf);
   application.gateway.troubles.push({ path: '/items', mode: 'late', status: 200, times: 1, ms: 500 });
   await order();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout'));
@@ -986,19 +1009,19 @@ const restart = async () => {
   await screen.unmount();
   await advanceClock(1000);
   application.setOnline(true);
-  await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens]);
+  await renderScreens([tabsWithHomeScreens(orderPlacedScreens), ...shopCheckoutScreens]);
 };
 test.each<[string, () => Promise<unknown>, stock: number]>([
   ['goes back to the cart', () => act(() => navigationRef.goBack()), 1],
-  ['closes the application', restart, 2],
+  ['closes the app', restart, 2],
 ])(
-  'who leaves the payment page of a prescription and %s has its products and points for the next order',
+  'a buyer who leaves the payment page of a prescription and %s can use its products and points for the next order',
   async (_, leave, stock) => {
     const { state } = application.gateway;
-    state.wareChanges[amlodipine] = { stock, price: 150 };
+    state.productChanges[amlodipine] = { stock, price: 150 };
     const { cart_id: partOf } = await addToCart(amlodipine);
     const orderPart = async (id: string) => {
-      await openPart(id, [amlodipine], partOf);
+      await openRxCheckout(id, [amlodipine], partOf);
       await press(/^Pay with points/, 'switch');
       await order();
       await openedPage();

@@ -20,29 +20,29 @@ import { useMutation } from '@/server/network/useMutation';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { PayBar } from '../../cart/components/PayBar';
 import { EMPTY_CART } from '../../cart/emptyCart';
-import { isCartJoined } from '../../data/localCart';
+import { isCartMerged } from '../../data/localCart';
 import { isRefusedCart } from '../../data/pharmacyCart';
-import { packsDue } from '../../shared/cartView';
+import { countPacks } from '../../shared/cartView';
 import { MergeCartPopup } from '../../shared/MergeCartPopup';
 import { CheckoutSkeleton } from '../components/CheckoutSkeleton';
 import { DueSummary } from '../components/DueSummary';
 import { OrderForm } from '../components/OrderForm';
 import { PaymentFailedCODBottomSheet } from '../components/PaymentFailedCODBottomSheet';
 import { ShortageSheet } from '../components/ShortageSheet';
-import { useOrdering } from '../logic/useOrdering';
+import { usePharmacyCheckout } from '../logic/usePharmacyCheckout';
 
-/** The last step to an order of the shop: where it goes, when it comes, and how it is paid. */
+/** The checkout of the shop: the delivery address, the delivery times, and the payment. */
 export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPharmacyCheckout'>) {
   const t = useText();
   const navigation = useNavigation();
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
   const [seenShortage, setSeenShortage] = useState('');
-  const ordering = useOrdering(params);
-  const { cart, payment, notice, isWorking } = ordering;
+  const checkout = usePharmacyCheckout(params);
+  const { cart, payment, notice, isWorking } = checkout;
   const { userId } = useSelector(signedInAccount);
-  const hasTwoCarts = useSelector(isCartJoined);
-  const { scroll, at, scrollToField } = useScrollToField<'way to pay'>();
-  // Afterwards a guest is back here, with all that they have chosen.
+  const hasTwoCarts = useSelector(isCartMerged);
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'way to pay'>();
+  // After the sign-in, a guest returns to this screen with all of their input.
   const signIn = useMutation(() =>
     signInWithBiometrics({
       navigation,
@@ -50,25 +50,25 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
       loginFor: LOGIN_FOR.PHARMACY_CHECKOUT,
     }),
   );
-  // These actions come from the order itself, which leads on when it is placed.
+  // These actions come from the order itself, which opens another screen when it is placed.
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });
   if (notice.kind === 'page broken') return <PaymentNotice kind="page broken" onClose={notice.close} />;
 
-  const begin = async (order: typeof ordering.order) => {
+  const placeOrder = async (order: typeof checkout.order) => {
     if ((await order()) === 'address') setIsChoosingAddress(true);
   };
-  function goOn() {
-    const { obstacle } = ordering;
+  function orderOrShowObstacle() {
+    const { obstacle } = checkout;
     if (obstacle === 'shortage') setSeenShortage('');
     else if (obstacle === 'address') setIsChoosingAddress(true);
     else if (obstacle) scrollToField(obstacle);
-    else void begin(ordering.order);
+    else void placeOrder(checkout.order);
   }
-  const shown = cart.data;
-  const currency = shown?.currency ?? '';
-  const nothing = (title: string) => (
+  const shownCart = cart.data;
+  const currency = shownCart?.currency ?? '';
+  const emptyCart = (title: string) => (
     <PlaceholderView
       image={EMPTY_CART}
       title={title}
@@ -84,18 +84,18 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         style={styles.content}
         scroller={scroll}
         footer={
-          (shown ? !!ordering.view?.groups.length : cart.isLoading) && (
+          (shownCart ? !!checkout.view?.groups.length : cart.isLoading) && (
             <PayBar
-              count={shown ? packsDue(shown) : 0}
+              count={shownCart ? countPacks(shownCart) : 0}
               amount={payment.due?.due}
-              onReadAgain={cart.isLoading ? undefined : ordering.readPrice}
+              onRetry={cart.isLoading ? undefined : checkout.readPrice}
               currency={currency}
-              summary={shown && <DueSummary cart={shown} payment={payment} />}
+              summary={shownCart && <DueSummary cart={shownCart} payment={payment} />}
               {...(userId
                 ? {
                     title: t('EPharmacyCheckout.placeOrder'),
-                    isDisabled: !ordering.canOrder,
-                    onPress: goOn,
+                    isDisabled: !checkout.canOrder,
+                    onPress: orderOrShowObstacle,
                   }
                 : {
                     title: t('MyCart.LoginOrRegister'),
@@ -107,19 +107,19 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         }
       >
         {isRefusedCart(cart.error) ? (
-          nothing(cart.error?.data.message || t('Cart.closed'))
+          emptyCart(cart.error?.data.message || t('Cart.closed'))
         ) : (
           <QueryBody
             query={cart}
             loading={<CheckoutSkeleton />}
             isEmpty={({ total_quantity: count }) => !count}
-            empty={nothing(t('EPharmacyCheckout.emptyCartMsg'))}
+            empty={emptyCart(t('EPharmacyCheckout.emptyCartMsg'))}
           >
-            {found => (
+            {loadedCart => (
               <OrderForm
-                cart={found}
-                ordering={ordering}
-                waysToPay={at('way to pay')}
+                cart={loadedCart}
+                checkout={checkout}
+                paymentSectionProps={getFieldProps('way to pay')}
                 onChangeAddress={() => setIsChoosingAddress(true)}
               />
             )}
@@ -138,19 +138,19 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         visible={notice.kind === 'payment failed' && !!payment.cash}
         amount={payment.dueInCash?.due ?? 0}
         currency={currency}
-        onPayInCash={() => void begin(ordering.payInCash)}
+        onPayInCash={() => void placeOrder(checkout.payInCash)}
         onClose={notice.close}
       />
-      {shown && (
+      {shownCart && (
         <ShortageSheet
-          cart={shown}
-          seen={seenShortage}
-          onSeen={setSeenShortage}
-          isOwnCart={!params.cartId}
-          onChange={ordering.readPrice}
+          cart={shownCart}
+          closedShortage={seenShortage}
+          onCloseShortage={setSeenShortage}
+          isEverydayCart={!params.cartId}
+          onChange={checkout.readPrice}
         />
       )}
-      {!!userId && hasTwoCarts && <MergeCartPopup onChange={ordering.readPrice} />}
+      {!!userId && hasTwoCarts && <MergeCartPopup onChange={checkout.readPrice} />}
       <AddressListBottomSheet
         visible={isChoosingAddress}
         onClose={() => setIsChoosingAddress(false)}

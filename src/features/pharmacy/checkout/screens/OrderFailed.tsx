@@ -7,7 +7,7 @@ import { PlaceholderViewWithBottomButton } from '@/components/screen/Placeholder
 import { reportPaymentEnd } from '../logic/orderReports';
 import { OrderOutcomeImages } from '../OrderOutcomeImages';
 
-/** A payment was refused, and there is no cash at the door for this one. The checkout lies below as it was. */
+/** The payment was refused, and the shop doesn't accept cash for this order. The checkout is still open below. */
 export function OrderFailed({ route: { params } }: ScreenProps<'AEOrderFailed'>) {
   const t = useText();
   const { goBack } = useNavigation();

@@ -26,13 +26,18 @@ import { isOrderCancelled } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
 import { orderTitle } from '../../logic/orderTitle';
 import { PlacedOrder } from '../components/PlacedOrder';
-import { clearOrdered } from '../logic/clearOrdered';
+import { resetAfterOrder } from '../logic/resetAfterOrder';
 import type { OrderPlacedParams } from '../logic/order';
 import { reportPaymentEnd } from '../logic/orderReports';
-import { calledOff, endsUnpaid, isOrdered, orderEnds } from '../logic/orderEnds';
+import {
+  cancelledOrderTexts,
+  isUnpaidResult,
+  isOrderPlaced,
+  orderResultTexts,
+} from '../logic/orderResultTexts';
 import { shopOrders } from '../logic/shopOrders';
-import { settleCart } from '../logic/takenAlong';
-import { tellOrderEnd } from '../logic/tellOrderEnd';
+import { updateCartAfterPayment } from '../logic/orderedCart';
+import { showOrderResult } from '../logic/showOrderResult';
 import { OrderOutcomeImages } from '../OrderOutcomeImages';
 
 const DETAILS = 'MyOrderDetails';
@@ -41,34 +46,34 @@ const page = {
   page_type: 'order confirmation page',
 };
 
-/** The result of an order. The key makes it begin anew for another result. */
+/** The result of an order. The key resets the screen for another result. */
 export const OrderPlaced = ({ route: { params } }: ScreenProps<'OrderPlaced'>) => (
-  <Ended key={`${params.order.orderId} ${params.end}`} {...params} />
+  <OrderResult key={`${params.order.orderId} ${params.end}`} {...params} />
 );
 
-function Ended({ order, end: first, method }: OrderPlacedParams) {
+function OrderResult({ order, end: initialEnd, method }: OrderPlacedParams) {
   const t = useText();
   const navigation = useNavigation();
   const { orderId } = order;
-  const read = useQuery({ order_id: orderId }, readOrder);
-  // The packages may have moved on meanwhile.
-  useOnReturn(read.refetch);
-  const end = usePaymentResult(shopOrders, orderId, first, read.refetch) ?? first;
+  const query = useQuery({ order_id: orderId }, readOrder);
+  // The packages may have a new state meanwhile.
+  useOnReturn(query.refetch);
+  const end = usePaymentResult(shopOrders, orderId, initialEnd, query.refetch) ?? initialEnd;
   const refund = useRefund(shopOrders, orderId, () =>
-    tellOrderEnd({ end: 'returned' }, { thing: order, method }),
+    showOrderResult({ end: 'returned' }, { thing: order, method }),
   );
-  const stands = isOrdered(end);
+  const isPlaced = isOrderPlaced(end);
   useEffect(() => {
-    if (!stands) return;
-    clearOrdered();
+    if (!isPlaced) return;
+    resetAfterOrder();
     reportPaymentEnd(page, { payment_type: order.paymentType, payment_amount: order.due / 100 });
-  }, [stands]);
-  useEffect(() => settleCart(order, end), [end]);
+  }, [isPlaced]);
+  useEffect(() => updateCartAfterPayment(order, end), [end]);
 
   const rows = useSelector(orderConfirmationRecommendationSelector);
-  const isShown = stands || end === 'open';
-  const isOff = isShown && !!read.data && isOrderCancelled(read.data);
-  const words = isOff ? calledOff : (orderEnds[end] ?? orderEnds.unknown!);
+  const showsOrder = isPlaced || end === 'open';
+  const isCancelled = showsOrder && !!query.data && isOrderCancelled(query.data);
+  const texts = isCancelled ? cancelledOrderTexts : (orderResultTexts[end] ?? orderResultTexts.unknown!);
   const openDetails = () => navigation.navigate(DETAILS, { order_id: orderId });
   const openHome = () => navigation.dispatch(StackActions.popToTop());
   return (
@@ -84,10 +89,10 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       style={styles.content}
       footer={
         <>
-          {stands && isRoute(DETAILS) && (
+          {isPlaced && isRoute(DETAILS) && (
             <ThemedSubmitButton
               title={t('MyOrderDetails.viewDetails')}
-              about={orderTitle(t, orderId)}
+              itemName={orderTitle(t, orderId)}
               onPress={openDetails}
             />
           )}
@@ -100,9 +105,9 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
           )}
           <ThemedSubmitButton
             type="secondary_L"
-            title={t(endsUnpaid(end) ? 'OrderPlaced.toCart' : 'Prescription_eRx.ContinueShopping')}
+            title={t(isUnpaidResult(end) ? 'OrderPlaced.toCart' : 'Prescription_eRx.ContinueShopping')}
             onPress={
-              endsUnpaid(end)
+              isUnpaidResult(end)
                 ? () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true })
                 : openHome
             }
@@ -111,35 +116,35 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
       }
     >
       <PlaceholderView
-        image={stands && !isOff ? OrderOutcomeImages.ICON_ORDERPLACED : CommonImages.IC_PENDING}
+        image={isPlaced && !isCancelled ? OrderOutcomeImages.ICON_ORDERPLACED : CommonImages.IC_PENDING}
         customPlaceholderStyle={styles.picture}
         cutomContainerStyle={styles.message}
-        title={t(words.title)}
-        // Where the order itself stands below, its number does too.
-        description={[!isShown && orderTitle(t, orderId), words.text && t(words.text)]
+        title={t(texts.title)}
+        // The order below contains its number, if it is shown.
+        description={[!showsOrder && orderTitle(t, orderId), texts.text && t(texts.text)]
           .filter(Boolean)
           .join('\n')}
       />
       {(end === 'owed' || refund.isRefused) && <RefundRequest refund={refund} />}
-      {!isShown && read.data && (
+      {!showsOrder && query.data && (
         <SensitiveView>
-          <OrderedItems order={read.data} />
+          <OrderedItems order={query.data} />
         </SensitiveView>
       )}
-      {isShown && (
-        <QueryBody query={read}>
-          {found => (
+      {showsOrder && (
+        <QueryBody query={query}>
+          {placedOrder => (
             <PlacedOrder
-              order={found}
-              asked={stands ? (order.payments ?? []) : undefined}
+              order={placedOrder}
+              requestedPayments={isPlaced ? (order.payments ?? []) : undefined}
               isPaid={end === 'paid'}
-              onMoved={read.refetch}
+              onStatusChange={query.refetch}
             />
           )}
         </QueryBody>
       )}
-      {stands && !isOff && <ReferralBanner isFromOrderSuccess />}
-      {stands && <CartProductCarousels rows={rows} page={page} />}
+      {isPlaced && !isCancelled && <ReferralBanner isFromOrderSuccess />}
+      {isPlaced && <CartProductCarousels rows={rows} page={page} />}
     </Screen>
   );
 }

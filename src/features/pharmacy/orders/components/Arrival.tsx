@@ -2,7 +2,7 @@ import Store from 'lucide-react-native/icons/store';
 import { StyleSheet, Text, View } from 'react-native';
 import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';

@@ -33,7 +33,7 @@ interface Props {
 export function CancellingPage({ title, action, order, items, cancelling, onSubmit, children }: Props) {
   const t = useText();
   const { goBack } = useNavigation();
-  const { scroll, at, scrollToField } = useScrollToField<CancelField>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<CancelField>();
   return (
     <Screen
       scroller={scroll}
@@ -50,8 +50,8 @@ export function CancellingPage({ title, action, order, items, cancelling, onSubm
       }
     >
       <SensitiveView style={{ gap: 24 }}>
-        <View {...at('items')}>{children}</View>
-        <View {...at('reason')}>
+        <View {...getFieldProps('items')}>{children}</View>
+        <View {...getFieldProps('reason')}>
           <Section frame="padded" title={t('CancelOrder.reasonForCancellation')}>
             <ReasonField kind="cancel" {...cancelling.field} />
           </Section>

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
 import { lineIcon, type Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';

@@ -2,7 +2,7 @@ import Download from 'lucide-react-native/icons/download';
 import { StyleSheet, Text } from 'react-native';
 import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -22,7 +22,7 @@ export function Invoice({ orderId }: { orderId: string }) {
       accessibilityLabel={joinLabels(title, action)}
       disabled={isPending}
       onPress={() => void mutate()}
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
       style={styles.row}
     >
       <Text style={styles.title}>{title}</Text>

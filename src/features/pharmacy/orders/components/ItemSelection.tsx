@@ -43,7 +43,7 @@ export function ItemSelection<Item extends OrderItem>({ selection, currency, bel
               accessibilityRole="checkbox"
               aria-checked={isOn}
               onPress={() => selection.toggle(item, place)}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={styles.row}
             >
               <Graphic

@@ -10,7 +10,7 @@ import { readOrder } from '../logic/readOrder';
 import { useOrderMoney } from '../logic/useOrderMoney';
 import type { useReorderProcess } from '../logic/useReorderProcess';
 
-interface Props extends Pick<ThemedSubmitButtonProps, 'type' | 'about'> {
+interface Props extends Pick<ThemedSubmitButtonProps, 'type' | 'itemName'> {
   order: OrderSummary | Order;
   reorder: ReturnType<typeof useReorderProcess>;
 }

@@ -37,7 +37,7 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
       <Press
         accessibilityLabel={joinLabels(number, state.status, text)}
         onPress={onOpen}
-        heldOpacity={0.6}
+        pressedOpacity={0.6}
         style={styles.content}
       >
         <View style={styles.line}>
@@ -57,7 +57,7 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
           </View>
         )}
       </Press>
-      {reorder && <OrderAgain type="secondary_S" about={number} order={order} reorder={reorder} />}
+      {reorder && <OrderAgain type="secondary_S" itemName={number} order={order} reorder={reorder} />}
     </View>
   );
 }

@@ -47,7 +47,7 @@ export function OrderItemRow({ item, currency }: Props) {
         {!!currency && paid != null && (
           <Price
             amount={paid}
-            before={price}
+            previousAmount={price}
             currency={currency}
             size="small"
             ids={PharmacyAutomationIds.ORDER_PRICE}

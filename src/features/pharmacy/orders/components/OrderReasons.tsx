@@ -29,9 +29,9 @@ export function OrderReasons({ kind, visible, onClose, reasons, chosen, onSelect
       title={t(title)}
       text={t(description)}
       reasons={reasons}
-      chosen={value}
+      selectedValue={value}
       onChoose={setValue}
-      action={t('CancelOrder.done')}
+      confirmLabel={t('CancelOrder.done')}
       onConfirm={() => {
         onSelect(reasons.find(reason => reason.value === value)!);
         onClose();

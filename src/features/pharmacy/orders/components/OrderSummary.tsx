@@ -5,7 +5,7 @@ import { returnCancelText } from '@/base/helpers/appConfig';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { neutral } from '@/base/theme/ramps';
+import { neutral } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
@@ -58,7 +58,7 @@ export function OrderSummary({ order, currency }: { order: Order; currency: stri
       {amount !== undefined && (
         <Price
           amount={amount}
-          before={before}
+          previousAmount={before}
           currency={currency}
           size={isTotal ? 'medium' : 'small'}
           ids={PharmacyAutomationIds.ORDER_PRICE}

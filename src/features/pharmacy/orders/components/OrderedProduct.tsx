@@ -24,7 +24,7 @@ export function OrderedProduct({ item, currency, isFixed }: Props) {
           referrer_page: focusedScreen().screen_name,
         })
       }
-      heldOpacity={0.6}
+      pressedOpacity={0.6}
     >
       <OrderItemRow item={item} currency={currency} />
     </Press>

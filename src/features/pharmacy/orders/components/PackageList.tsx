@@ -59,7 +59,7 @@ export function PackageList({ order, currency, isInstore, isNew, onMoved }: Prop
       !isInstore && !isOff && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
     const button = (title: string, onPress: () => void) => (
       <View style={styles.button}>
-        <ThemedSubmitButton type="secondary_S" title={title} about={sent.name} onPress={onPress} />
+        <ThemedSubmitButton type="secondary_S" title={title} itemName={sent.name} onPress={onPress} />
       </View>
     );
     return (
@@ -102,7 +102,7 @@ export function PackageList({ order, currency, isInstore, isNew, onMoved }: Prop
           modalitem={followed}
           visible
           onClose={close}
-          onMoved={onMoved}
+          onStatusChange={onMoved}
         />
       )}
       <PrescriptionOrderSheet

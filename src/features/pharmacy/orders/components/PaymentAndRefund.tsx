@@ -24,10 +24,10 @@ export function PaymentAndRefund({ order, back }: Props) {
         ))}
       </Section>
       <RefundInfo
-        money={useOrderMoney(order)}
+        paymentStatus={useOrderMoney(order)}
         amount={toMinorUnits(back)}
         currency={order.currency}
-        isMost
+        isUpperLimit
         policy={usePolicy('cancel')}
       />
     </>

@@ -27,7 +27,7 @@ export function PrescriptionContainer({ files = [] }: { files?: OrderPackage['pr
             onPress={() =>
               navigate('DocumentView', { title: t('OrderPackage.prescription'), data, selectedIndex })
             }
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
           >
             <DocumentPicture file={data[selectedIndex]!.attachment} showsFirstPage style={styles.file} />
           </Press>

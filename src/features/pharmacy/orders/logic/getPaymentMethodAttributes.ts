@@ -5,7 +5,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { lineIcon, type Picture } from '@/base/pictures/picture';
 import type { TextKey } from '@/base/texts/text';
-import { gold, green } from '@/base/theme/ramps';
+import { gold, green } from '@/base/theme/colors';
 
 interface Way {
   name: TextKey;

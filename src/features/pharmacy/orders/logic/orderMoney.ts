@@ -62,7 +62,7 @@ export function givenBack(order: Order, money: PaymentStatus = 'cancelled') {
   const { given_back: back } = order;
   const isOpen = isOrderCancelled(order) && !order.payments.every(isCash);
   return {
-    money: money === 'mayGoBack' ? money : ('cancelled' as const),
+    paymentStatus: money === 'mayGoBack' ? money : ('cancelled' as const),
     amount: back || isOpen ? toMinorUnits(back?.money) : 0,
     points: toMinorUnits(back?.points),
   };
@@ -101,7 +101,7 @@ export function backForReturns(order: Order, returns: ReturnType<typeof returnGr
     );
   const coming = comingBack(returns).filter(({ given_back }) => !given_back);
   return [
-    { money: 'cancelled' as const, amount: given('money'), points: given('points') },
-    { money: 'paid' as const, amount: toMinorUnits(comesBack(order, coming)), isMost: true },
+    { paymentStatus: 'cancelled' as const, amount: given('money'), points: given('points') },
+    { paymentStatus: 'paid' as const, amount: toMinorUnits(comesBack(order, coming)), isUpperLimit: true },
   ];
 }

@@ -1,4 +1,4 @@
-import { replaceStore } from '../../../../../testing/held';
+import { replaceStore } from '../../../../../testing/replaceStore';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';

@@ -1,5 +1,5 @@
 import { sendRequest } from '@/server/network/wrapper';
-import { asCustomer } from '../../data/customer';
+import { getCustomerParams } from '../../data/customer';
 import type { Order } from '../../data/order';
 import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
 import type { OrderParams } from '../params';
@@ -28,7 +28,7 @@ async function withReturns(order: Order): Promise<Order> {
 /** Reads an order. Missing flags are taken from the parameters, and a missing currency from the market. */
 export async function readOrder({ order_id, ...kind }: OrderParams): Promise<Order> {
   const flags = { isRxOrder: getBoolianValue(kind.isRxOrder), isFlash: getBoolianValue(kind.isFlash) };
-  const params = { orderId: order_id, ...flags, ...asCustomer() };
+  const params = { orderId: order_id, ...flags, ...getCustomerParams() };
   const answer = getBoolianValue(kind.isInstore)
     ? await sendRequest(getInStoreOrderDetails, { params: order_id, showLoader: false })
     : (await sendRequest(getOrderDetails, { params, showLoader: false })).body?.orders;

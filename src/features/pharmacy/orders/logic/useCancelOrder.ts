@@ -6,7 +6,7 @@ import type { Reason } from '@/components/sheets/ReasonSheet';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
-import { asCustomer } from '../../data/customer';
+import { getCustomerParams } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
 import { useOrderChange } from './changeOrder';
@@ -39,7 +39,7 @@ export function useCancelOrder(order: Order) {
     send({ reason, items }) {
       const some = items && { items: soldIn(items) };
       return sendRequest(cancelOrder, {
-        params: { orderId: order.order_id, reason, ...some, ...asCustomer() },
+        params: { orderId: order.order_id, reason, ...some, ...getCustomerParams() },
       });
     },
     async hasArrived({ items }) {

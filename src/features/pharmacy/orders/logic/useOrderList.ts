@@ -6,9 +6,9 @@ import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { signedInAccount } from '@/base/store/patient';
 import { useQuery } from '@/server/network/useQuery';
-import { PAGE_SIZE, useInfiniteQuery, type Pages } from '@/server/network/useInfiniteQuery';
+import { PAGE_SIZE, useInfiniteQuery, type InfiniteQuery } from '@/server/network/useInfiniteQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { asCustomer } from '../../data/customer';
+import { getCustomerParams } from '../../data/customer';
 import type { OrderSummary } from '../../data/order';
 import { getMyInStoreOrder, getMyOrderJson } from '../../data/orders';
 import { daysOf, filtered, isInStore, type OrderFilter } from './orderFilters';
@@ -25,7 +25,7 @@ const listed = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
   }));
 
 async function readOrders() {
-  const { body } = await sendRequest(getMyOrderJson, { params: asCustomer(), showLoader: false });
+  const { body } = await sendRequest(getMyOrderJson, { params: getCustomerParams(), showLoader: false });
   void createEvent(GA_MY_ORDERS.ALL_ORDER, undefined, { to: ['appAnalytics'] });
   return body?.orders ?? [];
 }
@@ -52,7 +52,7 @@ export function useOrderList() {
   // Whoever comes back may have called something off.
   useOnReturn(online.refetch);
 
-  const fromApplication: Pages<unknown, ListedOrder> = {
+  const fromApplication: InfiniteQuery<unknown, ListedOrder> = {
     ...online,
     data: online.data && { items: listed(filtered(online.data, filter)), answer: online.data },
     hasNextPage: false,

@@ -11,11 +11,11 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
-import { inTurn } from '../../data/cartTurns';
+import { runInCartQueue } from '../../data/cartQueue';
 import { cartQuantitySelector } from '../../data/localCart';
 import type { OrderSummary } from '../../data/order';
-import { reorder, type ReorderedItem, type SoldOut } from '../../data/orders';
-import { getCartInfoAPI, tellChange, withCustomer } from '../../shared/cart';
+import { reorder, type ReorderedItem, type SoldOutProduct } from '../../data/orders';
+import { getCartInfoAPI, signalCartChange, withCustomerAndZone } from '../../shared/cart';
 
 const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
   analyticsScreenView({
@@ -36,7 +36,7 @@ export function useReorderProcess() {
   const quantity = useSelector(cartQuantitySelector);
   /** The order about which the question is open. */
   const [asked, setAsked] = useState<Wanted>();
-  const [missing, setMissing] = useState<readonly SoldOut[]>([]);
+  const [missing, setMissing] = useState<readonly SoldOutProduct[]>([]);
   /** Something else of the order is in the cart now. */
   const [hasRest, setHasRest] = useState(false);
   const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
@@ -52,14 +52,14 @@ export function useReorderProcess() {
       merge_cart,
       cart_id: cartId,
     } as const;
-    let gone: readonly SoldOut[] = [];
+    let gone: readonly SoldOutProduct[] = [];
     try {
-      const { body } = await inTurn(() => sendRequest(reorder, { params: withCustomer(wanted, true) }));
+      const { body } = await runInCartQueue(() => sendRequest(reorder, { params: withCustomerAndZone(wanted, true) }));
       UserManager.getInstance().setcallCartAPI(true);
       gone = body?.productOOSList ?? [];
       if (!gone.length) {
         if (body?.message) successToast(body.message);
-        tellChange();
+        signalCartChange();
         if (navigation.isFocused()) openCart();
       }
     } catch (error) {
@@ -71,7 +71,7 @@ export function useReorderProcess() {
     if (!gone.length) return;
     // The answer names what can't be had. All else that was wanted is in the cart.
     const isAnyThere = gone.length < (items ?? order.names ?? []).length;
-    if (isAnyThere) tellChange();
+    if (isAnyThere) signalCartChange();
     setHasRest(isAnyThere);
     setMissing(gone);
     reportView('OUT_OF_STOCK');

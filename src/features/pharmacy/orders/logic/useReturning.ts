@@ -9,7 +9,7 @@ import type { Reason } from '@/components/sheets/ReasonSheet';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
-import { asCustomer } from '../../data/customer';
+import { getCustomerParams } from '../../data/customer';
 import { createReturnItem } from '../../data/orders';
 import type { ReturnParams } from '../params';
 import { useOrderChange } from './changeOrder';
@@ -54,7 +54,7 @@ export function useReturning(order: ReturnParams) {
         customerId: store.getState().userReducer.loggedInUser.userId,
         partialReturn: order.partialReturn || chosen.length < items.length,
         returnList: returnList(chosen),
-        ...asCustomer(),
+        ...getCustomerParams(),
       };
       return sendRequest(createReturnItem, { params: { body } });
     },

@@ -1,5 +1,5 @@
-import { shapedLike } from '@/base/helpers/json';
-import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { convertToShape } from '@/base/helpers/json';
+import { removeNulls } from '@/base/helpers/removeNulls';
 import { store } from '@/base/store/handle';
 import { appConfigCurrencySelector } from '@/server/configuration/appConfig';
 import type { Order, OrderPackage } from '../../data/order';
@@ -22,13 +22,13 @@ const emptyPackage: Partial<OrderPackage> = { formatted_delivery_date: '', items
  * market.
  */
 export function wholeOrder(answer: object, kind: OrderKind): Order {
-  const order = shapedLike(emptyOrder, answer) as Order;
+  const order = convertToShape(emptyOrder, answer) as Order;
   return {
     ...order,
     rxOrder: getBoolianValue(order.rxOrder ?? kind.isRxOrder),
     flash: getBoolianValue(order.flash ?? kind.isFlash),
     currency: order.currency || appConfigCurrencySelector(store.getState()),
-    package_details: order.package_details.map(sent => shapedLike(emptyPackage, sent) as OrderPackage),
+    package_details: order.package_details.map(sent => convertToShape(emptyPackage, sent) as OrderPackage),
   };
 }
 
@@ -42,7 +42,7 @@ const isWhole = (order: Partial<Order>) =>
 /** The parameters of a page about an order. Pages outside this repository give the order as the service has it. */
 export function withWholeOrder<Given extends OrderKind & { orderDetail: Order }>(given: Given): Given {
   const { orderDetail, isRxOrder, isFlash, ...others } = given;
-  const order = withoutNulls(orderDetail ?? {});
+  const order = removeNulls(orderDetail ?? {});
   if (order === orderDetail && isWhole(order)) return given;
   return { ...others, orderDetail: wholeOrder(order, { isRxOrder, isFlash }) } as Given;
 }

@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { discIcon } from '@/base/pictures/picture';
 import { useText, type TextKey } from '@/base/texts/text';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -45,7 +45,7 @@ function Confirmation({ title, text, items, back = 0, currency }: Props) {
         title={t(title)}
         description={text && t(text)}
       />
-      <RefundInfo money="paid" amount={toMinorUnits(back)} currency={currency} isMost />
+      <RefundInfo paymentStatus="paid" amount={toMinorUnits(back)} currency={currency} isUpperLimit />
       {items.length > 0 && (
         <SensitiveView>
           <Section frame="padded" title={t('OrderTracking.items', { count: items.length })}>

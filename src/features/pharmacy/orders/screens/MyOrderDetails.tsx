@@ -105,7 +105,7 @@ function Content({ order, isInstore, refetch }: ContentProps) {
               {order.payments.map((payment, index) => (
                 <PaymentRow key={index} payment={payment} currency={isPriced ? currency : undefined} />
               ))}
-              <PendingPaymentNote money={money} />
+              <PendingPaymentNote paymentStatus={money} />
               {isOrderPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
             {money === 'owed' ? (

@@ -28,7 +28,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
   const reasons = useReturnReasons();
   const { selection, ...returning } = useReturning(params);
   const count = selection.selected.length;
-  const { scroll, at, scrollToField } = useScrollToField<ReturnField>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<ReturnField>();
   return (
     <Screen
       scroller={scroll}
@@ -49,12 +49,12 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
       }
     >
       <SensitiveView style={{ gap: 16 }}>
-        <View {...at('items')}>
+        <View {...getFieldProps('items')}>
           <Section frame="padded" title={t('MyOrderDetails.ReturnItems')}>
             <ItemSelection
               selection={selection}
               currency={order.currency ?? ''}
-              at={place => at(`${place}`)}
+              at={place => getFieldProps(`${place}`)}
               below={(item, place) =>
                 selection.isSelected(item, place) && (
                   <ReasonField
@@ -71,10 +71,10 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
         </View>
         <NotReturnable order={order} />
         <RefundInfo
-          money="paid"
+          paymentStatus="paid"
           amount={toMinorUnits(comesBack(order, selection.selected))}
           currency={order.currency}
-          isMost
+          isUpperLimit
           policy={usePolicy('return')}
         />
       </SensitiveView>

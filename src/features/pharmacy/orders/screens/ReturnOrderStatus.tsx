@@ -72,7 +72,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
             </Section>
             {order &&
               backForReturns(order, groups).map(back => (
-                <RefundInfo key={back.money} {...back} currency={order.currency} />
+                <RefundInfo key={back.paymentStatus} {...back} currency={order.currency} />
               ))}
             {groups.map(({ returnStatus, items, count }, index) => (
               <ExpandableCard

@@ -2,12 +2,12 @@ import { act, screen, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
-import { hasFocusedError, press } from '../../../../../testing/person';
-import { titleOf } from '../../../../../gateway/pharmacy/records';
+import { hasFocusedError, press } from '../../../../../testing/userActions';
+import { getTitle } from '../../../../../gateway/pharmacy/records';
 import { wareCalled } from '../../../../../gateway/seed/pharmacy/catalogue';
 import { orderLines } from '../../../../../gateway/seed/pharmacy/orderLines';
-import { orderOf } from '../../../../../testing/pharmacyOrder';
-import { drawScreens } from '../../../../../testing/screens';
+import { buildOrder } from '../../../../../testing/pharmacyOrder';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
@@ -48,7 +48,7 @@ async function open(name: string, params?: object, phone = KHALID) {
   const elsewhere = ['TabBar', 'ProductDetails', 'PrescriptionDetails'].map(
     route => ({ name: route, component: Empty }) as ScreenEntry,
   );
-  await drawScreens([...elsewhere, ...orderScreens]);
+  await renderScreens([...elsewhere, ...orderScreens]);
   await signIn(phone);
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name, params }] });
   await advanceClock(1000);
@@ -68,7 +68,7 @@ function refusePosts(path: RegExp, message: string) {
 
 test('a guest is asked to log in for their orders, and then reads them', async () => {
   const elsewhere = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Empty }) as ScreenEntry);
-  await drawScreens([...elsewhere, ...orderScreens]);
+  await renderScreens([...elsewhere, ...orderScreens]);
   await act(() => navigationRef.navigate('MyOrders'));
   await advanceClock(1000);
   says('Log in to see what you’ve ordered.');
@@ -108,7 +108,7 @@ test('an order of which something is missing says so in the list, and on its pag
   await press('Try again');
   // Once among the missing ones, and once in its package, as the others.
   const shown = ['71111', '22311'].map(
-    sku => screen.getAllByText(preventLineBreaks(titleOf(wareCalled(sku)!).en)).length,
+    sku => screen.getAllByText(preventLineBreaks(getTitle(wareCalled(sku)!).en)).length,
   );
   expect(shown).toEqual([2, 1]);
   expect(route()?.name).toBe('MyOrderDetails');
@@ -221,7 +221,7 @@ describe('of a product that comes in two packages', () => {
   async function order() {
     await open('MyOrders');
     setUserZone({ data: ['DXB'] });
-    const wanted = { ...orderOf(await addToCart('SPLIT', 5), { method: 'COD' }), zones: ['DXB'] };
+    const wanted = { ...buildOrder(await addToCart('SPLIT', 5), { method: 'COD' }), zones: ['DXB'] };
     const { order_id } = (await sendRequest(createOrder, { params: wanted })).body!;
     return order_id;
   }
@@ -351,7 +351,7 @@ test('what was prescribed and came through the cart is followed, and its order i
   await open('MyOrders');
   const cart = await addToCart('14111');
   state.carts[cart.cart_id]!.prescribed = ['14111'];
-  const wanted = { ...orderOf(cart, { method: 'COD' }), erx_id: 'ERX1' };
+  const wanted = { ...buildOrder(cart, { method: 'COD' }), erx_id: 'ERX1' };
   const { order_id } = (await sendRequest(createOrder, { params: wanted })).body!;
   await act(() => navigationRef.navigate('MyOrderDetails', { order_id }));
   await advanceClock(1000);
@@ -391,7 +391,7 @@ test('an order comes into the cart again, in place of what was there', async () 
 });
 
 test('an order of which nothing can be had leaves the cart as it was', async () => {
-  for (const sku of ['21121', '71211']) application.gateway.state.wareChanges[sku] = { stock: 0 };
+  for (const sku of ['21121', '71211']) application.gateway.state.productChanges[sku] = { stock: 0 };
   await open('MyOrderDetails', { order_id: '700101' });
   await addToCart('21331');
   await advanceClock(1000);
@@ -402,7 +402,7 @@ test('an order of which nothing can be had leaves the cart as it was', async () 
 });
 
 test('who orders again what they can’t have more of reads which product that is', async () => {
-  application.gateway.state.wareChanges['21121'] = { stock: 1 };
+  application.gateway.state.productChanges['21121'] = { stock: 1 };
   await open('MyOrderDetails', { order_id: '700101' });
   await addToCart('21121');
   await advanceClock(1000);
@@ -458,7 +458,7 @@ test.each([
 
 test('an order that waits for its money is paid from the cart, which still has it', async () => {
   await open('MyOrders');
-  const { body } = await sendRequest(createOrder, { params: orderOf(await addToCart('21331')) });
+  const { body } = await sendRequest(createOrder, { params: buildOrder(await addToCart('21331')) });
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
   await advanceClock(1000);
   await press(new RegExp(`^Order ${body!.order_id}`));
@@ -474,7 +474,7 @@ test.each<[PaymentState, string]>([
   ['paid', 'Order received'],
 ])('an order whose payment is "%s" on this device is called the same everywhere: %s', async (state, word) => {
   await open('MyOrders');
-  const { body } = await sendRequest(createOrder, { params: orderOf(await addToCart('21331')) });
+  const { body } = await sendRequest(createOrder, { params: buildOrder(await addToCart('21331')) });
   const orderId = body!.order_id;
   const order = { reference: 'p1' };
   const times = { since: Date.now(), begunAt: Date.now() };
@@ -489,7 +489,7 @@ test.each([
   ['some of it', ['21121'], /Everything else/],
   ['all of it', ['21121', '71211'], 'Nothing from this order is available at the moment.'],
 ])('an order of which %s is sold out by now says what came of it', async (_, gone, said) => {
-  for (const sku of gone) application.gateway.state.wareChanges[sku] = { stock: 0 };
+  for (const sku of gone) application.gateway.state.productChanges[sku] = { stock: 0 };
   await open('MyOrderDetails', { order_id: '700101' });
   await press('Order again');
   says(said);
@@ -509,7 +509,7 @@ test.each([
   ['an order that was called off bit by bit', { 21121: 1, 71211: 1 }],
 ])('whoever has just what can be had of %s isn’t told that there is nothing of it', async (_, cancelled) => {
   const { state } = application.gateway;
-  state.wareChanges['21121'] = { stock: 0 };
+  state.productChanges['21121'] = { stock: 0 };
   state.cancelledLines['700101'] = cancelled;
   if (Object.keys(cancelled).length) state.cancelledOrders.push('700101');
   await open('MyOrders');
@@ -539,7 +539,7 @@ test('one of several products comes into the cart again', async () => {
       <ThemedSubmitButton title="Some of it" onPress={() => handleReorder({ order_id: '700101' }, some)} />
     );
   };
-  await drawScreens([{ name: 'TabBar', component: Again } as ScreenEntry]);
+  await renderScreens([{ name: 'TabBar', component: Again } as ScreenEntry]);
   await signIn(KHALID);
   await press('Some of it');
   const inCart = (sku: string) => quantityInCart(sku)(store.getState());

@@ -6,7 +6,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
-import { toAttached } from '@/features/documents/shared/readDocument';
+import { toAttachedFile } from '@/features/documents/shared/readDocument';
 import { useFileName } from '@/features/documents/shared/useFileName';
 import { numberOf, useDraft, type RxKind } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
@@ -47,10 +47,10 @@ export function RxPages({ kind }: { kind: RxKind }) {
                   key={page.id}
                   accessibilityLabel={nameOf({ ...page, title: page.name }, selectedIndex)}
                   onPress={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
-                  heldOpacity={0.6}
+                  pressedOpacity={0.6}
                   {...renderAutomationIDs(DOCUMENT)}
                 >
-                  <DocumentPicture file={toAttached(page).attachment} showsFirstPage style={styles.page} />
+                  <DocumentPicture file={toAttachedFile(page).attachment} showsFirstPage style={styles.page} />
                 </Press>
               ))}
             </View>

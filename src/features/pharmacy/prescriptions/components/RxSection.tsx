@@ -4,11 +4,11 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { AddTile } from '@/features/documents/shared/AddTile';
+import { AddFileTile } from '@/features/documents/shared/AddFileTile';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
-import { Tile } from '@/features/documents/shared/Tile';
+import { FileTile } from '@/features/documents/shared/FileTile';
 import { useDraft } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 import { usePages } from '../logic/usePages';
@@ -35,22 +35,22 @@ export function RxSection(props: Props) {
       </Text>
       <View style={styles.tiles}>
         {pages.map((page, selectedIndex) => (
-          <Tile
+          <FileTile
             key={page.id}
             file={{ ...page, title: page.name }}
-            place={selectedIndex}
+            index={selectedIndex}
             onOpen={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
             onDelete={() => void remove(page.id)}
           />
         ))}
         {unsent > 0 && (
-          <AddTile
+          <AddFileTile
             name={t('uploadRX.sendAgain', { count: unsent })}
             icon={again}
             onPress={() => !isBusy && void sendAgain()}
           />
         )}
-        <AddTile name={t(pickTitle)} about={t(title)} onPress={() => !isBusy && setIsPicking(true)} />
+        <AddFileTile name={t(pickTitle)} about={t(title)} onPress={() => !isBusy && setIsPicking(true)} />
       </View>
       <DocumentPicker
         show={isPicking}

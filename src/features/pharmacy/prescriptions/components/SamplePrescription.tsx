@@ -1,6 +1,6 @@
 import { Circle, Path, Rect } from 'react-native-svg';
 import { Drawing, type Picture } from '@/base/pictures/picture';
-import { green, neutral } from '@/base/theme/ramps';
+import { green, neutral } from '@/base/theme/colors';
 
 const written = (y: number, width: number, x = 40) => (
   <Rect key={`${x} ${y}`} x={x} y={y} width={width} height={6} rx={3} fill={neutral._100} />

@@ -2,7 +2,7 @@ import type { DocumentReference } from 'fhir/r4';
 import { subModuleCodes, type SubModuleCode } from '@/base/constants/app';
 import type { TextKey } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
-import { readPicked } from '@/features/documents/shared/uploadPayload';
+import { readPickedFile } from '@/features/documents/shared/uploadPayload';
 import { sendRequest } from '@/server/network/wrapper';
 import {
   uploadRXAeDeleteDocument,
@@ -78,7 +78,7 @@ export const rxJourney: Record<RxKind, Journey> = {
     takesComments: true,
     takesNumber: true,
     async send(file, section, patientId) {
-      const { content, kind, title } = await readPicked(file);
+      const { content, kind, title } = await readPickedFile(file);
       const document = {
         resourceType: 'DocumentReference',
         extension: [

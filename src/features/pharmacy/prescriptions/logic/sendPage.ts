@@ -1,6 +1,6 @@
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import { getLocalizedText } from '@/base/texts/text';
-import { WORD, type PickedFile } from '@/components/picking/files';
+import { WORD_MIME_TYPES, type PickedFile } from '@/components/picking/files';
 import { isDocument, kindOf, nameOfFile } from '@/features/documents/shared/uploadPayload';
 import { isTransientError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
@@ -8,7 +8,7 @@ import { getUploadedRxDetails, uploadRXPatientDocumentV1 } from '../../data/pres
 
 function mimeOf(file: PickedFile) {
   const kind = kindOf(file);
-  if (isDocument(kind)) return WORD[kind] ?? 'application/pdf';
+  if (isDocument(kind)) return WORD_MIME_TYPES[kind] ?? 'application/pdf';
   return file.mime ?? `image/${kind.replace('jpg', 'jpeg') || 'jpeg'}`;
 }
 

@@ -7,7 +7,7 @@ import {
 } from '@/base/analytics/events/prescriptionUpload';
 import { createQueue } from '@/base/helpers/queue';
 import type { PickedFile } from '@/components/picking/files';
-import { oneByOne } from '@/features/documents/shared/oneByOne';
+import { sendOneByOne } from '@/features/documents/shared/sendOneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { isTransientError } from '@/server/network/send';
 import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
@@ -69,7 +69,7 @@ export function usePages({ kind, section, patientId, referrerPage, ...given }: G
   const { upload, remove, isBusy } = useUpload<RxPage>({
     send(files, onLost) {
       setUnsent(pages => [...pages, ...files.map(file => ({ section, file }))]);
-      return oneByOne(files, file => inTurn[kind](() => sendOne(file)), onLost);
+      return sendOneByOne(files, file => inTurn[kind](() => sendOne(file)), onLost);
     },
     keepsUnsent: true,
     remove: id => journey.remove(id, draftOf(kind)),

@@ -57,7 +57,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
     referrerPage: params?.referrerPage,
   });
   const { address } = delivery;
-  const { scroll, at, scrollToField } = useScrollToField<'address' | 'payer'>();
+  const { scroll, getFieldProps, scrollToField } = useScrollToField<'address' | 'payer'>();
   const isRepeated = !!draft.mayHaveArrived && !order.isPending;
   const given = params?.draft;
   useEffect(() => {
@@ -116,7 +116,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         ) : !delivery.isKnown ? (
           <Skeleton shapes={waiting} gap={12} />
         ) : (
-          <View {...at('address')}>
+          <View {...getFieldProps('address')}>
             <SelectedAddress
               HCCart={kind !== 'pharmacy'}
               title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
@@ -130,7 +130,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
           </View>
         ))}
       {!whose.isGuest && (
-        <View {...at('payer')}>
+        <View {...getFieldProps('payer')}>
           <Payer patient={whose.patient} payment={payment} isMissing={order.missing.payer} />
         </View>
       )}

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { DocumentPager } from '@/features/documents/shared/DocumentPager';
-import { toAttached } from '@/features/documents/shared/readDocument';
+import { toAttachedFile } from '@/features/documents/shared/readDocument';
 import { draftOf, useDraft } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 import { usePages } from '../logic/usePages';
@@ -24,7 +24,7 @@ export function RxDocumentPreview({ route: { params } }: ScreenProps<'RxDocument
   return (
     <DocumentPager
       title={t(rxJourney[kind].sections[section]!.title)}
-      data={pages.map(toAttached)}
+      data={pages.map(toAttachedFile)}
       selectedIndex={selectedIndex}
       onDelete={take}
     />

@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { discIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { green } from '@/base/theme/ramps';
+import { green } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';

@@ -10,7 +10,7 @@ import {
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useUnsavedChanges } from '@/base/navigation/unfinished';
+import { useUnsavedChanges } from '@/base/navigation/unsavedChanges';
 import { useConfirmBeforeLeaving } from '@/base/navigation/useConfirmBeforeLeaving';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';

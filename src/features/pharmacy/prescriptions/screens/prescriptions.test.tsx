@@ -3,8 +3,8 @@ import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
-import { hasFocusedError, press } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { hasFocusedError, press } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { withExtension } from '@/base/helpers/fhir';
@@ -45,10 +45,10 @@ beforeAll(() => addJourney(prescriptionJourney));
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  jest.spyOn(fileContent, 'forForm').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
+  jest.spyOn(fileContent, 'toFormDataValue').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   jest.spyOn(fileContent, 'readBase64').mockResolvedValue('cGljdHVyZQ==');
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
-  await drawScreens([...elsewhere, ...prescriptionScreens]);
+  await renderScreens([...elsewhere, ...prescriptionScreens]);
 });
 
 const route = () => navigationRef.getCurrentRoute();

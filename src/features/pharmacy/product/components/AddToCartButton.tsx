@@ -7,7 +7,7 @@ import { BundleDealBottomSheet } from '../../components/BundleDealBottomSheet';
 import { ProductAction } from '../../components/ProductAction';
 import type { ProductDetails } from '../../data/types';
 import { isInStock } from '../../logic/isInStock';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import type { Buying } from '../logic/useAddingToCart';
 
 const cart = lineIcon(ShoppingCart);

@@ -12,7 +12,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct, PriceTier } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { ProductPart } from './ProductPart';
 
 const boxes = lineIcon(Boxes);
@@ -43,7 +43,7 @@ export function BundleDealCard({ product, packs, around, onPress }: Props) {
   }
   return (
     <ProductPart frame="rows">
-      <Press onPress={open} heldOpacity={0.6} style={styles.card}>
+      <Press onPress={open} pressedOpacity={0.6} style={styles.card}>
         <View style={styles.head}>
           <Graphic source={boxes} style={styles.icon} />
           <View style={styles.titles}>
@@ -58,7 +58,7 @@ export function BundleDealCard({ product, packs, around, onPress }: Props) {
         {packs.map(pack => (
           <View key={pack.quantity} style={styles.row}>
             <Text style={styles.text}>{t('BundleDeal.packItemsOFF', { ...pack, count: pack.quantity })}</Text>
-            <Price amount={pack.price} before={now && now * pack.quantity} currency={currency} size="small" />
+            <Price amount={pack.price} previousAmount={now && now * pack.quantity} currency={currency} size="small" />
           </View>
         ))}
       </Press>

@@ -3,7 +3,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { DIMMED, Press } from '@/components/buttons/Press';
+import { DIMMED_OPACITY, Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { priceNow } from '../../logic/priceNow';
@@ -26,20 +26,20 @@ export function FbtItem({ entry: { product, isChosen, isFull }, isBought, onPres
   const isMarked = isChosen || isBought;
   return (
     <View style={styles.card}>
-      <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
+      <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} pressedOpacity={0.6}>
         <Graphic source={smallPicture(product)} style={styles.picture} />
         <Text numberOfLines={3} style={styles.name}>
           {preventLineBreaks(name)}
         </Text>
       </Press>
-      <Price amount={priceNow(product)} before={price} currency={currency} size="small" />
+      <Price amount={priceNow(product)} previousAmount={price} currency={currency} size="small" />
       <Press
         accessibilityRole="checkbox"
         accessibilityLabel={name}
         aria-checked={isMarked}
         disabled={isOff}
         onPress={onChoose}
-        style={[styles.box, isOff && { opacity: DIMMED }]}
+        style={[styles.box, isOff && { opacity: DIMMED_OPACITY }]}
       >
         <Graphic
           source={isMarked ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}

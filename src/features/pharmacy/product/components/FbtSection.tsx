@@ -8,8 +8,8 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import type { AnalyticsContext } from '../../shared/surroundings';
-import { useListSeen } from '../../shared/useListSeen';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { useReportListView } from '../../shared/useReportListView';
 import type { Together } from '../logic/useTogether';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import { FbtItem } from './FbtItem';
@@ -45,7 +45,7 @@ export function FbtSection({
   const { text } = useTokenizedTheme();
   const { width, height } = useWindowDimensions();
   const { entries, count, sum } = together;
-  const see = useListSeen(
+  const see = useReportListView(
     entries.map(({ product }) => product),
     { ...around, section },
   );

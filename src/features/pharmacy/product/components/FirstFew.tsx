@@ -26,9 +26,9 @@ export function FirstFew<Item>({ title, items, few, draw }: Props<Item>) {
       {items.length > few && (
         <Press
           aria-expanded={isWhole}
-          about={title}
+          itemName={title}
           onPress={() => setIsWhole(!isWhole)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.more}
         >
           <Text style={styles.link} {...renderAutomationIDs(removeSpace(toggle))}>

@@ -32,7 +32,7 @@ export function KeyFacts({ facts = [], areHere }: Props) {
             </Text>
           </Appear>
           {facts.slice(0, FEW).map(({ attributeLabel, label }, index) => (
-            <Appear key={attributeLabel} ms={500 + 100 * index} drop={8}>
+            <Appear key={attributeLabel} ms={500 + 100 * index} offsetAbove={8}>
               <View style={[styles.fact, index > 0 && styles.divided]}>
                 <Text numberOfLines={1} style={styles.name} {...renderAutomationIDs(ids.FACT)}>
                   {attributeLabel}

@@ -1,5 +1,5 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { leftToRight } from '@/base/texts/leftToRight';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { PickerSelect } from '@/components/fields/PickerSelect';
@@ -14,7 +14,7 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 export function LensPower({ lenses, onLayout }: Props) {
   const t = useText();
   const items = lenses.powers.map(({ value }) => ({
-    label: leftToRight(value) + (lenses.isSoldOut(value) ? ` · ${t('ProductDetail.outOfStock')}` : ''),
+    label: keepLeftToRight(value) + (lenses.isSoldOut(value) ? ` · ${t('ProductDetail.outOfStock')}` : ''),
     value,
   }));
   const titles = lenses.areApart

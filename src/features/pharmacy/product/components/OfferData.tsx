@@ -70,7 +70,7 @@ export function OfferData({ sku }: { sku: string }) {
             accessibilityLabel={banner.contentTitle}
             disabled={!link}
             onPress={() => link && open(link)}
-            heldOpacity={0.6}
+            pressedOpacity={0.6}
           >
             <Graphic source={banner.image} resizeMode="cover" style={styles.banner} />
           </Press>

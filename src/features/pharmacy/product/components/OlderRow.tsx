@@ -5,7 +5,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getFBTProductsBySearch, getRecommendedProducts } from '../../data/products';
 import type { PharmacyProduct } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import { TOGETHER } from './FbtSection';
 import { ProductPart } from './ProductPart';
@@ -59,7 +59,7 @@ export function OlderRow({ kind, sku, around, onOpen }: Props) {
     <ProductPart isWide title={title}>
       <ProductRow
         products={products}
-        around={{ ...around, section: name }}
+        analyticsContext={{ ...around, section: name }}
         onOpen={product => onOpen(name, product, products.indexOf(product))}
       />
     </ProductPart>

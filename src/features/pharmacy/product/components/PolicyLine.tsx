@@ -40,7 +40,7 @@ export function PolicyLine({ picture, pictureId, text, detail, policy }: Props) 
   if (!policy) return <View style={styles.row}>{content}</View>;
   return (
     <>
-      <Press onPress={() => setIsOpen(true)} heldOpacity={0.6} style={styles.row}>
+      <Press onPress={() => setIsOpen(true)} pressedOpacity={0.6} style={styles.row}>
         {content}
         <Graphic
           source={arrow}

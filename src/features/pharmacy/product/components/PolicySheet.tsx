@@ -50,7 +50,7 @@ export function PolicySheet({ policy, onClose }: Props) {
             <Press
               accessibilityRole="link"
               onPress={() => readMore(policy)}
-              heldOpacity={0.6}
+              pressedOpacity={0.6}
               style={styles.more}
             >
               <Text style={styles.link} {...renderAutomationIDs(removeSpace(t('ProductDetail.readmore')))}>

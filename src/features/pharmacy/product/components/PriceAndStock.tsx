@@ -24,7 +24,7 @@ export function PriceAndStock({ product }: Props) {
   return (
     <View style={styles.whole}>
       <View style={styles.row}>
-        <Price amount={priceNow(product)} before={price} currency={currency} size="large" />
+        <Price amount={priceNow(product)} previousAmount={price} currency={currency} size="large" />
         {hasPoints && loyaltyPoints > 0 && (
           <View accessible style={styles.points}>
             <Text style={styles.pointsText}>{t('ProductPage.points', { count: loyaltyPoints })}</Text>

@@ -14,7 +14,7 @@ import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { YouTubePlayer } from '@/components/media/YouTubePlayer';
 import { ProductTags } from '../../components/ProductFacts';
 import type { ProductDetails } from '../../data/types';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { placeInGallery, slidesOf, type Slide } from '../logic/slides';
 import { KeyFacts } from './KeyFacts';
 import { PriceAndStock } from './PriceAndStock';
@@ -64,7 +64,7 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
             <View style={styles.slide}>
               <Press
                 accessibilityLabel={t(slide.videoId ? 'Video.play' : 'ProductPage.enlarge')}
-                about={`${index + 1}`}
+                itemName={`${index + 1}`}
                 disabled={!slide.picture}
                 onPress={() => open(slide, index)}
                 style={styles.press}

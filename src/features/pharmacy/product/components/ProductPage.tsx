@@ -10,7 +10,7 @@ import { Screen } from '@/components/screen/Screen';
 import type { ProductDetails } from '../../data/types';
 import { needsPrescription } from '../../logic/needsPrescription';
 import { ProductCarousels } from '../../shared/ProductCarousels';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useCarouselRecords } from '../logic/carouselRecords';
 import { useAddingToCart } from '../logic/useAddingToCart';
 import { useLenses } from '../logic/useLenses';
@@ -125,7 +125,7 @@ export function ProductPage({
                 <Tabs
                   label={t('ProductCard.sizes')}
                   tabs={sizes.map(size => ({ label: size.name ?? '', value: size.sku }))}
-                  chosen={sku}
+                  selectedValue={sku}
                   onChoose={chosen => setParams({ item: { sku: chosen, initiation_source } })}
                 />
               </ProductPart>

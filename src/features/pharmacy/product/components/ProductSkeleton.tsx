@@ -1,10 +1,10 @@
-import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
+import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 
 const title = { borderRadius: 6 };
 const atEnd = { marginStart: 'auto' } as const;
 
 /** The parts that the product's card would fill: the picture with its dots, the name and the price. */
-const known: readonly Shape[] = [
+const known: readonly SkeletonShape[] = [
   { height: 280, borderRadius: 12 },
   [
     { ...atEnd, width: 25, height: 4 },
@@ -21,7 +21,7 @@ const known: readonly Shape[] = [
 ];
 
 /** The parts around the price. */
-const marks: readonly Shape[] = [
+const marks: readonly SkeletonShape[] = [
   { width: 150, height: 16 },
   [
     { width: 140, height: 24 },
@@ -29,7 +29,7 @@ const marks: readonly Shape[] = [
   ],
 ];
 
-const sections: readonly Shape[] = [44, 104, 100, 56, 78].map(height => ({ height }));
+const sections: readonly SkeletonShape[] = [44, 104, 100, 56, 78].map(height => ({ height }));
 
 /** The outlines of a product's page, or with `isBegun` only those of the parts below the card's data. */
 export const ProductSkeleton = ({ isBegun = false }) => (

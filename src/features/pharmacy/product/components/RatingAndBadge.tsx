@@ -56,7 +56,7 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
         <Press
           accessibilityLabel={t('ProductPage.rating', { rating, count: reviewCount })}
           onPress={onPressRating}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.rating}
         >
           <Star fill size={16} />

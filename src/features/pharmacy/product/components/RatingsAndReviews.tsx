@@ -62,7 +62,7 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
         <Press
           accessibilityRole="link"
           onPress={() => navigate('RatingReviewScreen', { productData })}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.all}
         >
           <Text style={styles.link}>{t('ProductPage.allReviews', { count: written.length })}</Text>

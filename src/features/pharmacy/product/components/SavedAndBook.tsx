@@ -9,8 +9,8 @@ import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { PharmacyProduct } from '../../data/types';
-import { SaveMark } from '../../shared/SaveMark';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import { SaveButton } from '../../shared/SaveButton';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { shareProduct } from '../logic/shareProduct';
 
@@ -44,7 +44,7 @@ export function SavedAndBook({ product, around }: Props) {
         <Press
           accessibilityLabel={t('ProductPage.shareNamed', { name })}
           onPress={() => void shareProduct(product, around)}
-          heldOpacity={0.6}
+          pressedOpacity={0.6}
           style={styles.button}
           {...renderAutomationIDs(ids.SHARE)}
         >
@@ -53,7 +53,7 @@ export function SavedAndBook({ product, around }: Props) {
       </View>
       <View>
         {disc}
-        <SaveMark
+        <SaveButton
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
           isSaved={isSaved}
           onPress={() => saved.change(product)}

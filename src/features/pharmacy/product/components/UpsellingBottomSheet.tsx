@@ -22,7 +22,7 @@ import { cartItemsOf } from '../../data/pharmacyCart';
 import type { ProductDetails } from '../../data/types';
 import { smallPicture } from '../../logic/smallPicture';
 import { ProductRow } from '../../shared/ProductRow';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useCarousel } from '../../shared/useCarousel';
 import { useUpselling } from '../logic/carouselRecords';
 import { inCartOf } from '../logic/together';
@@ -56,7 +56,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   // The shop may have left out the product, or the lens for one eye. The sheet says why, and still offers others. Among
   // several the shop names it itself.
   const missing = products.filter(
-    ({ sku, name }) => refusal?.leftOut.includes(sku) && !refusal.data.message.includes(name),
+    ({ sku, name }) => refusal?.unavailableSkus.includes(sku) && !refusal.data.message.includes(name),
   );
   const about = refusal ? joinLabels(...missing.map(({ name }) => name)) : product.name;
 
@@ -113,7 +113,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
           </Text>
           <ProductRow
             products={rail.products}
-            around={{ ...around, section }}
+            analyticsContext={{ ...around, section }}
             isBesideCart
             onOpen={item => open(section, item, rail.products.indexOf(item))}
           />

@@ -4,7 +4,7 @@ import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { getLocalizedText } from '@/base/texts/text';
 import { shareText } from '@/components/status/shareText';
 import type { PharmacyProduct } from '../../data/types';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 
 /** Sends the address of a product's page to somebody else. */
 export async function shareProduct(

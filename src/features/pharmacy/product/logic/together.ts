@@ -1,9 +1,9 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import type { CartLine } from '../../data/localCart';
-import { worthOf, type CartItem } from '../../data/pharmacyCart';
+import { priceOfItems, type CartItem } from '../../data/pharmacyCart';
 import type { PharmacyProduct } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
-import { mostOf } from '../../shared/cart';
+import { maxQuantityOf } from '../../shared/cart';
 
 /** A product among those that are often bought together. */
 export type Companion = PharmacyProduct & { special_price?: number };
@@ -26,7 +26,7 @@ export function entriesOf(
 ): FbtEntry[] {
   return products.map(product => {
     const { sku } = product;
-    const isFull = mostOf(product) <= (cart.find(line => line.sku === sku)?.quantity ?? 0);
+    const isFull = maxQuantityOf(product) <= (cart.find(line => line.sku === sku)?.quantity ?? 0);
     return { product, isFull, isChosen: !isFull && (marks[sku] ?? true) };
   });
 }
@@ -41,6 +41,6 @@ export function inCartOf(products: readonly Companion[], cart: readonly CartItem
   const lines = cart.filter(({ sku }) => skus.has(sku));
   return {
     count: lines.reduce((sum, { qty = 0 }) => sum + qty, 0),
-    sum: worthOf(lines),
+    sum: priceOfItems(lines),
   };
 }

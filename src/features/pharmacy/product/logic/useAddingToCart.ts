@@ -10,8 +10,8 @@ import { needsPrescription } from '../../logic/needsPrescription';
 import { packsOf } from '../../logic/packs';
 import { tellRefusal } from '../../logic/tellRefusal';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
-import { addToCartAPI, type LeftOut } from '../../shared/cart';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import { addToCartAPI, type UnavailableProductsError } from '../../shared/cart';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { lensFor, lensLines, notYetInCart } from './lenses';
 import type { Lenses } from './useLenses';
 
@@ -19,7 +19,7 @@ export interface Bought {
   /** The product itself, or a lens for each eye. */
   products: readonly PharmacyProduct[];
   /** The shop has left some of them out. */
-  refusal?: LeftOut;
+  refusal?: UnavailableProductsError;
 }
 
 interface Given {
@@ -73,7 +73,7 @@ export function useAddingToCart({ product, lenses, around, onLacking, onAdded }:
       setHad([]);
     } catch (error) {
       const refusal = tellRefusal(error);
-      if (refusal) setHad(lines.filter(({ sku }) => !refusal.leftOut.includes(sku)));
+      if (refusal) setHad(lines.filter(({ sku }) => !refusal.unavailableSkus.includes(sku)));
       return refusal;
     }
     noteFromLeaflet(product.sku, around.page);

@@ -1,6 +1,6 @@
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import type { PharmacyProduct } from '../../data/types';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 
 interface Given {

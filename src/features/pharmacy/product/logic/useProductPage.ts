@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { analyticsProductClick, analyticsViewProduct } from '@/base/analytics/events/pharmacy';
-import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { removeNulls } from '@/base/helpers/removeNulls';
 import type { Routes } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { currentLanguage } from '@/base/texts/text';
@@ -11,7 +11,7 @@ import { pdpVendureWrapper } from '../../data/catalogueRecords';
 import { getProductDetailsPDPVendure } from '../../data/products';
 import type { ProductDetails } from '../../data/types';
 import { LEAFLET } from '../../logic/fromLeaflet';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 
 async function readProduct({ sku, zone }: { sku: string; zone: string }) {
   const params = { sku, languageCode: currentLanguage(), pageType: 'pdp', ...(zone && { zoneIdList: zone }) };
@@ -32,7 +32,7 @@ export function useProductPage(params: Routes['ProductDetails']) {
   useOnReturn(read.refetch);
   // Without a currency the record comes from an order, and its price is an old one.
   const isKnown = item.name && item.price != null && item.currency;
-  const known = isKnown ? withoutNulls(item as ProductDetails) : undefined;
+  const known = isKnown ? removeNulls(item as ProductDetails) : undefined;
 
   const page: AnalyticsContext['page'] = {
     ...given,

@@ -8,7 +8,7 @@ import { cartInfoSelector } from '../../data/localCart';
 import type { ProductDetails } from '../../data/types';
 import { tellRefusal } from '../../logic/tellRefusal';
 import { addToCartAPI } from '../../shared/cart';
-import type { AnalyticsContext } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { lensFor, lensLines } from './lenses';
 import { entriesOf, getSumOfFBT, type Companion } from './together';
 import type { Lenses } from './useLenses';

@@ -1,8 +1,8 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { press, sheetInFront } from '../../../../../testing/person';
-import { drawScreens } from '../../../../../testing/screens';
+import { press, withinTopDialog } from '../../../../../testing/userActions';
+import { renderScreens } from '../../../../../testing/renderScreens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
@@ -10,7 +10,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
-import { leftToRight } from '@/base/texts/leftToRight';
+import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 import { addJourney } from '@/server/session/journeys';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import * as outside from '@/platform/openAddress';
@@ -21,7 +21,7 @@ import { cartItemsOf } from '../../data/pharmacyCart';
 import { productScreens } from '../../routes';
 import { RatingAndBadge } from '../components/RatingAndBadge';
 import { removeItemFromCartAPI } from '../../shared/cart';
-import { wishJourney } from '../../shared/leftWishes';
+import { wishJourney } from '../../shared/productJourney';
 
 const Elsewhere = () => null;
 const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
@@ -33,7 +33,7 @@ beforeEach(async () => {
 });
 
 async function open(sku: string, mobileNumber?: string, initiation_source?: string) {
-  await drawScreens([...others, ...productScreens]);
+  await renderScreens([...others, ...productScreens]);
   if (mobileNumber) await signIn(mobileNumber);
   await advanceClock(500);
   navigationRef.navigate('ProductDetails', { item: { sku, initiation_source } });
@@ -72,7 +72,7 @@ test.each([
   ],
   ['nothing of what somebody has once paid, as an order says', 0, paid],
 ])('until a product’s page has come it shows %s', async (_, count, item) => {
-  await drawScreens([...others, ...productScreens]);
+  await renderScreens([...others, ...productScreens]);
   application.gateway.troubles.push({
     path: 'service/v3/products',
     mode: 'late',
@@ -90,7 +90,7 @@ test.each([
 test('a rating has one decimal, also where it is read aloud', async () => {
   const product = { sku: '1', name: 'Iron', small_image: '', avgRating: 10 / 3, reviewCount: 3 };
   const Page = () => <RatingAndBadge product={product} onPressRating={() => {}} />;
-  await drawScreens([{ name: 'TabBar', component: Page } as ScreenEntry]);
+  await renderScreens([{ name: 'TabBar', component: Page } as ScreenEntry]);
   expect(screen.getByText('3.3')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: /^Rated 3\.3 of 5/ })).toBeOnTheScreen();
 });
@@ -107,7 +107,7 @@ test('nobody can take more than there are', async () => {
 
 test('a price that changes while somebody looks is the new one in the cart, and on the page when they are back', async () => {
   await open('31311');
-  application.gateway.state.wareChanges['31311'] = { price: 100 };
+  application.gateway.state.productChanges['31311'] = { price: 100 };
   await press('Add to cart');
   expect(screen.getByText('AED 80')).toBeOnTheScreen();
   await press('Close');
@@ -195,7 +195,7 @@ test('a patient saves it for later, and takes it back', async () => {
 
 async function choose(field: RegExp, power: string) {
   await press(field);
-  await userEvent.press(await screen.findByText(leftToRight(power)));
+  await userEvent.press(await screen.findByText(keepLeftToRight(power)));
   await advanceClock(500);
 }
 
@@ -206,7 +206,7 @@ test('lenses need a power for each eye before they can be bought', async () => {
   screen.getByText('Please choose the power of your lenses');
   await press(/^Spherical/);
   expect(screen.getByText(/^.-2\.50. · Sold out$/)).toBeOnTheScreen();
-  await userEvent.press(screen.getByText(leftToRight('-2.00')));
+  await userEvent.press(screen.getByText(keepLeftToRight('-2.00')));
   await advanceClock(500);
   await press('My eyes need different powers', 'switch');
   await choose(/^Right eye/, '-1.50');
@@ -247,7 +247,7 @@ test('one more lens than there are isn’t said to be in the cart, though others
 });
 
 test('a lens for each eye costs together with others what the button says', async () => {
-  application.gateway.state.wareChanges['62290102'] = { price: 200 };
+  application.gateway.state.productChanges['62290102'] = { price: 200 };
   await open('622901');
   await press('My eyes need different powers', 'switch');
   await choose(/^Left eye/, '-2.00');
@@ -331,11 +331,11 @@ test('who takes a product out of the cart is offered it again beside the others'
 test('who has put a product into the cart is offered what goes with it, once', async () => {
   await open('31211');
   await press('Add to cart');
-  const [own, ...others] = sheetInFront().getAllByRole('checkbox');
+  const [own, ...others] = withinTopDialog().getAllByRole('checkbox');
   expect(own).toBeChecked();
   expect(own).toBeDisabled();
   await userEvent.press(others[0]!);
-  await press(/^Add 2 products for/, 'button', sheetInFront());
+  await press(/^Add 2 products for/, 'button', withinTopDialog());
   await advanceClock(1000);
   expect(inCart()).toBe(3);
   // The product that was left out can still be selected.
@@ -425,7 +425,7 @@ test('among the pictures a film plays, and one comes back to it', async () => {
   });
   await advanceClock(1000);
   await press('Play video');
-  await press('Close', 'button', sheetInFront());
+  await press('Close', 'button', withinTopDialog());
   await advanceClock(1000);
   const [first, second] = screen.getAllByRole('tab');
   expect(second).toBeSelected();

@@ -1,0 +1,19 @@
+import { convertArabicToEnglishNumbers } from './digits';
+
+/**
+ * Reads the national number from a text that the user has typed, pasted or filled in automatically. The text may
+ * contain Arabic digits, spaces and the calling code. The number is never shortened: it could be another person's then.
+ */
+export function parseNationalNumber(text: string, diallingCode: string) {
+  const dialledText = convertArabicToEnglishNumbers(text).replace(/[^\d+]/g, '');
+  const withPlus = dialledText.replace(/^00/, '+');
+  const number = withPlus.startsWith(diallingCode) ? withPlus.slice(diallingCode.length) : dialledText;
+  return number.replaceAll('+', '');
+}
+
+/** Whether national numbers with this calling code begin with a 0 that isn't dialled from abroad. */
+export const isGulfCallingCode = (callingCode: string) => ['+971', '+966'].includes(callingCode);
+
+/** The national number as it is written after its calling code. */
+export const formatAfterCallingCode = (callingCode: string, number: string) =>
+  isGulfCallingCode(callingCode) ? number.replace(/^0/, '') : number;

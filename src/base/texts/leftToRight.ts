@@ -1,2 +1,0 @@
-/** A number keeps the order of its parts in an Arabic sentence too. */
-export const leftToRight = (number: string) => `\u2066${number}\u2069`;

@@ -1,0 +1,20 @@
+/** The colours of drawn packages in the pharmacy, which distinguish the makers: first the package, then its print. */
+export const packageColors = {
+  emerald: ['#0F7B5F', '#BFE8DA'],
+  ocean: ['#14688C', '#BEE3F1'],
+  lagoon: ['#2F9A97', '#FFF1CF'],
+  sky: ['#4A90C8', '#FFFFFF'],
+  violet: ['#6B4FA0', '#E2D8F5'],
+  berry: ['#A83A6B', '#FBD9E6'],
+  rose: ['#E7A6AE', '#8C3B4A'],
+  coral: ['#E0624F', '#FFE3DC'],
+  sun: ['#F0A92E', '#7A4300'],
+  sand: ['#D9C2A0', '#6A4B23'],
+  olive: ['#6D7F3A', '#EEF2D4'],
+  earth: ['#7B4B33', '#F3DFC8'],
+  ink: ['#25324A', '#9FD4E6'],
+  steel: ['#6A7F92', '#EEF3F6'],
+  pearl: ['#EEF1F2', '#2F5D73'],
+  mint: ['#A9DCCB', '#0B5A45'],
+  ruby: ['#B3303A', '#FFD9D6'],
+} as const;

@@ -1,2 +1,0 @@
-/** Phones leave the focus where it is. */
-export const useKeptFocus = (_isOff: boolean) => ({});

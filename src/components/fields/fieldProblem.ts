@@ -1,0 +1,6 @@
+export interface FieldProblem {
+  /** The id of the element that contains the text. */
+  id?: string;
+  text?: string | null;
+  isRequired?: boolean;
+}

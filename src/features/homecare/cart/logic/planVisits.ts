@@ -1,0 +1,20 @@
+import type { HomecareSlotDate, HomecareSlotGroup } from '../../data/cart';
+
+/** This many visits are planned one by one. The others are combined into one, if they have a day in common. */
+const SINGLE_VISITS = 2;
+
+export const getCombinableGroups = (groups: readonly HomecareSlotGroup[]) =>
+  groups.length > SINGLE_VISITS + 1 ? groups.slice(SINGLE_VISITS) : [];
+
+/** The visits that are to be planned. On the `commonDays` all of `getCombinableGroups` can be done in one visit. */
+export function planVisits(
+  groups: readonly HomecareSlotGroup[],
+  commonDays: HomecareSlotDate[],
+): HomecareSlotGroup[] {
+  const combinable = getCombinableGroups(groups);
+  if (!combinable.length || !commonDays.length) return [...groups];
+  return [
+    ...groups.slice(0, SINGLE_VISITS),
+    { services: combinable.flatMap(({ services }) => services), availableDates: commonDays },
+  ];
+}

@@ -1,0 +1,8 @@
+import type { Coordinates } from '@/platform/position';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+
+/** The coordinates of the place where the patient is visited. */
+export function useVisitCoordinates(): Coordinates {
+  const { lat, long } = useDistanceOrigin();
+  return { latitude: Number(lat) || 0, longitude: Number(long) || 0 };
+}

@@ -1,0 +1,35 @@
+/**
+ * Names of nationalities, and short names of countries, for the countries that most patients come from. They only help
+ * the search, and are never displayed. The Arabic names are the feminine forms, which begin like the masculine ones.
+ */
+export const nationalitySearchTerms: Record<string, readonly string[] | undefined> = {
+  AE: ['Emirati', 'UAE', 'إماراتية'],
+  SA: ['Saudi', 'KSA', 'سعودية'],
+  BH: ['Bahraini', 'بحرينية'],
+  KW: ['Kuwaiti', 'كويتية'],
+  OM: ['Omani', 'عمانية'],
+  QA: ['Qatari', 'قطرية'],
+  EG: ['Egyptian', 'مصرية'],
+  JO: ['Jordanian', 'أردنية'],
+  LB: ['Lebanese', 'لبنانية'],
+  IQ: ['Iraqi', 'عراقية'],
+  SY: ['Syrian', 'سورية'],
+  YE: ['Yemeni', 'يمنية'],
+  SD: ['Sudanese', 'سودانية'],
+  MA: ['Moroccan', 'مغربية'],
+  TN: ['Tunisian', 'تونسية'],
+  IN: ['Indian', 'هندية'],
+  PK: ['Pakistani', 'باكستانية'],
+  BD: ['Bangladeshi', 'بنغلاديشية'],
+  LK: ['Sri Lankan', 'سريلانكية'],
+  NP: ['Nepali', 'Nepalese', 'نيبالية'],
+  PH: ['Filipino', 'Filipina', 'Philippine', 'فلبينية'],
+  ID: ['Indonesian', 'إندونيسية'],
+  GB: ['British', 'UK', 'بريطانية'],
+  IE: ['Irish', 'أيرلندية'],
+  FR: ['French', 'فرنسية'],
+  DE: ['German', 'ألمانية'],
+  US: ['American', 'USA', 'أمريكية', 'أميركية'],
+  CA: ['Canadian', 'كندية'],
+  AU: ['Australian', 'أسترالية'],
+};

@@ -1,0 +1,39 @@
+import { useText } from '@/base/texts/text';
+import { OTPInput } from '@/components/codeEntry/OTPInput';
+import { maskPhoneNumber } from '../logic/refusals';
+import { useNumberConfirmation, type NumberToConfirm } from '../logic/useNumberConfirmation';
+import { ScreenWithHelp } from './ScreenWithHelp';
+
+interface Props extends NumberToConfirm {
+  title?: string;
+  /** Shows the whole number, since it is the user's own, and not only its last digits. */
+  showsWholeNumber?: boolean;
+}
+
+/** The screen on which the user confirms a mobile number by a code. */
+export function MobileNumberConfirmation({ title, showsWholeNumber = false, ...number }: Props) {
+  const t = useText();
+  const code = useNumberConfirmation(number);
+  return (
+    <ScreenWithHelp title={title}>
+      {() => (
+        <OTPInput
+          subject={t(showsWholeNumber ? 'OtpInput.WeHaveSendCode' : 'OtpInput.OtpSubject')}
+          mobileNumber={showsWholeNumber ? number.phoneNumber : maskPhoneNumber(number.phoneNumber)}
+          onChangeText={text => void code.verifyUserOtp(text)}
+          reSendOTP={() => void code.requestSentOtp()}
+          showErrorMessage={code.showErrorMessage}
+          primaryButton={
+            code.hasSubmitFailed
+              ? {
+                  title: t('Screen.retry'),
+                  disabled: code.submission.isPending,
+                  onPress: () => void code.submission.mutate(),
+                }
+              : undefined
+          }
+        />
+      )}
+    </ScreenWithHelp>
+  );
+}

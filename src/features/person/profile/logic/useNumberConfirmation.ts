@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  analyticsCodeRight,
+  analyticsCodeSent,
+  analyticsCodeWrong,
+} from '@/base/analytics/events/numberCode';
+import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
+import { sendOtp, verifyOtp } from '@/server/network/otp';
+import { errorToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
+
+export interface NumberToConfirm {
+  patientId: string;
+  phoneNumber: string;
+  /** Whether each code is reported to analytics. */
+  isReported?: boolean;
+  /** Sends the request that needs the confirmed number. Returns false if the user has to try again. */
+  submit: () => Promise<boolean>;
+}
+
+/** Confirms a mobile number by a code, and then calls `submit`. */
+export function useNumberConfirmation({ patientId, phoneNumber, isReported, submit }: NumberToConfirm) {
+  const [showErrorMessage, setShowErrorMessage] = useState(false);
+  const [hasSubmitFailed, setHasSubmitFailed] = useState(false);
+  const isVerified = useRef(false);
+  const enteredCode = useRef('');
+
+  const submission = useMutation(async () => setHasSubmitFailed(!(await submit())));
+
+  const requestSentOtp = () =>
+    sendRequest(sendOtp, { params: { patientId, phoneNumber, email: '' } }).then(
+      () => isReported && analyticsCodeSent(),
+      errorToast,
+    );
+  useEffect(() => void requestSentOtp(), []);
+
+  async function verifyUserOtp(text: string) {
+    enteredCode.current = text;
+    // A code works only once: typing more after the right one would send it again and show an error.
+    if (isVerified.current) return;
+    if (text) setShowErrorMessage(false);
+    if (text.length < CODE_LENGTH) return;
+    const code = btoa(`code=${text}&&PatientId=${patientId}`);
+    try {
+      const { verified } = await sendRequest(verifyOtp, { params: { code } });
+      if (isVerified.current) return;
+      if (verified) {
+        isVerified.current = true;
+        setShowErrorMessage(false);
+        if (isReported) analyticsCodeRight();
+        await submission.mutate();
+      } else if (enteredCode.current === text) {
+        setShowErrorMessage(true);
+        if (isReported) analyticsCodeWrong();
+      }
+    } catch (error) {
+      errorToast(error);
+    }
+  }
+
+  return { showErrorMessage, requestSentOtp, verifyUserOtp, submission, hasSubmitFailed };
+}

@@ -1,0 +1,21 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { store } from '@/base/store/handle';
+import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
+import { signedInAccount } from '@/base/store/patient';
+import type { RootState } from '@/base/store/state';
+
+/** Calls `onAdded` with a member who has just been added from this screen. */
+export function useAddedMember(onAdded: (member: Patient) => void) {
+  const isFocused = useIsFocused();
+  const addedId = useSelector((state: RootState) => selectAppUserDataReducer(state).profileSwitch);
+  const { userProfileList: profiles } = useSelector(signedInAccount);
+  const addedMember = addedId && profiles.find(({ resource }) => resource.id === addedId)?.resource;
+  useEffect(() => {
+    if (!isFocused || !addedMember) return;
+    store.dispatch(sessionCreators.setProfileSwitch(false));
+    onAdded(addedMember);
+  }, [isFocused, addedMember]);
+}

@@ -1,0 +1,167 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { endedVisit, isProductOfVisit } from '../../data/endedVisit';
+import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { getLocalizedText } from '@/base/texts/text';
+import { errorToast, successToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
+import { LOGIN_FOR } from '@/features/person/shared/loginFor';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
+import { createRxCart } from '../../data/aroundCart';
+import { lastKnownCart } from '../../data/cart';
+import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
+import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
+import { prescribedPacks } from '../../logic/prescribedPacks';
+import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
+import {
+  waitForCartChanges,
+  saveForLater,
+  removeCartRows,
+  setCartQuantities,
+  withCustomerAndZone,
+} from '../../shared/cart';
+import { cartView, canGuestCheckOut } from '../../shared/cartView';
+import { useGuestCheckout } from '../../shared/switches';
+import type { AnalyticsContext } from '../../shared/analyticsContext';
+import { initiationSource } from './initiationSource';
+import { addToPrescriptionPages } from './useCartPrescription';
+
+/** An obstacle between the cart and the checkout. */
+export type Obstacle = 'sold out' | 'too few' | 'prescription' | 'address' | 'more products';
+
+interface OpenCheckoutParams {
+  delivery: Delivery;
+  page: AnalyticsContext['page'];
+  /** Whether there are products to offer before the checkout. */
+  hasOffer: () => boolean;
+}
+
+const skusOf = (items: readonly CartItem[]) => items.map(({ sku }) => sku);
+const cartClosedError = () => ({ data: { message: getLocalizedText('Cart.closed') } });
+const currentCart = () => lastKnownCart(store.getState());
+
+/** Opens the checkout from the cart, after the buyer has dealt with each obstacle to an order. */
+export function useOpenCheckout({ delivery, page, hasOffer }: OpenCheckoutParams) {
+  const navigation = useNavigation();
+  const allowsGuests = useGuestCheckout();
+  const [obstacle, setObstacle] = useState<Obstacle>();
+  // Closes the sheet when a product is opened from it, so that going back leads to the cart.
+  useWhileFocused(() => () => setObstacle(undefined));
+
+  function showCheckout(cart: PharmacyCart, params?: { cartId: string; cartType: string }) {
+    setObstacle(undefined);
+    if (cart.checkout_enabled === false) throw cartClosedError();
+    navigation.navigate('EPharmacyCheckout', { ...params, initiation_source: initiationSource() });
+    analyticsBeginCheckout(cart, {
+      ...page,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+      delivery_address_availability: `${!!delivery.address}`,
+    });
+  }
+
+  const openMap = () =>
+    navigation.navigate('EpharmLocationSelection', {
+      isLogged: true,
+      isFullAddressMandatory: true,
+      routeToBeNavigated: 'Cart',
+      navigateOnce: true,
+    });
+
+  /** If a cart contains only medicines on prescription, they are ordered from a separate cart. */
+  async function openForPrescription(cart: PharmacyCart, skus: string[]) {
+    const params = { skus, cartId: cart.cart_id, page: 'CART' };
+    const rxCart = await sendRequest(createRxCart, {
+      params: withCustomerAndZone(params, true),
+      showLoader: false,
+    });
+    // Without the separate cart, the checkout would order the everyday one.
+    if (!rxCart?.cart_id || !rxCart.checkout_enabled) throw cartClosedError();
+    if (navigation.isFocused()) showCheckout(rxCart, { cartId: rxCart.cart_id, cartType: 'RX' });
+  }
+
+  async function continueToCheckout(cart = currentCart(), skipsOffer = false) {
+    // If the user has left the cart meanwhile, the checkout doesn't open.
+    if (!cart || !navigation.isFocused()) return;
+    const state = store.getState();
+    const isGuest = !state.userReducer.loggedInUser.userId;
+    const view = cartView(cart, prescribedPacks(state));
+    const { groups, soldOut, scarce, unprescribed, onPrescription, isRxOnly } = view;
+    if (isGuest && !canGuestCheckOut(cart, allowsGuests)) {
+      store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page: 'MyCart' }));
+      return signInWithBiometrics({
+        navigation,
+        referrerPage: page.screen_name ?? '',
+        loginFor: LOGIN_FOR.PHARMACY_CHECKOUT,
+      });
+    }
+    if (!groups.length) return setObstacle(undefined);
+    // The address comes first: the button announces it, and the stock depends on it.
+    if (delivery.isOutside || (!isGuest && !delivery.address && !delivery.error)) {
+      setObstacle(delivery.hasAddresses ? 'address' : undefined);
+      if (!delivery.hasAddresses) openMap();
+      return;
+    }
+    if (soldOut.length) return setObstacle('sold out');
+    if (scarce.length) return setObstacle('too few');
+    if (unprescribed.length) {
+      const visit = endedVisit(state);
+      const isWaitingForVisit =
+        !visit?.hasGoneOn && unprescribed.some(({ sku }) => isProductOfVisit(visit, sku));
+      return isWaitingForVisit
+        ? navigation.navigate('MounjaroAppointmentSummary', visit!)
+        : setObstacle('prescription');
+    }
+    if (delivery.error) {
+      const address = await resolveDeliveryAddress(delivery);
+      if (!navigation.isFocused()) return;
+      if (!address) return setObstacle('address');
+    }
+    if (isRxOnly) return openForPrescription(cart, skusOf(onPrescription));
+    if (!skipsOffer && hasOffer()) return setObstacle('more products');
+    showCheckout(cart);
+  }
+
+  const mutation = useMutation(async (step: () => Promise<unknown>) => {
+    try {
+      await step();
+    } catch (error) {
+      errorToast(error);
+    }
+  });
+  return {
+    obstacle,
+    close: () => setObstacle(undefined),
+    isPending: mutation.isPending,
+    openCheckout: () =>
+      void mutation.mutate(async () => {
+        // Waits for changes of the cart that are still running.
+        await waitForCartChanges();
+        await continueToCheckout();
+      }),
+    /** Continues without offering more products. */
+    skipOffer: () => void mutation.mutate(() => continueToCheckout(undefined, true)),
+    removeAndContinue: (items: readonly CartItem[]) =>
+      void mutation.mutate(async () => continueToCheckout(await removeCartRows(items))),
+    /** The attached prescription names these products too. */
+    reusePrescription: (items: readonly CartItem[]) =>
+      void mutation.mutate(async () => {
+        addToPrescriptionPages(skusOf(items));
+        await continueToCheckout();
+      }),
+    reduceAndContinue: (items: readonly CartItem[]) =>
+      void mutation.mutate(async () => {
+        await setCartQuantities(items);
+        await continueToCheckout();
+      }),
+    saveForLaterAndContinue: (items: readonly CartItem[]) =>
+      void mutation.mutate(async () => {
+        successToast(await saveForLater(items));
+        await continueToCheckout();
+      }),
+  };
+}

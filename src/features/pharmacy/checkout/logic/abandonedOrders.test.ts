@@ -1,0 +1,80 @@
+import { openSession, startApplication } from '../../../../../testing/application';
+import { forgetPayments } from '../../../../../testing/paymentPage';
+import { mainPaymentFor, savePayment } from '@/features/payment/data/openPayments';
+import type { Payment, PaymentState } from '@/features/payment/shared/purchaseAdapter';
+import { cancelAbandonedOrders } from './abandonedOrders';
+
+const thing = { orderId: '710001', cartId: 'former', due: 15_000 };
+const payment: Payment = {
+  kind: 'order',
+  id: thing.orderId,
+  thing,
+  order: { reference: 'its payment' },
+  method: 'payviannewcards',
+  state: 'left',
+  since: Date.now(),
+  begunAt: Date.now(),
+};
+const reopenPayment = () => savePayment(thing.orderId, { ...payment, state: 'opened' });
+
+let cancelledIds: string[];
+let answer: () => Response;
+beforeEach(async () => {
+  await startApplication();
+  await openSession('501000007');
+  forgetPayments();
+  cancelledIds = [];
+  const realFetch = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    if (String(address).includes('confirmation')) return answer();
+    if (!String(address).includes('cancellations')) return realFetch(address, init);
+    cancelledIds.push(thing.orderId);
+    return Response.json({ statusCode: '200', body: {} });
+  };
+});
+
+const answerWith = (body: object) => () => Response.json({ statusCode: '200', body });
+const started = answerWith({ transactionStatus: 'FAILED', niStatus: 'STARTED', order_status: 'PENDING' });
+const notFound = () => Response.json({}, { status: 404 });
+
+/**
+ * The state of each payment afterwards. A dropped one is remembered: if the buyer has paid after all, the money is
+ * refunded.
+ */
+test.each<[string, PaymentState | undefined, Partial<Payment>, () => Response]>([
+  ['whose payment page was closed is', 'dropped', {}, started],
+  ['whose payment page was never opened is', undefined, { state: 'new' }, notFound],
+  [
+    'that was changed to cash isn’t',
+    'left',
+    {},
+    answerWith({ niStatus: 'STARTED', order_status: 'SUCCESS' }),
+  ],
+  [
+    'whose payment from another phone is with a bank isn’t',
+    'new',
+    { state: 'new' },
+    answerWith({ transactionStatus: 'PENDING' }),
+  ],
+  [
+    'that was paid on another phone isn’t',
+    'new',
+    { state: 'new' },
+    answerWith({ transactionStatus: 'SUCCESS' }),
+  ],
+  [
+    'whose buyer returns to the payment page meanwhile isn’t',
+    'opened',
+    {},
+    () => {
+      reopenPayment();
+      return started();
+    },
+  ],
+])('before the next order, an order %s cancelled', async (_, expectedState, changes, getAnswer) => {
+  answer = getAnswer;
+  savePayment(thing.orderId, { ...payment, ...changes });
+  await cancelAbandonedOrders('next');
+  expect(cancelledIds).toEqual(expectedState === 'dropped' || !expectedState ? [thing.orderId] : []);
+  expect(mainPaymentFor('order', thing.orderId)?.state).toBe(expectedState);
+});

@@ -1,0 +1,52 @@
+import { PAYMENT_STATUS } from '@/base/constants/payments';
+import { store } from '@/base/store/handle';
+import { markPaymentDropped, mainPaymentFor, allOpenPayments } from '@/features/payment/data/openPayments';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
+import { getCustomerParams } from '../../data/customer';
+import { ORDER_KIND } from '../../data/order';
+import { cancelOrder } from '../../data/orders';
+import { fetchConfirmation, paymentStateOf } from './fetchConfirmation';
+import type { ShopOrder } from './order';
+
+/** Usually nobody waits for the answer, so no loader covers the screen. */
+export const cancelShopOrder = ({ orderId }: ShopOrder, reason: string) =>
+  sendRequest(cancelOrder, { params: { orderId, reason, ...getCustomerParams() }, showLoader: false });
+
+/**
+ * Whether the buyer has closed the payment page without paying, or has never seen it. Only the shop can say this: the
+ * order may have been paid on another phone, or changed to cash.
+ */
+async function isAbandoned(payment: Payment<ShopOrder>) {
+  const { thing, order, state } = payment;
+  if (state !== 'new' && state !== 'left') return false;
+  const confirmation = await fetchConfirmation(thing, order.reference).catch((error: ApiError) => {
+    // The shop may not know a payment whose page was never opened.
+    if (state === 'left' || isTransientError(error)) throw error;
+  });
+  const isUnpaid =
+    !confirmation ||
+    (paymentStateOf(confirmation) === PAYMENT_STATUS.STARTED && confirmation.order_status !== 'SUCCESS');
+  // The buyer may have returned to the payment page meanwhile.
+  return isUnpaid && mainPaymentFor(ORDER_KIND, thing.orderId) === payment;
+}
+
+const everydayCartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
+
+/**
+ * Cancels unpaid orders of other carts, since they reserve products and points. An order of the same cart isn't
+ * cancelled, since it can still be paid. The products themselves are still in the everyday cart.
+ */
+export async function cancelAbandonedOrders(cartId = everydayCartId()) {
+  const payments = allOpenPayments().filter(({ kind }) => kind === ORDER_KIND) as Payment<ShopOrder>[];
+  for (const payment of payments.filter(({ thing }) => thing.cartId !== cartId)) {
+    try {
+      if (!(await isAbandoned(payment))) continue;
+      await cancelShopOrder(payment.thing, 'Left unpaid');
+      markPaymentDropped(payment);
+    } catch {
+      // The shop cancels the order by itself after a while.
+    }
+  }
+}

@@ -1,0 +1,57 @@
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
+import { openPaymentsFor, savePayment } from '@/features/payment/data/openPayments';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import { errorToast } from '@/server/network/toasts';
+import { forgetPrescription, attachPrescription } from '../../data/cart';
+import { quantityInCart } from '../../data/localCart';
+import { ORDER_KIND, type OrderedCart } from '../../data/order';
+import { cartItemsOf, quantitiesIn, type PharmacyCart } from '../../data/pharmacyCart';
+import { addToCartAPI, getCartInfoAPI } from '../../shared/cart';
+import { cartView } from '../../shared/cartView';
+import type { ShopOrder } from './order';
+import { isOrderPlaced } from './orderResultTexts';
+
+const getCartState = (state: RootState) => state.epharmacyReducer.cartReducer;
+
+/** The quantities and the prescription in a cart, to store them with its order. */
+export function getOrderedCart(cart: PharmacyCart): OrderedCart {
+  const { pomErxId: erxId, rxUri: pages, rxSkus: skus } = getCartState(store.getState());
+  return {
+    lines: quantitiesIn(cartItemsOf(cart)),
+    prescription: erxId && cartView(cart).onPrescription.length ? { erxId, pages, skus } : undefined,
+  };
+}
+
+/** The prescription isn't valid for the next products in the cart. */
+function removePrescription({ prescription }: OrderedCart) {
+  if (prescription?.erxId === getCartState(store.getState()).pomErxId) forgetPrescription();
+}
+
+/** The ordered products have left the cart. Later products are another order, even if they are the same. */
+export function separateOrderFromCart(order: ShopOrder) {
+  for (const payment of openPaymentsFor(ORDER_KIND, order.orderId))
+    savePayment(payment.id, { ...payment, thing: { ...payment.thing, skus: [] } });
+}
+
+/**
+ * Puts the products back if they have left the cart, so that the buyer could order others while a bank was checking the
+ * payment. If the cart has another prescription by now, that one stays: an order can have only one, so the cart asks
+ * for the prescription of the returned products again.
+ */
+async function putBack({ taken, skus }: ShopOrder) {
+  const { lines, prescription } = taken!;
+  await getCartInfoAPI();
+  const isSeparated = skus?.length === 0;
+  const missing = lines.filter(({ sku }) => isSeparated || !quantityInCart(sku)(store.getState()));
+  if (missing.length) await addToCartAPI(missing);
+  if (prescription && !getCartState(store.getState()).pomErxId) attachPrescription(prescription);
+}
+
+/** Removes the prescription of a placed order from the cart. If the order has failed, puts everything back. */
+export function updateCartAfterPayment(order: ShopOrder, end: PaymentResult['end']) {
+  const { taken } = order;
+  if (!taken || end === 'unknown') return;
+  if (isOrderPlaced(end) || end === 'open') removePrescription(taken);
+  else void putBack(order).catch(errorToast);
+}

@@ -1,0 +1,28 @@
+import { useNavigation } from '@react-navigation/native';
+import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
+import type { StackNavigation } from '@/base/navigation/routes';
+import type { CarouselRecord, ProductRow } from '../logic/readCarousel';
+import { openCatalogueLink } from './openCatalogueLink';
+import type { AnalyticsContext } from './analyticsContext';
+
+/**
+ * Returns a function that opens all products of a row, or the page that editors have set for it. `onViewAll` opens the
+ * products of a row that isn't from the catalogue.
+ */
+export function useOpenFullList(page: AnalyticsContext['page'], onViewAll?: () => void) {
+  const { push } = useNavigation<StackNavigation>();
+  return (
+    { title, whole }: Pick<ProductRow, 'title' | 'whole'>,
+    { secondaryTitle, linkMobileViewAll }: Pick<CarouselRecord, 'secondaryTitle' | 'linkMobileViewAll'>,
+  ) => {
+    analyticsViewAllLinkClick({
+      ...page,
+      pellio_category: 'epharmacy',
+      section_name: title ?? '',
+      type: 'product carousel',
+    });
+    if (linkMobileViewAll) openCatalogueLink(linkMobileViewAll);
+    else if (onViewAll) onViewAll();
+    else push('EpharmacySearchResult', { ...whole, title, secondaryTitle, referrerPage: page.screen_name });
+  };
+}

@@ -1,0 +1,19 @@
+import type { RouteName } from '@/base/navigation/routes';
+import type { createGateway } from '../../gateway/gateway';
+
+export type Gateway = ReturnType<typeof createGateway>;
+
+/** A route that a page outside this repository opens, with the parameters that this page passes. */
+export interface OutsideRouteCase {
+  route: RouteName;
+  /** Distinguishes several cases of the same route. */
+  description?: string;
+  /** The phone number of the patient in the Emirates who is signed in. Without it, the test's usual patient is. */
+  patientPhone?: string;
+  /** Called once the patient is signed in. */
+  getParams: (gateway: Gateway) => object | Promise<object>;
+  /** All of these texts are visible on the screen. */
+  expectedTexts: string | RegExp | readonly (string | RegExp)[];
+  /** The next steps of the patient on this screen, with their expected results. */
+  continueTest?: (gateway: Gateway) => Promise<unknown>;
+}
