@@ -68,10 +68,10 @@ test('by the keyboard one goes on where something has gone from the page', async
     ['v1/cards', 'PaymentScreen', 'How would you like to pay?'],
     ['homecare/cart', 'HCCart', 'Care at home cart'],
   ] as const) {
-    gateway.troubles.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
+    gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
     await open(page, [screen], { appointmentData });
     await page.getByRole('button', { name: 'Try again' }).waitFor();
-    gateway.troubles = [];
+    gateway.simulatedFailures = [];
     await pressed('Try again');
     await expect(heading(start)).toBeFocused();
   }

@@ -43,7 +43,7 @@ test('in Arabic a guest finds products by a few letters, also when the shop fail
   await lookAroundInArabic(page);
   await open(page, ['GlobalSearchView'], { moduleType: 'ZEKO' });
   await page.getByRole('textbox').fill('زنك');
-  gateway.troubles.push({ path: 'v1/products/search', mode: 'fail', status: 500, times: 1, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'v1/products/search', mode: 'fail', status: 500, times: 1, ms: 0 });
   await page.getByRole('button', { name: 'عرض الكل' }).click();
   await page.getByRole('button', { name: 'إعادة المحاولة' }).click();
   const product = page.getByRole('link', { name: /^أومفيتا زنك/ });

@@ -52,20 +52,20 @@ test('with the server out of order one gets in all the same, and learns why thin
   page,
   gateway,
 }) => {
-  gateway.troubles.push({ path: '/', mode: 'fail', status: 503, times: Infinity, ms: 0 });
+  gateway.simulatedFailures.push({ path: '/', mode: 'fail', status: 503, times: Infinity, ms: 0 });
   await openAtOnce(page);
   await expect(page.getByText('We can’t reach Pellio right now')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'UAE' })).toBeVisible();
 });
 
 test('without a network the start waits for it', async ({ page, context, gateway }) => {
-  gateway.troubles.push({ path: 'guestToken', mode: 'fail', status: 503, times: Infinity, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'guestToken', mode: 'fail', status: 503, times: Infinity, ms: 0 });
   await openAtOnce(page);
   await page.getByText('Your health, close to home').waitFor();
   await context.setOffline(true);
   await expect(page.getByText('You’re offline')).toBeVisible();
   await expect(page.getByText('No Internet Connection')).toBeVisible();
-  gateway.troubles = [];
+  gateway.simulatedFailures = [];
   await context.setOffline(false);
   await expect(page.getByText('You’re back online')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'UAE' })).toBeVisible();

@@ -17,7 +17,7 @@ interface Gateway {
   state: State;
   now: () => number;
   tokenSeconds: TokenSeconds;
-  troubles: SimulatedFailure[];
+  simulatedFailures: SimulatedFailure[];
   hasOtherForms: boolean;
   reset: () => void;
 }
@@ -72,7 +72,7 @@ export function devTools(app: Hono, gateway: Gateway) {
       ...request,
     } as SimulatedFailure;
     if (!trouble.path) return context.json({ message: 'Which path?' }, 400);
-    gateway.troubles = [trouble, ...gateway.troubles.filter(({ path }) => path !== trouble.path)];
+    gateway.simulatedFailures = [trouble, ...gateway.simulatedFailures.filter(({ path }) => path !== trouble.path)];
     return context.json(trouble);
   });
 

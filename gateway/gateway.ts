@@ -64,13 +64,13 @@ export function createGateway(options: GatewayOptions = {}) {
   const gateway = {
     state: options.state ?? seedState(clock()),
     tokenSeconds: { ...initialSeconds },
-    troubles: [] as SimulatedFailure[],
+    simulatedFailures: [] as SimulatedFailure[],
     hasOtherForms: false,
     now: clock,
     reset() {
       gateway.state = seedState(clock());
       gateway.tokenSeconds = { ...initialSeconds };
-      gateway.troubles = [];
+      gateway.simulatedFailures = [];
       gateway.hasOtherForms = false;
     },
   };
@@ -123,7 +123,7 @@ export function createGateway(options: GatewayOptions = {}) {
   });
 
   app.use(async (context, next) => {
-    const failure = gateway.troubles.find(({ path, times }) => times > 0 && context.req.path.includes(path));
+    const failure = gateway.simulatedFailures.find(({ path, times }) => times > 0 && context.req.path.includes(path));
     if (!failure) return next();
     failure.times -= 1;
     if (failure.mode === 'fail') return Response.json({ message: 'Out of order' }, failure);

@@ -1,7 +1,7 @@
 import { getExtension } from '../src/base/helpers/fhir.ts';
 import { patientIdsOf } from './accounts.ts';
 import { bookingsOf, patientOf, hasTakenPlace } from './bookings/bookings.ts';
-import { getPrescribedMedicines } from './bookings/prescribed.ts';
+import { getPrescribedMedicines } from './bookings/prescribedMedicines.ts';
 import { doctorItem } from './doctors/records.ts';
 import { findSlot } from './doctors/slots.ts';
 import type { PatientCall } from './routers.ts';

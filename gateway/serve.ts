@@ -2,7 +2,7 @@ import './ownFolder.ts';
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
 import { createGateway } from './gateway.ts';
-import { createStateFile } from './memory.ts';
+import { createStateFile } from './stateFile.ts';
 
 const port = Number(process.env.PORT ?? 8080);
 const project = join(import.meta.dirname, '..');

@@ -15,7 +15,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
-import { outlivingFields } from './leftoverFields';
+import { outlivingFields } from './outlivingFields';
 
 let isStarted = false;
 let isOnline = true;

@@ -9,7 +9,7 @@ import { store } from '@/base/store/handle';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { toCards } from '@/features/booking/shared/insurance';
-import { modeOf } from '@/features/booking/shared/modes';
+import { toMode } from '@/features/booking/shared/modes';
 import { buildPreBooking } from '@/features/booking/shared/preBooking';
 import { toSlotItem } from '@/features/booking/shared/slotItems';
 import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
@@ -80,7 +80,7 @@ export async function getCheckoutParams(
     facilityRegistrationNumber: clinic.facilityId,
     doctorHisId: `D${doctor.id}`,
   };
-  const consultation = modeOf(mode === 'online' ? 'Online' : 'In-Person');
+  const consultation = toMode(mode === 'online' ? 'Online' : 'In-Person');
   const selectedSlotResource = toSlotItem(selectedResource, consultation, false);
   const cards = (state.insurances[resource.id!] ?? []) as Coverage[];
   const allInsurance = toCards(cards.map(card => ({ resource: card })));

@@ -95,21 +95,23 @@ const withoutWatching =
   };
 
 export function watchedJSON() {
-  const actual = jest.requireActual('@/base/helpers/json');
-  const readJSON = (text: string) => {
-    const request = requestByResponse.get(text);
-    const value = actual.readJSON(text);
-    return request ? watch(value, request, '') : value;
-  };
-  return {
-    ...actual,
-    readJSON,
-    asBefore: withoutWatching(actual.asBefore),
+  const actual = jest.requireActual<typeof import('@/base/helpers/json')>('@/base/helpers/json');
+  const changes: Partial<typeof actual> = {
+    parseJSONOrThrow(text) {
+      const request = requestByResponse.get(text);
+      const value = actual.parseJSONOrThrow(text);
+      return request ? watch(value, request, '') : value;
+    },
+    reuseUnchanged: withoutWatching(actual.reuseUnchanged),
     deepCopy: withoutWatching(actual.deepCopy),
   };
+  return { ...actual, ...changes };
 }
 
 export function watchedNulls() {
-  const actual = jest.requireActual('@/base/helpers/removeNulls');
-  return { ...actual, withoutNulls: withoutWatching(actual.withoutNulls) };
+  const actual = jest.requireActual<typeof import('@/base/helpers/removeNulls')>(
+    '@/base/helpers/removeNulls',
+  );
+  const changes: Partial<typeof actual> = { removeNulls: withoutWatching(actual.removeNulls) };
+  return { ...actual, ...changes };
 }

@@ -27,7 +27,10 @@ function createSender(gateway: Gateway, authorization: string, extraHeaders: Rec
 export type SendToGateway = ReturnType<typeof createSender>;
 
 export async function signInAsGuest(gateway: Gateway) {
-  const { body } = await createSender(gateway, '')('GET', gatewayUrls.BASE_URL + gatewayUrls.AUTH_GUEST_TOKEN);
+  const { body } = await createSender(gateway, '')(
+    'GET',
+    gatewayUrls.BASE_URL + gatewayUrls.AUTH_GUEST_TOKEN,
+  );
   return createSender(gateway, `Guest ${body.body.guestToken}`);
 }
 
@@ -37,7 +40,10 @@ export async function signInAsPatient(gateway: Gateway, mobileNumber: string) {
   const mobile = { countryCode: '+971', mobileNumber };
   await send('POST', gatewayUrls.BASE_URL + gatewayUrls.AUTH_SEND_OTP, mobile);
   const otpCode = gateway.state.outbox[0]!.code;
-  const { body } = await send('POST', gatewayUrls.BASE_URL + gatewayUrls.AUTH_VERIFY_OTP, { ...mobile, otpCode });
+  const { body } = await send('POST', gatewayUrls.BASE_URL + gatewayUrls.AUTH_VERIFY_OTP, {
+    ...mobile,
+    otpCode,
+  });
   const { patientId } = Object.values(gateway.state.accounts).find(({ mobile: accountMobile }) =>
     accountMobile.endsWith(mobileNumber),
   )!;

@@ -20,7 +20,8 @@ export const press = async (
 ) => userEvent.press(await container.findByRole(role, { name: labelPattern(name) }, waitOptions));
 
 /** Queries in the top sheet or dialog, for a control that the page behind it has too. */
-export const withinTopDialog = () => within(screen.container.queryAll(({ type }) => type === 'Modal').at(-1)!);
+export const withinTopDialog = () =>
+  within(screen.container.queryAll(({ type }) => type === 'Modal').at(-1)!);
 
 /** Types into the field with this label. */
 export const type = async (label: string, text: string) =>

@@ -20,7 +20,7 @@ const modules = {
   home: ['src/app/start/tabs.ts', 'src/features/home/screens/Home.tsx', 'src/base/texts/reports.json'],
   further: [
     'src/features/content/components/furtherBlocks.ts',
-    'src/features/places/logic/findPerson.ts',
+    'src/features/places/logic/locateUser.ts',
     'src/app/container/dialogs/dialogs.ts',
     'src/features/content/shared/CoachMark.tsx',
     'src/app/start/forOthers.ts',

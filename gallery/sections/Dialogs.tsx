@@ -29,7 +29,7 @@ export default function Dialogs() {
   const body = [typography.content_regular, { padding: 16, color: text.text_body }];
   return (
     <>
-      <OpenableExample name="LeaveQuestion">
+      <OpenableExample name="LeaveConfirmation">
         {(isOpen, close) => (
           <FocusedScreen>
             <LeavingPage isLeaving={isOpen} onLeave={close} />

@@ -28,7 +28,7 @@ export default function Media() {
         {renderVideoThumbnail()}
         {renderVideoPlayer()}
       </Example>
-      <OpenableExample name="FilmPlayer">
+      <OpenableExample name="VideoPlayer">
         {(isOpen, close) => isOpen && <VideoPlayer url="https://example.com/film.mp4" onClose={close} />}
       </OpenableExample>
       <OpenableExample name="YouTubePlayer">

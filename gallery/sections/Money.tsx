@@ -137,10 +137,10 @@ export default function Money() {
       <Example name="CartButton with a list">
         <Stepper start={3} isPicked />
       </Example>
-      <Example name="WaysToPay">
+      <Example name="PaymentMethodPicker">
         <PaymentMethods card={cards[0]!} />
       </Example>
-      <Example name="WaysToPay with an expired card, nothing chosen">
+      <Example name="PaymentMethodPicker with an expired card, nothing chosen">
         <PaymentMethods card={cards[2]!} isLacking />
       </Example>
       <Example name="PointsEarned">

@@ -32,7 +32,7 @@ export default function ScreenFrame() {
     empty: { isLoading: false, data: [] },
   };
   const items = [sampleText('Blood test', 'فحص دم'), sampleText('Vaccination', 'تطعيم')].map(id => ({ id }));
-  const handlers = { readAgain: noop, readMore: noop };
+  const handlers = { refetch: noop, fetchNextPage: noop };
   const pages = {
     loading: { isLoading: true },
     growing: { data: { items }, hasNextPage: true, isFetchingNextPage: true },
@@ -59,7 +59,7 @@ export default function ScreenFrame() {
               footer={name === 'read' && <ThemedSubmitButton title={sampleText('Book', 'احجز')} />}
             >
               <QueryBody
-                query={{ ...state, readAgain: noop } as never}
+                query={{ ...state, refetch: noop } as never}
                 isEmpty={(list: string[]) => list.length === 0}
                 empty={<PlaceholderView {...placeholder} />}
               >
@@ -111,7 +111,7 @@ export default function ScreenFrame() {
           <Text>{sampleText('Blood test', 'فحص دم')}</Text>
         </Section>
       </Example>
-      <Example name="PartUnread">
+      <Example name="SectionError">
         <SectionError
           message={sampleText('We couldn’t load the appointments of Sara.', 'تعذّر تحميل مواعيد سارة.')}
           onRetry={noop}
@@ -120,7 +120,7 @@ export default function ScreenFrame() {
       <Example name="ContentBlocks">
         <ContentBlocks identifier="check-ups" />
       </Example>
-      <Example name="Later">
+      <Example name="DeferredContent">
         <DeferredContent>
           <Text>{sampleText('What lies further down', 'ما يظهر في أسفل الصفحة')}</Text>
         </DeferredContent>

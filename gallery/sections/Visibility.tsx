@@ -16,7 +16,7 @@ export default function Visibility() {
           <Text>{isVisible ? 'Wholly in view' : 'Not wholly in view'}</Text>
         </InViewPort>
       </Example>
-      <Example name="ReadAs">
+      <Example name="ScreenReaderText">
         <ScreenReaderText text={sampleText('Three of five', 'ثلاثة من خمسة')}>
           <Text>3 / 5</Text>
         </ScreenReaderText>

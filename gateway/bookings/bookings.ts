@@ -12,7 +12,7 @@ import { clinics } from '../seed/doctors/clinics.ts';
 import { withExtensions } from './extensions.ts';
 import { getMedicineExtensions } from './medicines.ts';
 import { currentPayment, isPaid as isCaptured, paymentsFor, refund } from './payments.ts';
-import { getParticipants } from './people.ts';
+import { getParticipants } from './participants.ts';
 import { priceOf } from './prices.ts';
 import { hasOverlappingBooking, refusedTimes, slotIsTaken } from './refusals.ts';
 

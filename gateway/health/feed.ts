@@ -1,5 +1,5 @@
 import {
-  bodyBands,
+  bmiBands,
   glucoseBands,
   glucoseKinds,
   pressureGrades,
@@ -7,7 +7,7 @@ import {
 import type { PatientCall } from '../routers.ts';
 import type { LocalizedText } from '../refusals.ts';
 import { colourOf } from '../seed/healthFlags.ts';
-import type { GradedReadings } from './graded.ts';
+import type { GradedReadings } from './gradeReadings.ts';
 import { isDue } from './reminders.ts';
 
 const cardTexts: Record<string, { name: LocalizedText; unit: LocalizedText; again: LocalizedText }> = {
@@ -43,7 +43,7 @@ const cardTexts: Record<string, { name: LocalizedText; unit: LocalizedText; agai
   },
 };
 
-const bands = [...pressureGrades, ...glucoseBands('fbs'), ...glucoseBands('hba1c'), ...bodyBands];
+const bands = [...pressureGrades, ...glucoseBands('fbs'), ...glucoseBands('hba1c'), ...bmiBands];
 
 interface LatestReading {
   kind: keyof typeof cardTexts;

@@ -1,6 +1,6 @@
 import { getBooking, patientOf } from '../bookings/bookings.ts';
 import type { PatientCall } from '../routers.ts';
-import { gradeReadings } from './graded.ts';
+import { gradeReadings } from './gradeReadings.ts';
 import { emptyRecord } from './records.ts';
 import { getHealthSummary } from './summary.ts';
 

@@ -1,5 +1,5 @@
 import { glucoseKinds } from '../../src/features/health/logic/bands.ts';
-import type { GradedReadings } from './graded.ts';
+import type { GradedReadings } from './gradeReadings.ts';
 
 const DAY = 24 * 60 * 60_000;
 /** The number of days after which it is time to measure again. */

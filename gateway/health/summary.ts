@@ -1,4 +1,4 @@
-import { getCurrentBody, type GradedReadings } from './graded.ts';
+import { getCurrentBody, type GradedReadings } from './gradeReadings.ts';
 import { allergyLists, riskLists, type HealthRecord } from './records.ts';
 
 /** The answers to a question, or null if it isn't answered. */

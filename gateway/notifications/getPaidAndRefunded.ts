@@ -1,6 +1,6 @@
 import { isPaid, paymentsFor } from '../bookings/payments.ts';
 import type { PatientCall } from '../routers.ts';
-import type { BoughtItem } from './news.ts';
+import type { BoughtItem } from './itemNotifications.ts';
 
 const sum = (entries: readonly { amount: number }[]) =>
   entries.reduce((all, { amount }) => all + amount, 0) / 100;

@@ -10,10 +10,10 @@ import {
   patientOf,
 } from '../bookings/bookings.ts';
 import type { PatientCall } from '../routers.ts';
-import { formatDateTime } from '../moments.ts';
+import { formatDateTime } from '../formatDateTime.ts';
 import type { LocalizedText } from '../refusals.ts';
 import { getPaidAndRefunded } from './getPaidAndRefunded.ts';
-import type { BoughtItem, PatientNotification } from './news.ts';
+import type { BoughtItem, PatientNotification } from './itemNotifications.ts';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;

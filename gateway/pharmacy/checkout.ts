@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { formatAmount } from '../counted.ts';
+import { formatAmount } from '../formatAmount.ts';
 import type { PatientCall } from '../routers.ts';
 import type { Cart, PlacedOrder } from '../records.ts';
 import { refuse } from '../refusals.ts';

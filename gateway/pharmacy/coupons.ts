@@ -1,4 +1,4 @@
-import { formatAmount } from '../counted.ts';
+import { formatAmount } from '../formatAmount.ts';
 import type { VisitorCall } from '../routers.ts';
 import type { Cart } from '../records.ts';
 import type { LocalizedText } from '../refusals.ts';

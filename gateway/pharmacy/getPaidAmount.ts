@@ -1,6 +1,6 @@
 import type { DeliveryKind, PlacedOrder } from '../records.ts';
 import type { State } from '../state.ts';
-import { distributeOverRows, type Quantities } from './boughtRows.ts';
+import { distributeOverRows, type Quantities } from './orderRows.ts';
 import { deliveryPrices } from './cartLines.ts';
 import { roundToCents, sum } from './money.ts';
 

@@ -4,7 +4,7 @@ import { bookingsOf, patientOf, hasTakenPlace } from '../bookings/bookings.ts';
 import type { PatientCall, VisitorCall } from '../routers.ts';
 import type { PlacedOrder } from '../records.ts';
 import { findCurrentOrder, findLastOrder } from '../bookings/medicines.ts';
-import { getPrescribedMedicines } from '../bookings/prescribed.ts';
+import { getPrescribedMedicines } from '../bookings/prescribedMedicines.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { getCartOwner } from './carts.ts';
 import { roundToCents, sum } from './money.ts';

@@ -5,7 +5,7 @@ import { refuse } from '../refusals.ts';
 import { orders, orderSteps, type Order } from '../seed/activities.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { orderLines } from '../seed/pharmacy/orderLines.ts';
-import { withRemainingCounts, type OrderRow } from './boughtRows.ts';
+import { withRemainingCounts, type OrderRow } from './orderRows.ts';
 import { sum } from './money.ts';
 import { placePreorders } from './orderMedicines.ts';
 import { stateOf, stepOf, type OrderState } from './orderState.ts';

@@ -1,7 +1,7 @@
 import { gatewayUrls, signInAsPatient } from '../../testing/gatewayUsers';
 import { createGateway } from '../gateway';
 import type { PlacedOrder } from '../records';
-import { withRemainingCounts } from './boughtRows';
+import { withRemainingCounts } from './orderRows';
 
 test('when several products are cancelled, each is taken from the package with exactly that quantity', async () => {
   const now = Date.parse('2026-12-24T06:00:00Z');

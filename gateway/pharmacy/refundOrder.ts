@@ -1,6 +1,6 @@
 import type { PatientCall } from '../routers.ts';
 import { refuse } from '../refusals.ts';
-import { moveToFront } from './boughtRows.ts';
+import { moveToFront } from './orderRows.ts';
 import { roundToCents } from './money.ts';
 import { getRemainingQuantity } from './orderState.ts';
 import { isCancellable, getOrder, type ShopOrder } from './orders.ts';

@@ -2,7 +2,7 @@ import { getBody, type PatientCall } from '../routers.ts';
 import type { DeliveryKind, ReturnedLine } from '../records.ts';
 import { refuse, type LocalizedText } from '../refusals.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
-import type { Quantities, OrderRow } from './boughtRows.ts';
+import type { Quantities, OrderRow } from './orderRows.ts';
 import { deliveryKinds } from './cartLines.ts';
 import { refundOrder } from './refundOrder.ts';
 import { getRemainingQuantity } from './orderState.ts';

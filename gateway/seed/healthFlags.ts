@@ -1,7 +1,7 @@
 import { STATIC_NAME } from '../../src/base/constants/health.ts';
 import { gold, green, red } from '../../src/base/theme/colors.ts';
 import {
-  bodyBands,
+  bmiBands,
   glucoseBands,
   lipidBands,
   lipidKinds,
@@ -198,7 +198,7 @@ export const healthProfileFlag = {
       ],
     },
     bodyMeasurement: {
-      bmiStatusReading: ranged(bodyBands, 1),
+      bmiStatusReading: ranged(bmiBands, 1),
       bmiDescription: [
         told(
           'It sets your weight against your height, and so tells whether both go together well.',

@@ -63,7 +63,8 @@ export const order: PurchaseCase = {
   },
   detailsPage: { name: 'MyOrderDetails', params: id => ({ order_id: id }), screens: [orderPage] },
   countOrders: gateway => ordersInState(gateway).length,
-  describeOrders: gateway => describeById(ordersInState(gateway), ({ id, lines, address }) => [id, lines, address.en]),
+  describeOrders: gateway =>
+    describeById(ordersInState(gateway), ({ id, lines, address }) => [id, lines, address.en]),
   cancel: gateway => gateway.state.cancelledOrders.push(...ordersInState(gateway).map(({ id }) => id)),
   raisePrice({ state }) {
     state.productChanges[PRODUCT] = { price: 160 };

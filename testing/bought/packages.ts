@@ -14,7 +14,14 @@ import type { PackageBooking } from '../../gateway/packages/records';
 import { partnerPackages as partnerOffers } from '../../gateway/seed/partnerPackages';
 import { tabsWithHomeScreens } from '../booking';
 import { press } from '../userActions';
-import { getChild, describeById, chooseNewCard, type PurchaseCase, type Gateway, type PurchaseVariant } from './purchaseCase';
+import {
+  getChild,
+  describeById,
+  chooseNewCard,
+  type PurchaseCase,
+  type Gateway,
+  type PurchaseVariant,
+} from './purchaseCase';
 
 /** An open payment keeps its price. This closes all payments, so that the next one has the new price. */
 function closePayments({ state }: Gateway) {
@@ -117,7 +124,11 @@ export const partnerPackage: PurchaseCase = {
   detailsPage: { name: 'PackageAppointmentDetails', params: id => ({ id }) },
   countOrders: gateway => partnerBookings(gateway).length,
   describeOrders: gateway =>
-    describeById(partnerBookings(gateway), ({ id, facilityId, patientId }) => [`CV${id}`, facilityId, patientId]),
+    describeById(partnerBookings(gateway), ({ id, facilityId, patientId }) => [
+      `CV${id}`,
+      facilityId,
+      patientId,
+    ]),
   cancel(gateway) {
     for (const booking of partnerBookings(gateway)) booking.isCancelled = true;
   },

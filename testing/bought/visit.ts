@@ -49,7 +49,8 @@ export const visit: PurchaseCase = {
       ({ id, start, participant }) => [id!, start, participant],
     ),
   takeover: {
-    giveToOther: gateway => gateway.state.lostAppointments.push(...activeAppointments(gateway).map(({ id }) => id!)),
+    giveToOther: gateway =>
+      gateway.state.lostAppointments.push(...activeAppointments(gateway).map(({ id }) => id!)),
     lostText: 'Choose another time',
     refundButton: 'Ask for a refund',
     refundPath: 'appointment-service/Appointment',

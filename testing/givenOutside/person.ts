@@ -23,7 +23,12 @@ export const person: readonly OutsideRouteCase[] = [
   {
     route: 'AddNewInsurance',
     getParams: () =>
-      openOutsidePage({ type: 'new', screenName: 'add insurance', pageType: 'profile page', selectedProfile: null }),
+      openOutsidePage({
+        type: 'new',
+        screenName: 'add insurance',
+        pageType: 'profile page',
+        selectedProfile: null,
+      }),
     expectedTexts: 'I agree to the consent form',
     async continueTest() {
       await press('Insurance card', 'radio');

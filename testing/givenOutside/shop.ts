@@ -70,7 +70,13 @@ export const shop: readonly OutsideRouteCase[] = [
   {
     route: 'CancelMyOrder',
     patientPhone: KHALID,
-    getParams: () => ({ orderDetail, orderId: '700102', package_details: [], isRxOrder: 'true', isFlash: false }),
+    getParams: () => ({
+      orderDetail,
+      orderId: '700102',
+      package_details: [],
+      isRxOrder: 'true',
+      isFlash: false,
+    }),
     expectedTexts: 'Choose a reason',
     continueTest: async () =>
       expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ orderDetail: { rxOrder: true } }),

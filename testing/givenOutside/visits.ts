@@ -5,7 +5,7 @@ import type { RouteName } from '@/base/navigation/routes';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import { createAppointment } from '@/features/appointments/data/appointments';
-import { leaveBooking } from '@/features/booking/shared/leftBooking';
+import { pauseBooking } from '@/features/booking/shared/pausedBooking';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { settings } from '@/platform/settings';
 import { accessTokenOf } from '@/server/network/tokenSelectors';
@@ -220,7 +220,7 @@ export const visits: readonly OutsideRouteCase[] = [
     async getParams(gateway) {
       const { selectedData, doctorDetails } = await getCheckoutParams(gateway, { mode: 'offline' });
       const slotData = { ...selectedData, consultationType: 'in-person' };
-      leaveBooking({
+      pauseBooking({
         doctorId: '1001',
         doctorDetails,
         slotData,

@@ -23,7 +23,10 @@ type ExampleCommands<R extends RequestRows> = {
 };
 
 /** Creates examples for the requests of a feature. */
-export const createExamples = <R extends RequestRows>(table: Requests<R>, commands: ExampleCommands<R>): RequestExample[] =>
+export const createExamples = <R extends RequestRows>(
+  table: Requests<R>,
+  commands: ExampleCommands<R>,
+): RequestExample[] =>
   Object.entries(commands).map(([name, command]) => ({
     name,
     async send(onSent) {

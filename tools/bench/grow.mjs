@@ -18,9 +18,9 @@ const createFiles = feature => ({
   'texts/en.json': createTexts(feature, 'Your appointment has been moved to another day'),
   'texts/ar.json': createTexts(feature, 'نُقل موعدك إلى يوم آخر'),
   'data.ts': `
-import { requests } from '@/server/network/defineRequests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
-export const made = requests('velmocore', {
+export const made = defineRequests('velmocore', {
 ${repeatLines(REQUESTS, row => {
   const name = `${feature}_${row}`;
   return `  row${row}: { command: 'MADE_${name}', signal: 'MADE_${name}_API', slot: 'made${name}', send: (id: string) => get('made/' + id) },`;
@@ -28,10 +28,10 @@ ${repeatLines(REQUESTS, row => {
 });`,
   'Made.tsx': `
 import { Text } from 'react-native';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { useText } from '@/base/texts/text';
 import { made } from './data';
-export const Made = () => <Text onPress={() => ask(made.commands.row0, { params: '' })}>{useText()('Made${feature}.row0')}</Text>;`,
+export const Made = () => <Text onPress={() => sendRequest(made.commands.row0, { params: '' })}>{useText()('Made${feature}.row0')}</Text>;`,
   'routes.ts': `
 export const made${feature} = [
 ${repeatLines(SCREENS, row => `  { name: 'Made${feature}_${row}', screen: async () => (await import('./Made')).Made },`)}

@@ -72,7 +72,7 @@ const imports = {
       if (getLayer(to) > getLayer(from)) {
         context.report({
           node,
-          message: `${to} is on a higher floor: have it registered at the start instead.`,
+          message: `${to} is in a higher layer: let it register itself at start-up instead.`,
         });
       }
       const feature = getFeature(to);
@@ -84,31 +84,34 @@ const imports = {
       ) {
         context.report({
           node,
-          message: `${to} stands behind this one in the order of features (tools/lint/house.mjs): have it registered, or move what both need.`,
+          message: `${to} belongs to a later feature or part (tools/lint/house.mjs): let it register itself, or move the code that both need.`,
         });
       }
       if (feature === getFeature(from)) return;
       if (!publicFolders.includes(to.split('/')[2])) {
         context.report({
           node,
-          message: `${feature} shows other features only its ${publicFolders.join('/ and ')}/.`,
+          message: `Other features may import only from ${publicFolders.join('/ and ')}/ of ${feature}.`,
         });
       }
     };
     return {
       Program(node) {
         if (getFeature(from) && getPosition(from).index < 0)
-          context.report({ node, message: `${getFeature(from)} has no place in the order of features yet.` });
+          context.report({
+            node,
+            message: `Add ${getFeature(from)} to the list of features in tools/lint/house.mjs.`,
+          });
         const unknownFolder = getFeature(from) && findUnknownFolder(from);
         if (unknownFolder)
           context.report({
             node,
-            message: `${unknownFolder}/ is none of the rooms (${featureFolders.join(', ')}). If it's a new part of ${getFeature(from)}, enter it in the order of features (tools/lint/house.mjs).`,
+            message: `Features have no folder ${unknownFolder}/, only ${featureFolders.join(', ')}. If it's a new part of ${getFeature(from)}, add it to the list in tools/lint/house.mjs.`,
           });
         if (from.startsWith('..') || getLayer(from) >= 0) return;
         context.report({
           node,
-          message: `${from.split('/')[0]} is none of the floors: ${layers.join(', ')}.`,
+          message: `${from.split('/')[0]} is not a layer. The layers are ${layers.join(', ')}.`,
         });
       },
       ImportDeclaration: check,
@@ -125,7 +128,7 @@ const colours = {
     return {
       Literal(node) {
         if (typeof node.value === 'string' && /^(#[0-9a-f]{3,8}|rgba?\(.*\))$/i.test(node.value)) {
-          context.report({ node, message: 'Colours stand in the theme.' });
+          context.report({ node, message: 'Define colours in src/base/theme.' });
         }
       },
     };
@@ -160,7 +163,7 @@ const commas = {
     return {
       CallExpression(node) {
         if (node.callee.property?.name !== 'join' || node.arguments[0]?.value !== ', ') return;
-        context.report({ node, message: 'Arabic has a comma of its own: take inOneBreath.' });
+        context.report({ node, message: 'Arabic has another comma: use joinLabels.' });
       },
     };
   },
@@ -187,7 +190,7 @@ const drawing = {
         if (!functionName || !isHookOrComponent(functionName)) return;
         context.report({
           node,
-          message: `${functionName} reads the store through ${isStore ? 'its handle' : callee.name}, and React Compiler keeps the first answer: use a hook.`,
+          message: `${functionName} reads the store through ${isStore ? 'its handle' : callee.name}, and React Compiler keeps the first value: use a hook.`,
         });
       },
     };
@@ -209,7 +212,7 @@ const reports = {
         if (!isFirst || !isNamed)
           context.report({
             node,
-            message: 'More than one event: they belong into src/base/analytics/events.',
+            message: 'Declare several events as a table in src/base/analytics/events.',
           });
         isFirst = false;
       },
@@ -224,7 +227,7 @@ const words = {
     return {
       JSXText(node) {
         if (/\p{L}{2}/u.test(node.value))
-          context.report({ node, message: 'Texts stand in texts/en.json and texts/ar.json.' });
+          context.report({ node, message: 'Add texts to texts/en.json and texts/ar.json.' });
       },
     };
   },
@@ -235,7 +238,10 @@ const waits = {
   create: context => ({
     CallExpression(node) {
       if (node.callee.name === 'waitFor' && node.arguments[0]?.async)
-        context.report({ node, message: 'A wait inside another outlives its test: take getBy… in waitFor.' });
+        context.report({
+          node,
+          message: 'The inner wait would continue after the test: use getBy… in waitFor.',
+        });
     },
   }),
 };

@@ -1,4 +1,4 @@
-import { countInArabic, type ArabicForms } from '../../counted.ts';
+import { countInArabic, type ArabicForms } from '../../formatAmount.ts';
 import type { LocalizedText } from '../../refusals.ts';
 
 /** What packs are counted in. */

@@ -5,7 +5,7 @@ import { toAnswer, bookingsOf, isCancelled, isVideoVisit, patientOf } from '../.
 import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { getCareVisits } from '../../homecare/careAppointments.ts';
 import type { Period } from '../../homecare/slots.ts';
-import { formatDateTime } from '../../moments.ts';
+import { formatDateTime } from '../../formatDateTime.ts';
 import { cancelOrder } from '../../pharmacy/refundOrder.ts';
 import {
   isIncomplete,

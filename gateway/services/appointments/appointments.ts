@@ -15,7 +15,7 @@ import {
 } from '../../bookings/bookings.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
 import { movePayments } from '../../bookings/payments.ts';
-import { getParticipants } from '../../bookings/people.ts';
+import { getParticipants } from '../../bookings/participants.ts';
 import { priceOf } from '../../bookings/prices.ts';
 import { cannotBeMoved, slotIsTaken } from '../../bookings/refusals.ts';
 import { holdSlot } from '../../doctors/holds.ts';

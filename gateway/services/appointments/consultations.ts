@@ -2,7 +2,7 @@ import type { BundleEntry, DiagnosticReport, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { toAnswer, getBooking, patientOf } from '../../bookings/bookings.ts';
 import { isExpired, findCurrentOrder } from '../../bookings/medicines.ts';
-import { getDoctorsNote, getPrescribedMedicines } from '../../bookings/prescribed.ts';
+import { getDoctorsNote, getPrescribedMedicines } from '../../bookings/prescribedMedicines.ts';
 import { getBody, type PatientCall, type Service } from '../../routers.ts';
 import { notYours, refuse, type LocalizedText } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';

@@ -2,7 +2,7 @@ import type { State } from '../../state.ts';
 import { getAge } from '../../health/age.ts';
 import { addEntries, sortReadings, removeReadings } from '../../health/entries.ts';
 import { getHealthFeed } from '../../health/feed.ts';
-import { getCurrentBody, gradeReadings, latestByKind, type GradedReadings } from '../../health/graded.ts';
+import { getCurrentBody, gradeReadings, latestByKind, type GradedReadings } from '../../health/gradeReadings.ts';
 import { allergyLists, emptyRecord, riskLists, type HealthRecord } from '../../health/records.ts';
 import { getReminderOffsets } from '../../health/reminders.ts';
 import { getHealthSummary } from '../../health/summary.ts';

@@ -2,8 +2,8 @@ import { patientIdsOf } from '../../accounts.ts';
 import { getBooking } from '../../bookings/bookings.ts';
 import type { PatientCall, Service } from '../../routers.ts';
 import { getRecordsOf } from '../../medicalRecords.ts';
-import { getBoughtItems } from '../../notifications/bought.ts';
-import { getNotificationsFor, type PatientNotification } from '../../notifications/news.ts';
+import { getBoughtItems } from '../../notifications/boughtItems.ts';
+import { getNotificationsFor, type PatientNotification } from '../../notifications/itemNotifications.ts';
 import { getVisitReminders } from '../../notifications/visits.ts';
 import { notYours } from '../../refusals.ts';
 

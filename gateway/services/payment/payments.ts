@@ -6,7 +6,7 @@ import { withExtensions } from '../../bookings/extensions.ts';
 import { isSameCard, saveCard, savedCardsOf } from '../../bookings/savedCards.ts';
 import { createPaymentOrder } from '../../bookings/createPaymentOrder.ts';
 import { charge, isPaid, getOwnPayment, getPayment } from '../../bookings/payments.ts';
-import { formatAmount } from '../../counted.ts';
+import { formatAmount } from '../../formatAmount.ts';
 import { getBody, type Call, type PatientCall, type Service } from '../../routers.ts';
 import { callbackPage, page } from '../../page.ts';
 import { isPaymentClosed, payForOrder } from '../../pharmacy/payOrder.ts';

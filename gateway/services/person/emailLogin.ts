@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { endSessions, isEmailConfirmed } from '../../accounts.ts';
 import { checkCode, getCodeText, countWrongTry, getRemainingLock, sendCode } from '../../codes.ts';
-import { countInArabic } from '../../counted.ts';
+import { countInArabic } from '../../formatAmount.ts';
 import { getBody, type Call, type Service } from '../../routers.ts';
 import { hashPassword, isPasswordCorrect, isStrongPassword } from '../../passwords.ts';
 import { refuseLogin } from '../../refusals.ts';

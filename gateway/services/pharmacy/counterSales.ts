@@ -1,6 +1,6 @@
 import { patientIdsOf } from '../../accounts.ts';
 import { getBody, type PatientCall, type Service } from '../../routers.ts';
-import { withRemainingCounts } from '../../pharmacy/boughtRows.ts';
+import { withRemainingCounts } from '../../pharmacy/orderRows.ts';
 import { roundToCents, sum } from '../../pharmacy/money.ts';
 import { getOrderLines } from '../../pharmacy/orderRecord.ts';
 import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';

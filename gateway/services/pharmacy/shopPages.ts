@@ -1,4 +1,4 @@
-import { formatAmount } from '../../counted.ts';
+import { formatAmount } from '../../formatAmount.ts';
 import type { Service, VisitorCall } from '../../routers.ts';
 import { page } from '../../page.ts';
 import { createPdf } from '../../pdf.ts';

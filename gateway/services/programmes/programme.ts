@@ -4,7 +4,7 @@ import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { toAnswer, bookingsOf, isCancelled, patientOf, hasTakenPlace } from '../../bookings/bookings.ts';
 import { getMarketDay } from '../../doctors/slots.ts';
 import type { PatientCall, Service } from '../../routers.ts';
-import { formatDateTime } from '../../moments.ts';
+import { formatDateTime } from '../../formatDateTime.ts';
 import { notYours, refuse } from '../../refusals.ts';
 import { supportNumbers } from '../../seed/configuration.ts';
 import { tilePicture, type Tile } from '../../seed/pages/pictures.ts';

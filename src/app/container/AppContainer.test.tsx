@@ -172,7 +172,7 @@ test.each([
   ['the screen has been left', {}, async () => navigationRef.navigate('LoginSSO')],
   ['the sender waits no longer', { timeoutMs: 3000 }, () => advanceClock(3000)],
 ])('the loader shows for what a person waits for, until %s', async (_, command, stop) => {
-  application.gateway.troubles.push({ path: '/', mode: 'hang', status: 0, times: 9, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: '/', mode: 'hang', status: 0, times: 9, ms: 0 });
   await openRoutes('TabBar', 'LoginSSO');
   await show();
   sendRequest(getCountryFlagsData).catch(ignore);

@@ -1,7 +1,7 @@
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
-import { currentRouteName } from '../../../testing/launchApp';
+import { currentRouteName } from '../../../testing/startRun';
 import { App } from '@/app/start/App';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { persistor, store } from '@/base/store/handle';

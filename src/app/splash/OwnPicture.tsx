@@ -1,6 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { StatusBarLocal } from '@/components/screen/statusBars';
-import { FirstImages } from '@/base/pictures/firstImages';
+import { StartImages } from '@/base/pictures/startImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -10,11 +10,11 @@ export function OwnPicture() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { width, height } = useWindowDimensions();
-  const Wordmark = isRTL() ? FirstImages.HEADER_LOGO_PELLIO_AR : FirstImages.HEADER_LOGO_PELLIO;
+  const Wordmark = isRTL() ? StartImages.HEADER_LOGO_PELLIO_AR : StartImages.HEADER_LOGO_PELLIO;
   return (
     <View style={styles.screen}>
       <StatusBarLocal />
-      <FirstImages.PELLIO_SPLASH width={width} height={height} />
+      <StartImages.PELLIO_SPLASH width={width} height={height} />
       <View style={styles.head}>
         <Wordmark width={208} height={83} />
         <Text style={styles.tagLine}>{t('Frame.tagLine')}</Text>

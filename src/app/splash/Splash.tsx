@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Press } from '@/components/buttons/Press';
 import { StatusBarLocal } from '@/components/screen/statusBars';
-import { FirstImages } from '@/base/pictures/firstImages';
+import { StartImages } from '@/base/pictures/startImages';
 import { useText } from '@/base/texts/text';
 import { neutral } from '@/base/theme/colors';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -49,7 +49,7 @@ export function Splash() {
         <ServerPicture url={display.url} onDone={onTimeoutComplete} />
       ) : (
         // As it stood there while the application was loading.
-        <FirstImages.VELMO_ONE_GRADIENT size={96} />
+        <StartImages.VELMO_ONE_GRADIENT size={96} />
       )}
     </View>
   );

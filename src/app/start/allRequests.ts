@@ -16,7 +16,7 @@ import '@/features/doctors/data/doctors';
 import '@/features/doctors/data/instantDoctor';
 import '@/features/doctors/data/search';
 import '@/features/doctors/data/slots';
-import '@/features/health/data/firstQuestions';
+import '@/features/health/data/healthOnboarding';
 import '@/features/health/data/healthProfile';
 import '@/features/health/data/notifications';
 import '@/features/health/data/readingImports';

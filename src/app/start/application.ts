@@ -8,10 +8,10 @@ import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments
 import { afterSignIn, beforeSignedIn } from '@/server/session/signedIn';
 import { readFirstActivities } from '@/features/activities/shared/useActivities';
 import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
-import { setOpenBookingsReader } from '@/features/person/shared/stillBooked';
+import { setOpenBookingsReader } from '@/features/person/shared/openBookings';
 import { addJourney } from '@/server/session/journeys';
-import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
-import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
+import { consultationJourney } from '@/features/booking/instant/logic/pausedConsultation';
+import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/pausedBooking';
 import { wishJourney } from '@/features/pharmacy/shared/productJourney';
 import { packageJourney } from '@/features/packages/shared/leftPackage';
 import { crashReports } from '@/platform/crashReports';

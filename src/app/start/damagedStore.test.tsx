@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { settleWithClock, advanceClock } from '../../../testing/clock';
-import { chooseMarket } from '../../../testing/launchApp';
+import { chooseMarket } from '../../../testing/startRun';
 import { signIn, startApplication } from '../../../testing/application';
 import { files } from '../../../testing/deviceFiles';
 import { openRoutes } from '../../../testing/routes';
@@ -8,7 +8,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
-import { getHPOnboardingData } from '@/features/health/data/firstQuestions';
+import { getHPOnboardingData } from '@/features/health/data/healthOnboarding';
 import { savePayment } from '@/features/payment/data/openPayments';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { sendRequest } from '@/server/network/wrapper';
@@ -140,7 +140,7 @@ test.each([2, 3, 4, 5, 6, 7, 8, 9])(
     for (const [entry, value] of Object.entries(entries))
       file.set(entry, JSON.stringify(damaged(value, depth, toRecord)));
     const { gateway } = await startApplication();
-    gateway.troubles.push({ path: '/', mode: 'hang', status: 0, times: Infinity, ms: 0 });
+    gateway.simulatedFailures.push({ path: '/', mode: 'hang', status: 0, times: Infinity, ms: 0 });
     const leave = await open();
     const broken = hasCrashed() ? ['home'] : await lookAround();
     await leave();

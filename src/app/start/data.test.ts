@@ -24,7 +24,7 @@ const names = () => declarations.flatMap(({ rows }) => Object.values(rows).map((
 
 test('a command sent by its name alone is answered right after the start', async () => {
   const { gateway } = await startApplication();
-  gateway.troubles.push({ path: '/', mode: 'fail', status: 503, times: 99, ms: 0 });
+  gateway.simulatedFailures.push({ path: '/', mode: 'fail', status: 503, times: 99, ms: 0 });
   const send = (name: string) =>
     new Promise(onFailure => store.dispatch({ type: `DELTA/${name}`, data: { onFailure } }));
   expect(names()).not.toContain('GET_TOP_DEALS');

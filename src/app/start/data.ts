@@ -75,7 +75,7 @@ export const translatedParts = [
 ];
 
 const appointments = () => import('@/features/appointments/data/appointments');
-const firstQuestions = () => import('@/features/health/data/firstQuestions');
+const firstQuestions = () => import('@/features/health/data/healthOnboarding');
 const addresses = () => import('@/features/places/data/addresses');
 
 /** Who serves what a lower floor asks of a feature by command. A feature's module is loaded when it is first asked. */

@@ -1,10 +1,10 @@
 import type { AppUpdateRecord } from '@/app/container/forcedUpdate/versions';
 import type { UserZone } from '@/base/store/singletons/run/places';
-import type { ViewConfig } from '@/features/health/data/firstQuestions';
+import type { ViewConfig } from '@/features/health/data/healthOnboarding';
 import type { CartLine } from '@/features/pharmacy/data/localCart';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import type { LocationSelectionParams } from '@/features/places/logic/journey';
-import type { LocationRemark } from '@/features/places/logic/locationHints';
+import type { LocationMessage } from '@/features/places/logic/locationHints';
 import type { ChannelEvent } from '@/platform/push/types';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 
@@ -32,7 +32,7 @@ declare module '@/platform/events' {
     ResetPackageCheckout: SavedAddress;
     orderPrescriptionIntiated: PrescriptionAddress;
     /** Shows a hint at the line that names the area, or takes it away. Its toast has been shown already. */
-    ShowTooltipAndToast: LocationRemark;
+    ShowTooltipAndToast: LocationMessage;
 
     // Something has changed and is to be read again.
     /** The page in front may be old: a link has led there once more, or something that was begun elsewhere has ended. */

@@ -1,7 +1,7 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { openSession, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
-import { currentRouteName, startRun } from '../../../testing/launchApp';
+import { currentRouteName, startRun } from '../../../testing/startRun';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';

@@ -1,53 +1,53 @@
 import type { Routes } from '@/base/navigation/routes';
 import { registerParamAdapters, type ParamAdapters } from '@/base/navigation/paramAdapters';
 import { withOwnSession } from '@/features/appointments/logic/withOwnSession';
-import { flagsAsEnd } from '@/features/booking/checkout/logic/flagsAsEnd';
+import { convertResultFlags } from '@/features/booking/checkout/logic/convertResultFlags';
 import type { CheckoutParams, ExpiredSlotParams } from '@/features/booking/checkout/logic/params';
-import { withPricedTime } from '@/features/booking/checkout/logic/withPricedTime';
-import { fromListRequest, type ListRequest } from '@/features/booking/logic/fromListRequest';
-import { fromFirstStep } from '@/features/booking/programme/logic/fromFirstStep';
-import type { ToldRefusal } from '@/features/booking/shared/bookingFailure';
+import { normalizeBookingParams } from '@/features/booking/checkout/logic/normalizeBookingParams';
+import { toDoctorListParams, type DoctorListRequest } from '@/features/booking/logic/toDoctorListParams';
+import { requireFirstStep } from '@/features/booking/programme/logic/requireFirstStep';
+import type { RefusalMessage } from '@/features/booking/shared/bookingFailure';
 import { endOfPurchase } from '@/features/packages/checkout/logic/endOfPurchase';
 import { choicesAsKeys } from '@/features/packages/partners/logic/choicesAsKeys';
 import { endOfBooking } from '@/features/packages/partners/logic/endOfBooking';
 import { categoryAsFilter } from '@/features/pharmacy/logic/categoryAsFilter';
-import { deliveryToFollow } from '@/features/pharmacy/orders/logic/deliveryToFollow';
-import { withWholeOrder } from '@/features/pharmacy/orders/logic/wholeOrder';
-import { sentPrescription } from '@/features/pharmacy/prescriptions/logic/sentPrescription';
-import { uploadedAsDraft } from '@/features/pharmacy/prescriptions/logic/uploadedAsDraft';
+import { toTrackingParams } from '@/features/pharmacy/orders/logic/toTrackingParams';
+import { withCompleteOrder } from '@/features/pharmacy/orders/logic/completeOrder';
+import { toRxSentParams } from '@/features/pharmacy/prescriptions/logic/toRxSentParams';
+import { toErxParams } from '@/features/pharmacy/prescriptions/logic/toErxParams';
 
 /** The routes to which pages outside this repository give other parameters than ours. */
 const taking: ParamAdapters = {
-  BookingConfirmationScreen: { takes: flagsAsEnd },
-  CDMInstantGPCheckout: { takes: fromFirstStep },
-  CancelMyOrder: { takes: withWholeOrder },
-  Cancellation: { takes: withWholeOrder },
+  BookingConfirmationScreen: { convertParams: convertResultFlags },
+  CDMInstantGPCheckout: { convertParams: requireFirstStep },
+  CancelMyOrder: { convertParams: withCompleteOrder },
+  Cancellation: { convertParams: withCompleteOrder },
   DodCheckout: {
     // Without a patient and a price there is nothing to pay yet.
-    instead: ({ selectedProfile }: Partial<CheckoutParams>) => (selectedProfile ? undefined : 'InstantGP'),
+    getOtherRoute: ({ selectedProfile }: Partial<CheckoutParams>) => (selectedProfile ? undefined : 'InstantGP'),
   },
-  EpharmacySearchResult: { takes: categoryAsFilter },
+  EpharmacySearchResult: { convertParams: categoryAsFilter },
   ExpiredSlotIntermediateScreen: {
     // An instant visit goes on with another doctor, at another time.
-    takes: (given: ExpiredSlotParams) => (given.isInstantGP ? given : withPricedTime(given)),
+    convertParams: (given: ExpiredSlotParams) => (given.isInstantGP ? given : normalizeBookingParams(given)),
   },
-  OrderTrackingDetails: { takes: deliveryToFollow },
-  PackageBookingConfirmation: { takes: endOfBooking },
-  PackageOrderConfirmation: { takes: endOfPurchase },
-  PackagesCheckoutScreen: { takes: choicesAsKeys },
-  PrescriptionErx: { takes: uploadedAsDraft },
-  QuickBookingCheckoutNewFlow: { takes: withPricedTime },
+  OrderTrackingDetails: { convertParams: toTrackingParams },
+  PackageBookingConfirmation: { convertParams: endOfBooking },
+  PackageOrderConfirmation: { convertParams: endOfPurchase },
+  PackagesCheckoutScreen: { convertParams: choicesAsKeys },
+  PrescriptionErx: { convertParams: toErxParams },
+  QuickBookingCheckoutNewFlow: { convertParams: normalizeBookingParams },
   QuickBookingDoctorList: {
-    takes: (
-      given: Routes['QuickBookingDoctorList'] | { request: ListRequest | null; errorObj?: ToldRefusal },
-    ) => ('request' in given ? { ...fromListRequest(given.request ?? {}), errorObj: given.errorObj } : given),
+    convertParams: (
+      given: Routes['QuickBookingDoctorList'] | { request: DoctorListRequest | null; errorObj?: RefusalMessage },
+    ) => ('request' in given ? { ...toDoctorListParams(given.request ?? {}), errorObj: given.errorObj } : given),
   },
-  ReturnOrder: { takes: withWholeOrder },
-  RxSuccessful: { takes: sentPrescription },
+  ReturnOrder: { convertParams: withCompleteOrder },
+  RxSuccessful: { convertParams: toRxSentParams },
   Webview: {
-    takes: withOwnSession,
+    convertParams: withOwnSession,
     // A delivery is followed on a page of its own.
-    instead: ({ from, item }: { from?: string; item?: object }) =>
+    getOtherRoute: ({ from, item }: { from?: string; item?: object }) =>
       from === 'track' && item ? 'OrderTrackingDetails' : undefined,
   },
 };

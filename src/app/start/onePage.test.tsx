@@ -2,7 +2,7 @@ import { CommonActions } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
 import { startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 

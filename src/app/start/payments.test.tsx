@@ -113,7 +113,7 @@ describe.each(purchaseCases)('money for a $kind', bought => {
 
   test('two quick presses buy one', async () => {
     const button = await screen.findByRole('button', { name: bought.buyButton });
-    gateway().troubles.push({ path: bought.orderRequest[1], mode: 'late', status: 200, times: 2, ms: 800 });
+    gateway().simulatedFailures.push({ path: bought.orderRequest[1], mode: 'late', status: 200, times: 2, ms: 800 });
     await fireEvent.press(button);
     await fireEvent.press(button);
     await payOnPage(gateway());
@@ -183,7 +183,7 @@ describe.each(purchaseCases)('money for a $kind', bought => {
     await buy();
     await openedPage();
     for (const one of [bought.statusRequest ?? ['GET', 'orders/'], bought.confirmationRequest ?? []])
-      if (one[1]) gateway().troubles.push({ path: one[1], mode: 'hang', status: 0, times: 99, ms: 0 });
+      if (one[1]) gateway().simulatedFailures.push({ path: one[1], mode: 'hang', status: 0, times: 99, ms: 0 });
     await payOnPage(gateway());
     await advanceClock(30_500);
     expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
@@ -192,7 +192,7 @@ describe.each(purchaseCases)('money for a $kind', bought => {
   test('while it is ordered nothing is said of another payment', async () => {
     const other = { order: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
     savePayment('other', { ...other, kind: bought.kind, thing: {}, state: 'opened' });
-    gateway().troubles.push({ path: bought.orderRequest[1], mode: 'late', status: 200, times: 1, ms: 2000 });
+    gateway().simulatedFailures.push({ path: bought.orderRequest[1], mode: 'late', status: 200, times: 1, ms: 2000 });
     await buy();
     expect(await screen.findByText(/^Please keep the app open/)).toBeOnTheScreen();
     expect(screen.queryByText(/checking your payment/)).toBeNull();
@@ -219,7 +219,7 @@ describe.each(purchaseCases)('money for a $kind', bought => {
       takeover.giveToOther(gateway());
       await payOnPage(gateway());
       await says(takeover.lostText);
-      gateway().troubles.push({ path: takeover.refundPath, mode: 'fail', status: 500, times: 1, ms: 0 });
+      gateway().simulatedFailures.push({ path: takeover.refundPath, mode: 'fail', status: 500, times: 1, ms: 0 });
       await press(takeover.refundButton);
       await says(/We haven’t been able to request your refund yet/);
       await press('Ask for my refund again');
@@ -432,7 +432,7 @@ describe.each(purchaseCases)('money for a $kind', bought => {
   const endPageSlowly = async (card?: string) => {
     const path = bought.statusRequest?.[1] ?? 'payment-service/v1/orders/';
     await openedPage();
-    gateway().troubles.push({ path, mode: 'late', status: 200, times: 1, ms: 3000 });
+    gateway().simulatedFailures.push({ path, mode: 'late', status: 200, times: 1, ms: 3000 });
     await payOnPage(gateway(), card);
   };
 
@@ -721,7 +721,7 @@ describe.each(purchaseCases)('money for a $kind', bought => {
     const [, path] = bought.statusRequest ?? ['GET', 'payment-service/v1/orders/'];
     const { address, onVisit } = await openedPage();
     const next = await fillIn(gateway(), address, '4000000000000003');
-    gateway().troubles.push({ path, ...refusal });
+    gateway().simulatedFailures.push({ path, ...refusal });
     await act(() => onVisit(next));
     await waitFor(() => expect(dialog().message).toMatch(/find this payment/));
     expect([books(), allOpenPayments()]).toEqual([{ ...once, charged: [] }, []]);

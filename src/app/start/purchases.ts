@@ -5,7 +5,7 @@ import { textsOf } from './texts/features';
 export const purchases: Record<string, PurchaseModule> = {
   visit: {
     texts: textsOf('purchase:visit'),
-    loadAdapter: async () => (await import('@/features/booking/checkout/logic/visits')).visits,
+    loadAdapter: async () => (await import('@/features/booking/checkout/logic/visitAdapter')).visitAdapter,
   },
   package: {
     texts: textsOf('purchase:package'),

@@ -4,7 +4,7 @@ import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { payOnPage } from '../../../testing/paymentPage';
 import { press } from '../../../testing/userActions';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 
 jest.mock('@react-native-community/netinfo', () =>

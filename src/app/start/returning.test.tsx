@@ -3,7 +3,7 @@ import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { fillIn, openedPage } from '../../../testing/paymentPage';
 import { addPhoto, press, type } from '../../../testing/userActions';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
@@ -84,7 +84,7 @@ const anyRequest: End = {
 async function endSession({ path, by }: End = anyRequest) {
   const { gateway } = application;
   gateway.state.sessions = {};
-  gateway.troubles = [{ path, mode: 'fail', status: 401, times: 1, ms: 0 }];
+  gateway.simulatedFailures = [{ path, mode: 'fail', status: 401, times: 1, ms: 0 }];
   await by();
   await arrives('LoginScreen');
   await advanceClock(1000);

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { changeResponses } from '../../../testing/changeResponses';
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { navigationRef } from '@/base/navigation/ref';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';

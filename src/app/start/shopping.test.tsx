@@ -3,7 +3,7 @@ import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { addPhoto, press, withinTopDialog } from '../../../testing/userActions';
 import { currentParams } from '../../../testing/routes';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';

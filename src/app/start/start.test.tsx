@@ -3,7 +3,7 @@ import { screen, userEvent } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { advanceClock } from '../../../testing/clock';
 import { openSession, startApplication } from '../../../testing/application';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { navigationRef } from '@/base/navigation/ref';
 import { refreshTokenOf, tokenRecordOf } from '@/server/network/tokenSelectors';
 import { startSession } from '@/server/session/start';
@@ -26,7 +26,7 @@ jest.mock('@react-native-community/netinfo', () =>
 let application: Awaited<ReturnType<typeof startApplication>>;
 const manager = UserManager.getInstance();
 const trouble = (path: string, mode: 'fail' | 'hang' | 'late', status = 500) =>
-  application.gateway.troubles.push({ path, mode, status, times: 999, ms: 7000 });
+  application.gateway.simulatedFailures.push({ path, mode, status, times: 999, ms: 7000 });
 
 /** Somebody who has chosen a market and seen its slides. */
 async function signIn() {
@@ -99,7 +99,7 @@ test('a guest whom the server did not answer at first gets a token as soon as it
   await startRun();
   await advanceClock(4000);
   expect(tokenRecordOf(store.getState()).token).toBe('');
-  application.gateway.troubles = [];
+  application.gateway.simulatedFailures = [];
   await advanceClock(5000);
   expect(tokenRecordOf(store.getState()).token).not.toBe('');
 });

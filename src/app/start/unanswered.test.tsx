@@ -14,7 +14,7 @@ import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
-import { takenSlot } from '@/features/booking/shared/bookingFailure';
+import { createSlotTakenError } from '@/features/booking/shared/bookingFailure';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { logoutProcess } from '@/server/session/logout';
 
@@ -293,7 +293,7 @@ test('a time that the lost visit itself has taken isn’t followed by a second v
   await press(there.button);
   await waitFor(() => expect(visit.countOrders(gateway)).toBe(1));
   // This hospital doesn't know the same request again, and nobody says whose visit has the time.
-  const { errorCode: status, data } = takenSlot('Taken');
+  const { errorCode: status, data } = createSlotTakenError('Taken');
   const [method, path] = visit.orderRequest;
   failList();
   const others = globalThis.fetch;

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
 import { press, withinTopDialog, type } from '../../../testing/userActions';
-import { chooseMarket, currentRouteName, startRun } from '../../../testing/launchApp';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/startRun';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -198,7 +198,7 @@ test('during a slow logout no tab has a page of the former person', async () => 
   await type('Title', 'For my anaemia');
   await press('Account');
   await arrives('Account');
-  application.gateway.troubles.push({ path: 'guestToken', mode: 'late', status: 200, times: 1, ms: 6000 });
+  application.gateway.simulatedFailures.push({ path: 'guestToken', mode: 'late', status: 200, times: 1, ms: 6000 });
   await press('Log out');
   await screen.findByText('Log out?');
   await press('Log out', 'button', withinTopDialog());

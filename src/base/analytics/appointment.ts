@@ -5,8 +5,8 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 
-/** The kind of place of a booking as reports carry it. */
-export const facilityKind = (type?: string | null) =>
+/** The type of a booking's facility, in the words of the reports. */
+export const reportedFacilityType = (type?: string | null) =>
   type?.toLowerCase() === GA_DOCTORS.CLINIC ? GA_APPOINTMENTS.CLINIC_LT : GA_DOCTORS.HOSPITAL;
 
 export const getPaymentMethod = (appointment: { extension?: Extension[] } | null | undefined) =>
@@ -14,10 +14,10 @@ export const getPaymentMethod = (appointment: { extension?: Extension[] } | null
     ? GA_APPOINTMENTS.SELF_PAY
     : GA_APPOINTMENTS.PAY_VIA_INSURANCE;
 
-/** A start on the clocks of the market. "" without one, which the conversion would take for the present moment. */
-export const marketTime = (start: string | null | undefined, format: string) =>
+/** Formats a start time in the market's time zone. Without one it returns "", since `convertToGST` would take the current time. */
+export const formatStartTime = (start: string | null | undefined, format: string) =>
   start ? convertToGST({ timeString: start, format }) : '';
 
-/** In how many minutes a doctor's next slot begins, rounded up; nothing without one. */
+/** The minutes until a doctor's next slot begins, rounded up; undefined without a slot. */
 export const getAvailableInMinutesValue = (startTime?: string | null) =>
   startTime ? Math.ceil((new Date(startTime).getTime() - Date.now()) / 60_000) : undefined;

@@ -53,7 +53,7 @@ it('takes arguments by their place, the name of the event among them', () => {
   const fromList = defineEvent(
     { from: 'event' },
     { tab_name: { from: 'tab' }, doctor: { from: 'doctor.name' } },
-    { takes: ['event', 'tab', 'doctor'] },
+    { argumentNames: ['event', 'tab', 'doctor'] },
   );
   fromList('sync_click', 'all', { name: 'Noor' });
   expect(send.mock.calls[0]!.slice(0, 2)).toEqual(['sync_click', { tab_name: 'all', doctor: 'Noor' }]);

@@ -2,129 +2,143 @@ import { getLocalizedText } from '@/base/texts/text';
 import { fixedNames } from '@/platform/analytics/fixedNames';
 import { createEvent } from './events';
 import type {
-  Builder,
-  Few,
-  Named,
-  Options,
-  Same,
-  Source,
-  TakenList,
-  TakenRecord,
-  Within,
+  EventBuilder,
+  UpToThreeNames,
+  ArgumentName,
+  EventOptions,
+  CopiedFields,
+  FieldSource,
+  PositionalArguments,
+  NamedArguments,
+  ArgumentPath,
 } from './eventTypes';
-import { catchAndLog, note } from './guard';
+import { catchAndLog, logFailure } from './guard';
 import type { AnalyticsEventParams } from './params';
 
-type Given = Record<string, unknown>;
+type ArgumentValues = Record<string, unknown>;
 
-function valueOf(source: Source, given: Given): unknown {
-  if (typeof source === 'function') return source(given);
+function valueOf(source: FieldSource, args: ArgumentValues): unknown {
+  if (typeof source === 'function') return source(args);
   if (source === null || typeof source !== 'object') return source;
   if ('text' in source) return fixedNames({ text: getLocalizedText(source.text) }).text;
   const value = source.from
     .split('.')
-    .reduce<unknown>((inner, name) => (inner as Given | undefined | null)?.[name], given);
+    .reduce<unknown>((inner, name) => (inner as ArgumentValues | undefined | null)?.[name], args);
   if (source.ifMissing !== undefined && (value === undefined || value === null))
-    return valueOf(source.ifMissing, given);
-  if (source.or !== undefined && !value) return valueOf(source.or, given);
+    return valueOf(source.ifMissing, args);
+  if (source.or !== undefined && !value) return valueOf(source.or, args);
   return source.lower && typeof value === 'string' ? value.toLowerCase() : value;
 }
 
-/** What fails costs its own fields, not the event. */
-function triedTo<Value>(make: () => Value) {
+/** Logs an error and returns undefined, so that a failure costs the event only one field. */
+function tryOrLog<Value>(getValue: () => Value) {
   try {
-    return make();
+    return getValue();
   } catch (error) {
-    note(error);
+    logFailure(error);
     return undefined;
   }
 }
 
 /**
- * An event builder as a row of a table: the event's name and its fields, in order, each with its source. It takes a
- * record, or the few arguments that `takes` names. Like every event it never fails and never makes its caller wait.
+ * Declares an analytics event as a table: its name, its fields in order, and where each field gets its value. Returns a
+ * function that sends the event. It takes a record, or the few positional arguments in `argumentNames`. It never throws,
+ * and its caller never waits.
  */
 export function defineEvent<
-  const Event extends Source,
-  const Fields extends Record<string, Source>,
+  const Event extends FieldSource,
+  const Fields extends Record<string, FieldSource>,
   const Extra extends string = never,
 >(
   event: Event,
   fields: Fields,
-  options?: Options<TakenRecord<Event | Fields[keyof Fields]>, Extra>,
-): (record?: TakenRecord<Event | Fields[keyof Fields]> & { [Name in Extra]?: AnalyticsEventParams }) => void;
+  options?: EventOptions<NamedArguments<Event | Fields[keyof Fields]>, Extra>,
+): (record?: NamedArguments<Event | Fields[keyof Fields]> & { [Name in Extra]?: AnalyticsEventParams }) => void;
 export function defineEvent<
-  const Names extends Few,
-  const Fields extends Record<string, Source<Within<Names[number]>>>,
+  const Names extends UpToThreeNames,
+  const Fields extends Record<string, FieldSource<ArgumentPath<Names[number]>>>,
 >(
-  event: Source,
+  event: FieldSource,
   fields: Fields,
-  options: Options<{ [Name in Names[number]]?: unknown }> & { takes: Names },
-): (...given: TakenList<Fields[keyof Fields], Names>) => void;
+  options: EventOptions<{ [Name in Names[number]]?: unknown }> & { argumentNames: Names },
+): (...given: PositionalArguments<Fields[keyof Fields], Names>) => void;
 export function defineEvent(
-  event: Source,
-  fields: Record<string, Source>,
-  { takes, needs, over, forMarketing, to }: Options<Given> & { takes?: Few } = {},
+  event: FieldSource,
+  fields: Record<string, FieldSource>,
+  {
+    argumentNames,
+    required,
+    overrides,
+    forMarketing,
+    to,
+  }: EventOptions<ArgumentValues> & { argumentNames?: UpToThreeNames } = {},
 ) {
   fixedNames(fields);
-  return (...given: unknown[]) =>
+  return (...args: unknown[]) =>
     void catchAndLog(() => {
-      const named: Given = takes
-        ? Object.fromEntries(takes.map((name, index) => [name, given[index]]))
-        : ((given[0] ?? {}) as Given);
-      if (needs && (named[needs] === undefined || named[needs] === null)) return undefined;
+      const namedArguments: ArgumentValues = argumentNames
+        ? Object.fromEntries(argumentNames.map((name, index) => [name, args[index]]))
+        : ((args[0] ?? {}) as ArgumentValues);
+      if (required && (namedArguments[required] === undefined || namedArguments[required] === null))
+        return undefined;
       const params = Object.fromEntries(
-        Object.entries(fields).map(([field, source]) => [field, triedTo(() => valueOf(source, named))]),
+        Object.entries(fields).map(([field, source]) => [
+          field,
+          tryOrLog(() => valueOf(source, namedArguments)),
+        ]),
       );
-      if (over) Object.assign(params, named[over]);
-      return createEvent(valueOf(event, named) as string, params, {
+      if (overrides) Object.assign(params, namedArguments[overrides]);
+      return createEvent(valueOf(event, namedArguments) as string, params, {
         to,
-        forMarketing: triedTo(() => forMarketing?.(params, named)),
+        forMarketing: tryOrLog(() => forMarketing?.(params, namedArguments)),
       });
     });
 }
 
 /**
- * An event builder whose fields need code. It sends nothing where that gives nothing, and like the table's rows it never
- * fails and never makes its caller wait. The marketing service may get fields of its own.
+ * Declares an event whose fields need code. If `fieldsOf` returns undefined, nothing is sent. Like the events of
+ * `defineEvent`, the returned function never throws, and its caller never waits. `forMarketing` may return other fields
+ * for the marketing service.
  */
 export const defineComputedEvent =
-  <Given extends unknown[]>(
+  <Arguments extends unknown[]>(
     event: string,
-    fieldsOf: (...given: Given) => AnalyticsEventParams | undefined,
-    forMarketing?: (fields: AnalyticsEventParams, ...given: Given) => AnalyticsEventParams,
+    fieldsOf: (...args: Arguments) => AnalyticsEventParams | undefined,
+    forMarketing?: (fields: AnalyticsEventParams, ...args: Arguments) => AnalyticsEventParams,
   ) =>
-  (...given: Given) =>
+  (...args: Arguments) =>
     void catchAndLog(() => {
-      const fields = fieldsOf(...given);
+      const fields = fieldsOf(...args);
       return (
         fields &&
-        createEvent(event, fields, { forMarketing: triedTo(() => forMarketing?.(fields, ...given)) })
+        createEvent(event, fields, { forMarketing: tryOrLog(() => forMarketing?.(fields, ...args)) })
       );
     });
 
 /**
- * The same builder, which also takes its values one by one in this order, as pages outside this repository hand them
- * over. Our own screens name them. `null` keeps the place of one that isn't sent.
+ * Lets an event also take its arguments by position, in this order, as pages outside this repository pass them. Our own
+ * screens pass a record. `null` marks the position of an argument that isn't reported.
  */
-export function withPositionalArguments<Build extends Builder>(
-  order: readonly NoInfer<Named<Build> | null>[],
+export function withPositionalArguments<Build extends EventBuilder>(
+  order: readonly NoInfer<ArgumentName<Build> | null>[],
   build: Build,
 ): Build {
-  const inEither = (...given: unknown[]) =>
+  const buildEvent = (...args: unknown[]) =>
     build(
-      (given.length > 1 ? Object.fromEntries(order.map((name, at) => [name, given[at]])) : given[0]) as never,
+      (args.length > 1
+        ? Object.fromEntries(order.map((name, index) => [name, args[index]]))
+        : args[0]) as never,
     );
-  return Object.assign(inEither, { order }) as unknown as Build;
+  return Object.assign(buildEvent, { order }) as unknown as Build;
 }
 
-/** Fields that the caller's record already holds under their own names. */
+/** Declares fields that are copied from the caller's record under the same names. */
 export const copyFields = <const Names extends readonly string[]>(...names: Names) =>
-  Object.fromEntries(names.map(name => [name, { from: name }])) as Same<Names>;
+  Object.fromEntries(names.map(name => [name, { from: name }])) as CopiedFields<Names>;
 
-/** The same, each an empty text when it is missing. */
+/** Like `copyFields`, but a missing field becomes an empty text. */
 export const copyFieldsOrBlank = <const Names extends readonly string[]>(...names: Names) =>
-  Object.fromEntries(names.map(name => [name, { from: name, ifMissing: '' }])) as Same<
+  Object.fromEntries(names.map(name => [name, { from: name, ifMissing: '' }])) as CopiedFields<
     Names,
     { ifMissing: '' }
   >;

@@ -3,56 +3,56 @@ import type { Receiver } from './events';
 import type { AnalyticsEventParams } from './params';
 
 /*
- * What the tables of events may say, and what their builders then take. Each type names a line that it makes possible, or
- * one that it refuses. `saveOrMakeRoom` stands for
+ * The types of `defineEvent`: what the table of an event may contain, and which arguments the event then takes. The
+ * comment above each type shows code that the type allows, or code that it refuses. In these examples, `save` is
  *
- *   const save = eventFrom('save', { id: { from: 'item.id' }, title: { from: 'title' } });
+ *   const save = defineEvent('save', { id: { from: 'item.id' }, title: { from: 'title' } });
  */
 
 /** `page: 'home'`, `points: 0`. */
 type Constant = string | number | boolean | null;
 
-/** After `takes: ['item']` both `from: 'item'` and `from: 'item.id'` are right, and `from: 'itme.id'` is refused. */
-export type Within<Name extends string> = Name | `${Name}.${string}`;
+/** With `argumentNames: ['item']`, `from: 'item'` and `from: 'item.id'` are allowed, and `from: 'itme.id'` is refused. */
+export type ArgumentPath<Name extends string> = Name | `${Name}.${string}`;
 
 /** `from: 'item.id'` reads the argument `item`. */
-type Outermost<Name> = Name extends `${infer Root}.${string}` ? Root : Name;
+type RootName<Name> = Name extends `${infer Root}.${string}` ? Root : Name;
 
-/** `{ from: 'title' }`: an argument, or with dots something inside it. */
-interface Taken<Name extends string> {
+/** `{ from: 'title' }`: the value of an argument or, with dots, of a field inside the argument. */
+interface ArgumentSource<Name extends string> {
   from: Name;
   lower?: true;
-  /** Takes its place when it is missing. */
-  ifMissing?: Source<Name>;
-  /** Takes its place when it is missing, empty, 0 or false. */
-  or?: Source<Name>;
+  /** Used if the value is undefined or null. */
+  ifMissing?: FieldSource<Name>;
+  /** Used if the value is missing, empty, 0 or false. */
+  or?: FieldSource<Name>;
 }
 
-/** `count: ({ items }: { items?: Item[] }) => items?.length`: a rule says in its parameter which arguments it reads. */
-type Rule<Given> = { of(given: Given): unknown }['of']; // A method: rules with different parameters fit into one table.
+/** `count: ({ items }: { items?: Item[] }) => items?.length`: the function's parameter declares which arguments it reads. */
+type ComputedSource<Arguments> = { of(args: Arguments): unknown }['of']; // A method: rules with different parameters fit into one table.
 
-/** `{ text: 'Button.ok' }`, and all of the above: where a field gets its value at each call. */
-export type Source<Name extends string = string> =
+/** `{ text: 'Button.ok' }`, or any of the above: where a field gets its value each time the event is sent. */
+export type FieldSource<Name extends string = string> =
   | Constant
-  | Taken<Name>
+  | ArgumentSource<Name>
   | { text: TextKey }
-  | Rule<{ [Root in Outermost<Name> & string]?: unknown }>;
+  | ComputedSource<{ [Root in RootName<Name> & string]?: unknown }>;
 
-/** `saveOrMakeRoom({ tilte })` is refused: no field reads that name. */
-type NamesIn<Field> = Field extends (given: infer Given) => unknown
-  ? string extends keyof Given
+/** `save({ tilte })` is refused, since no field reads that name. */
+type ArgumentsOfField<Field> = Field extends (args: infer Arguments) => unknown
+  ? string extends keyof Arguments
     ? never
-    : keyof Given
+    : keyof Arguments
   : Field extends { from: infer Name; ifMissing?: infer Missing; or?: infer Or }
-    ? | Outermost<Name>
-      | (Missing extends { from: infer Other } ? Outermost<Other> : never)
-      | (Or extends { from: infer Other } ? Outermost<Other> : never)
+    ? | RootName<Name>
+      | (Missing extends { from: infer Other } ? RootName<Other> : never)
+      | (Or extends { from: infer Other } ? RootName<Other> : never)
     : never;
 
-/** `saveOrMakeRoom({ title: {} })` is refused: what goes out as it is has to be a plain value. A rule says itself what it reads. */
-type Expecting<Field, Name> = Field extends (given: infer Given) => unknown
-  ? Name extends keyof Given
-    ? (value: NonNullable<Given[Name]>) => void
+/** `save({ title: {} })` is refused, since a copied value has to be plain. A function declares the type that it reads. */
+type ValueCheck<Field, Name> = Field extends (args: infer Arguments) => unknown
+  ? Name extends keyof Arguments
+    ? (value: NonNullable<Arguments[Name]>) => void
     : never
   : Field extends { from: infer From; ifMissing?: infer Missing; or?: infer Or }
     ? | (From extends Name
@@ -60,48 +60,50 @@ type Expecting<Field, Name> = Field extends (given: infer Given) => unknown
           : From extends `${Name & string}.${string}`
             ? (value: object) => void
             : never)
-      | (Missing extends { from: string } ? Expecting<Missing, Name> : never)
-      | (Or extends { from: string } ? Expecting<Or, Name> : never)
+      | (Missing extends { from: string } ? ValueCheck<Missing, Name> : never)
+      | (Or extends { from: string } ? ValueCheck<Or, Name> : never)
     : never;
 
-/** With `title` in two fields, a value has to suit both; `saveOrMakeRoom({ title: null })` is always right. */
-type Expected<Sources, Name> = [Expecting<Sources, Name>] extends [(value: infer Value) => void]
+/** If two fields read `title`, its value has to suit both. `save({ title: null })` is always allowed. */
+type AllowedValue<Sources, Name> = [ValueCheck<Sources, Name>] extends [(value: infer Value) => void]
   ? Value | null
   : unknown;
 
-/** `saveOrMakeRoom({ item, title })`, with either left out. */
-export type TakenRecord<Sources> = { [Name in NamesIn<Sources> & string]?: Expected<Sources, Name> };
-
-/** `saveOrMakeRoom(item, title)`, if the table has `takes: ['item', 'title']`. */
-export type TakenList<Sources, Names extends readonly string[]> = {
-  [Index in keyof Names]?: Expected<Sources, Names[Index]>;
+/** `save({ item, title })`, where each may be left out. */
+export type NamedArguments<Sources> = {
+  [Name in ArgumentsOfField<Sources> & string]?: AllowedValue<Sources, Name>;
 };
 
-/** `takes: ['a', 'b', 'c', 'd']` is refused: of so many, two would be swapped one day. Their caller names them. */
-export type Few =
+/** `save(item, title)`, if the options contain `argumentNames: ['item', 'title']`. */
+export type PositionalArguments<Sources, Names extends readonly string[]> = {
+  [Index in keyof Names]?: AllowedValue<Sources, Names[Index]>;
+};
+
+/** `argumentNames: ['a', 'b', 'c', 'd']` is refused: callers could swap so many arguments, so they have to name them. */
+export type UpToThreeNames =
   | readonly []
   | readonly [string]
   | readonly [string, string]
   | readonly [string, string, string];
 
-/** `{ needs: 'title' }`: what else holds for an event. */
-export interface Options<Given, Extra = string> {
-  /** Without this one nothing is sent. */
-  needs?: keyof Given;
-  /** The name of a record whose fields replace those of the table. */
-  over?: Extra;
-  /** What the marketing service gets instead. */
-  forMarketing?(fields: AnalyticsEventParams, given: Given): AnalyticsEventParams;
-  /** Who hears of it, where that isn't everybody. */
+/** `{ required: 'title' }`: further options of an event. */
+export interface EventOptions<ArgumentValues, Extra = string> {
+  /** Without this argument, the event isn't sent. */
+  required?: keyof ArgumentValues;
+  /** The name of an argument whose fields replace those of the table. */
+  overrides?: Extra;
+  /** Returns other fields for the marketing service. */
+  forMarketing?(fields: AnalyticsEventParams, args: ArgumentValues): AnalyticsEventParams;
+  /** The services that get the event. Without this option, all of them do. */
   to?: readonly Receiver[];
 }
 
-export type Builder = (...given: never[]) => unknown;
+export type EventBuilder = (...args: never[]) => unknown;
 
-/** `withPositionalArguments(['item', null, 'title'], save)` is right, `withPositionalArguments(['tilte'], save)` is refused. */
-export type Named<Build extends Builder> = keyof NonNullable<Parameters<Build>[0]>;
+/** `withPositionalArguments(['item', null, 'title'], save)` is allowed, `withPositionalArguments(['tilte'], save)` is refused. */
+export type ArgumentName<Build extends EventBuilder> = keyof NonNullable<Parameters<Build>[0]>;
 
-/** `copyFields('title')` is `{ title: { from: 'title' } }`, and `saveOrMakeRoom` knows that it reads `title`. */
-export type Same<Names extends readonly string[], More = unknown> = {
+/** `copyFields('title')` is `{ title: { from: 'title' } }`, and the event then takes an argument `title`. */
+export type CopiedFields<Names extends readonly string[], More = unknown> = {
   [Name in Names[number]]: { from: Name } & More;
 };

@@ -8,12 +8,12 @@ import { catchAndLog } from './guard';
 import { SCREEN_VIEW, trackMoeEvent } from './marketing';
 import { moeEvents } from './moeEvents';
 import type { AnalyticsEventParams } from './params';
-import { asPlain } from './plain';
+import { removeInvisibleCharacters } from './removeInvisibleCharacters';
 import { objectToSmartlookProperties, startNewSessionAndUser } from './sessionRecording';
 
 type Params = AnalyticsEventParams | null;
 
-/** User attributes that go with an event. */
+/** Sets attributes of the user that belong to an event. */
 function setMarketingAttribute(name: string, params?: Params) {
   if (name === 'confirm_appointment') marketing.setUserAttribute('appointment_booking', 1);
   if (name === 'search') marketing.setUserAttribute('search_query', params?.search_term);
@@ -26,35 +26,37 @@ function toAppAnalytics(name: string, params: AnalyticsEventParams = {}) {
 }
 
 export type Receiver = 'marketing' | 'sessionRecording' | 'appAnalytics';
-const everybody: readonly Receiver[] = ['marketing', 'sessionRecording', 'appAnalytics'];
+const allReceivers: readonly Receiver[] = ['marketing', 'sessionRecording', 'appAnalytics'];
 
 interface Options {
-  /** Who hears of it, where that isn't everybody. */
+  /** The services that get the event. Without this option, all of them do. */
   to?: readonly Receiver[];
-  /** Takes the place of the parameters for marketing. */
+  /** Replaces the parameters for the marketing service. */
   forMarketing?: Params;
 }
 
-/** Pages outside this repository hand over the parameters for marketing themselves. */
-const optionsOf = (given: Options | Params): Options =>
-  (given && ('to' in given || 'forMarketing' in given) ? given : { forMarketing: given }) as Options;
+/** Pages outside this repository pass the parameters for marketing themselves, in place of the options. */
+const optionsOf = (argument: Options | Params): Options =>
+  (argument && ('to' in argument || 'forMarketing' in argument)
+    ? argument
+    : { forMarketing: argument }) as Options;
 
 /**
- * Reports what the user has done or looks at: to marketing when the event is on its list, then to session recording and
- * to app analytics.
+ * Reports what the user does or sees: to the marketing service if `moeEvents` lists the event, then to session recording
+ * and app analytics.
  *
- * It never fails and never waits for a service. It works on copies, one service's failure doesn't keep the event from
- * the others, and the caller need not look at the promise.
+ * It never fails and never waits for a service, so callers can ignore the promise. It works on copies, and if one
+ * service fails, the others still get the event.
  */
 export const createEvent = (name: string, params?: Params, options: Options | Params = {}): Promise<void> =>
   catchAndLog(() => {
-    const { to = everybody, forMarketing } = optionsOf(options);
-    const sent = asPlain(params) ?? undefined;
+    const { to = allReceivers, forMarketing } = optionsOf(options);
+    const sent = removeInvisibleCharacters(params) ?? undefined;
     if (to.includes('marketing') && moeEvents.has(name)) {
       void catchAndLog(() => setMarketingAttribute(name, sent));
-      // This completes the parameters; session recording gets them as they are by then.
+      // Without `forMarketing`, this adds the common parameters to `sent`, so session recording gets them, too.
       void catchAndLog(() =>
-        trackMoeEvent(name, updateAnalyticsData(isEmpty(forMarketing) ? sent : asPlain(forMarketing))),
+        trackMoeEvent(name, updateAnalyticsData(isEmpty(forMarketing) ? sent : removeInvisibleCharacters(forMarketing))),
       );
     }
     if (to.includes('sessionRecording'))
@@ -63,6 +65,6 @@ export const createEvent = (name: string, params?: Params, options: Options | Pa
     if (name === GA_LOGIN.LOGOUT) void catchAndLog(() => startNewSessionAndUser(true));
   });
 
-/** The view of a screen. Session recording sees it by itself. */
+/** Reports the view of a screen. Session recording notices screens by itself. */
 export const createScreenView = (params: AnalyticsEventParams) =>
   createEvent(SCREEN_VIEW, params, { to: ['marketing', 'appAnalytics'] });

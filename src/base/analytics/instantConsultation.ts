@@ -1,7 +1,7 @@
 import { INSIDER_EVENT_PARAM } from '@/base/analytics/names/marketingEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
-import { getAvailableInMinutesValue, marketTime } from './appointment';
+import { getAvailableInMinutesValue, formatStartTime } from './appointment';
 
 // What the events of an instant consultation tell of its doctor. The records are sent by their callers.
 
@@ -21,8 +21,8 @@ type Amount = number | string;
 const currency = () => getLocalizedText('GaTeleconsultation.AED');
 
 const appointmentOf = (item?: InstantConsultation) => ({
-  appointment_date: marketTime(item?.instantGPDoctor?.nextAvailableAt, DATE_FORMATTER.yyyymmdd),
-  appointment_time: marketTime(item?.instantGPDoctor?.nextAvailableAt, DATE_FORMATTER.yyyymmddhhmmss),
+  appointment_date: formatStartTime(item?.instantGPDoctor?.nextAvailableAt, DATE_FORMATTER.yyyymmdd),
+  appointment_time: formatStartTime(item?.instantGPDoctor?.nextAvailableAt, DATE_FORMATTER.yyyymmddhhmmss),
   doctor_name: item?.instantGPDoctor?.name,
   speciality: item?.instantGPDoctor?.department,
 });

@@ -2,7 +2,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { APPT_FILTER_TYPE, CONSULTATION_TYPE } from '@/base/constants/appointments';
 
-/** How reports call a tab and the screen that it makes. */
+/** The names that reports use for a tab and for the screen that shows it. */
 export interface Tab {
   screen: string;
   name?: string;
@@ -10,7 +10,7 @@ export interface Tab {
 
 export const allTab: Tab = { screen: GA_MY_RECORDS.RECORDS_ALL, name: GA_MY_RECORDS.ALL };
 
-/** The tabs of my records. */
+/** The tabs of the patient's medical records. */
 export const tabs = {
   [GA_MY_RECORDS.PRESCRIPTION]: {
     screen: GA_MY_RECORDS.RECORDS_PRESCRIPTION,
@@ -20,8 +20,8 @@ export const tabs = {
   [GA_MY_RECORDS.RADIOLOGY_REPORT]: { screen: GA_MY_RECORDS.RECORDS_SCAN, name: GA_MY_RECORDS.SCAN_REPORTS },
 } satisfies Record<string, Tab>;
 
-/** The tabs, and the chips of my appointments: what can be synchronised or filtered. */
-export const selections: Record<string, Tab | undefined> = {
+/** The tabs of the medical records, and the filter chips of the appointments. */
+export const tabsAndChips: Record<string, Tab | undefined> = {
   ...tabs,
   [APPT_FILTER_TYPE.ALL]: { screen: GA_APPOINTMENTS.APPOINTMENTS_ALL },
   [APPT_FILTER_TYPE.INPESRON]: {

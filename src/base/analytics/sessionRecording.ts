@@ -3,7 +3,7 @@ import type { AnalyticsEventParams } from './params';
 
 const asText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
 
-/** The parameters as session recording takes them: texts only. */
+/** Turns all parameters into texts, since session recording takes nothing else. */
 export function objectToSmartlookProperties(params: AnalyticsEventParams = {}) {
   try {
     const properties: Record<string, string> = {};
@@ -16,5 +16,5 @@ export function objectToSmartlookProperties(params: AnalyticsEventParams = {}) {
   }
 }
 
-/** Ends the running recording and begins another one, for a new user when told so. */
+/** Ends the current recording and starts another one, for a new user if `forNewUser` is set. */
 export const startNewSessionAndUser = (forNewUser: boolean) => sessionRecording.openNewSession(forNewUser);

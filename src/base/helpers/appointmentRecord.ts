@@ -20,11 +20,15 @@ export const getParticipant = (
   // An appointment that is stored with a payment may be damaged, but the payment still has to continue.
   [appointment?.participant ?? []].flat().find(({ actor }) => actor?.type === type)?.actor;
 
-export const getDoctorReference = (appointment: MaybeAppointment) => getParticipant(appointment, 'Practitioner');
-export const getFacilityReference = (appointment: MaybeAppointment) => getParticipant(appointment, 'Location');
+export const getDoctorReference = (appointment: MaybeAppointment) =>
+  getParticipant(appointment, 'Practitioner');
+export const getFacilityReference = (appointment: MaybeAppointment) =>
+  getParticipant(appointment, 'Location');
 
-export const getDoctorName = (appointment: MaybeAppointment) => getDoctorReference(appointment)?.display ?? '';
-export const getHospitalName = (appointment: MaybeAppointment) => getFacilityReference(appointment)?.display ?? '';
+export const getDoctorName = (appointment: MaybeAppointment) =>
+  getDoctorReference(appointment)?.display ?? '';
+export const getHospitalName = (appointment: MaybeAppointment) =>
+  getFacilityReference(appointment)?.display ?? '';
 
 export function getSpeciality(appointment: MaybeAppointment) {
   const { extension } = getDoctorReference(appointment) ?? {};

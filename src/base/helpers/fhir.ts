@@ -153,7 +153,10 @@ export type ExtensionUrlWithField<Field extends keyof Extension> = {
 export type ExtensionValue<Url extends ExtensionUrl> = Extension[(typeof valueFields)[Url]];
 
 /** The value of the first extension with this URL. */
-export const getExtension = <Url extends ExtensionUrl>(extensions: Extensions, url: Url): ExtensionValue<Url> =>
+export const getExtension = <Url extends ExtensionUrl>(
+  extensions: Extensions,
+  url: Url,
+): ExtensionValue<Url> =>
   extensions?.find(extension => extension?.url === url)?.[valueFields[url]] as ExtensionValue<Url>;
 
 /** Creates an extension with its value in the field that belongs to the URL. */

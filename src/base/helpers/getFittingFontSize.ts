@@ -8,8 +8,11 @@ export const getWidthOfLongestWord = (texts: readonly (string | undefined)[], si
   Math.max(0, ...texts.flatMap(text => text?.split(/\s+/) ?? []).map(word => estimateWidth(word, size)));
 
 /** The largest font size, up to the usual one, at which each word fits into the width. */
-export const getFittingFontSize = (texts: readonly (string | undefined)[], width: number, usualSize: number) =>
-  Math.min(usualSize, (usualSize * width) / getWidthOfLongestWord(texts, usualSize));
+export const getFittingFontSize = (
+  texts: readonly (string | undefined)[],
+  width: number,
+  usualSize: number,
+) => Math.min(usualSize, (usualSize * width) / getWidthOfLongestWord(texts, usualSize));
 
 /** The interval between visible labels below a chart, so that they don't overlap: 2 means every second label. */
 export const getLabelInterval = (names: readonly string[], width: number, size: number) =>

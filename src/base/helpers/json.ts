@@ -29,7 +29,10 @@ export function convertToShape<Shape>(example: Shape, value: unknown): Shape {
   if (Array.isArray(example)) return Array.isArray(value) ? (value.filter(Boolean) as Shape) : example;
   if (isRecord(example)) {
     const record = isRecord(value) ? value : {};
-    const members = Object.entries(example).map(([name, member]) => [name, convertToShape(member, record[name])]);
+    const members = Object.entries(example).map(([name, member]) => [
+      name,
+      convertToShape(member, record[name]),
+    ]);
     return { ...record, ...Object.fromEntries(members) };
   }
   if (typeof example !== 'string') return (value as Shape) ?? example;
@@ -63,7 +66,11 @@ export function isEmpty(value: unknown): boolean {
  * part don't render again.
  */
 export function reuseUnchanged<Data>(oldData: unknown, newData: Data): Data {
-  if (!isRecordOrList(oldData) || !isRecordOrList(newData) || Array.isArray(oldData) !== Array.isArray(newData))
+  if (
+    !isRecordOrList(oldData) ||
+    !isRecordOrList(newData) ||
+    Array.isArray(oldData) !== Array.isArray(newData)
+  )
     return newData;
   const members = Object.entries(newData).map(
     ([name, member]) => [name, reuseUnchanged(oldData[name], member)] as const,

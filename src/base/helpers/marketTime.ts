@@ -33,14 +33,17 @@ export const isPastDate = (time: string | MarketTime) =>
   parseAsUtc(typeof time === 'string' ? time : time.timeString).isBefore(dayjs());
 
 /** The number of days from `today` to another day. Both are dates in the format of `convertToGST`. */
-export const getDaysUntil = (dayKey: string, today: string) => dayjs.utc(dayKey).diff(dayjs.utc(today), 'day');
+export const getDaysUntil = (dayKey: string, today: string) =>
+  dayjs.utc(dayKey).diff(dayjs.utc(today), 'day');
 
 /**
  * The name of a day: today, tomorrow or its weekday. Components get `today` from `useToday`, so that the name changes
  * at midnight.
  */
 export function getDayName(dayKey: string, today: string) {
-  const nearbyDayKey = (['DoctorDetails.today', 'DoctorDetails.tomorrow'] as const)[getDaysUntil(dayKey, today)];
+  const nearbyDayKey = (['DoctorDetails.today', 'DoctorDetails.tomorrow'] as const)[
+    getDaysUntil(dayKey, today)
+  ];
   return nearbyDayKey
     ? getLocalizedText(nearbyDayKey)
     : dayjs.utc(dayKey).locale(currentLanguage()).format(DATE_FORMATTER.dddd);

@@ -16,7 +16,8 @@ export function addThousandsSeparators(number: string | number) {
 }
 
 /** Changes "1,309.50" to "1309.50". Other commas stay: without its comma, "12,50" would become 1250. */
-export const removeThousandsSeparators = (amount: string | number) => String(amount).replace(/,(?=\d{3}(?!\d))/g, '');
+export const removeThousandsSeparators = (amount: string | number) =>
+  String(amount).replace(/,(?=\d{3}(?!\d))/g, '');
 
 const currencyTexts = { [CURRENCY.AE]: 'Fee.AE', [CURRENCY.SA]: 'Fee.SA' } as const;
 const codes = Object.keys(currencyTexts) as (keyof typeof currencyTexts)[];

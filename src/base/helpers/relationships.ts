@@ -33,7 +33,8 @@ export function getRelationshipName(relationship?: string) {
 
 type Family = readonly { resource: Patient }[];
 
-const getRelationship = ({ extension }: Patient) => getRelationshipName(getExtension(extension, 'relationShip'));
+const getRelationship = ({ extension }: Patient) =>
+  getRelationshipName(getExtension(extension, 'relationShip'));
 const getFullName = ({ name }: Patient) => name?.[0]?.text?.trim().toLowerCase();
 
 /**

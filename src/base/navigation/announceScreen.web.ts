@@ -110,7 +110,9 @@ function updateFocus() {
   if (visibleFocus && (visibleFocus !== heading || isAnnounced)) return;
   // A user who has removed a row from a list continues there, and not at the top of the page.
   const currentSection =
-    isAnnounced && lastFocused?.sectionHeading && isVisible(lastFocused.sectionHeading) ? lastFocused.sectionHeading : undefined;
+    isAnnounced && lastFocused?.sectionHeading && isVisible(lastFocused.sectionHeading)
+      ? lastFocused.sectionHeading
+      : undefined;
   const elementToRestore = currentSection ? undefined : previousFocus.findLast(isVisible);
   if (elementToRestore) return elementToRestore.focus({ preventScroll: true });
   const replacement = currentSection && findReplacement(lastFocused!);

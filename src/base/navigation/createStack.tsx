@@ -70,7 +70,10 @@ export function createStack(screens: readonly ScreenEntry[]) {
     const { screen_name, page_type, pellio_category } = (entry.initialParams ?? {}) as ScreenViewParams;
     fixedNames({ screen_name, page_type, pellio_category });
     const component = createComponent(entry);
-    return { ...entry, component: entry.getContentId ? mountPerContent(component, entry.getContentId) : component };
+    return {
+      ...entry,
+      component: entry.getContentId ? mountPerContent(component, entry.getContentId) : component,
+    };
   });
   return ({ first }: { first?: string }) => (
     <Stack.Navigator

@@ -6,9 +6,9 @@ interface ParamAdapter<Name extends RouteName> {
    * Converts parameters of pages outside this repository to this app's own. Own parameters are returned as the same
    * object.
    */
-  takes?: (params: never) => Routes[Name];
+  convertParams?: (params: never) => Routes[Name];
   /** Another route of the same stack that opens instead, if the parameters belong to that route. */
-  instead?: (params: never) => RouteName | undefined;
+  getOtherRoute?: (params: never) => RouteName | undefined;
 }
 export type ParamAdapters = { [Name in RouteName]?: ParamAdapter<Name> };
 
@@ -27,8 +27,8 @@ export function adaptParams<SomeRoute extends Route>(route: SomeRoute): SomeRout
   const adaptersByRoute = adapters as Record<string, ParamAdapter<RouteName> | undefined>;
   const givenParams = route.params ?? {};
   try {
-    const name = adaptersByRoute[route.name]?.instead?.(givenParams as never) ?? route.name;
-    const params = adaptersByRoute[name]?.takes?.(givenParams as never) ?? givenParams;
+    const name = adaptersByRoute[route.name]?.getOtherRoute?.(givenParams as never) ?? route.name;
+    const params = adaptersByRoute[name]?.convertParams?.(givenParams as never) ?? givenParams;
     return name === route.name && params === givenParams ? route : { ...route, name, params };
   } catch (error) {
     // The caller must not fail because of wrong parameters. The screen itself shows that it can't be displayed.

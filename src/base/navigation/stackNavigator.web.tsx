@@ -40,7 +40,11 @@ function Stack({
           <View
             key={key}
             aria-hidden={!isInFront}
-            style={[StyleSheet.absoluteFill, { backgroundColor: colors.background }, !isInFront && coveredScreen]}
+            style={[
+              StyleSheet.absoluteFill,
+              { backgroundColor: colors.background },
+              !isInFront && coveredScreen,
+            ]}
           >
             {descriptors[key]?.render()}
           </View>

@@ -27,15 +27,15 @@ import Wifi from 'lucide-react-native/icons/wifi';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import X from 'lucide-react-native/icons/x';
 import { gold, green, neutral, red, yellow } from '@/base/theme/colors';
-import { FirstImages } from './firstImages';
-import { ConnectionTower, Family, SomethingWentWrong, stateOf } from './illustrations';
+import { StartImages } from './startImages';
+import { ConnectionTower, Family, SomethingWentWrong, createStatusImage } from './illustrations';
 import { Bar, CheckBoxOn, Dot, Pin, RadioOff, RadioOn } from './marks';
 import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
 import { UpdateScene } from './scenery';
 
 /** Images that all features share. */
 export const CommonImages = {
-  ...FirstImages,
+  ...StartImages,
   APP_UPDATE: UpdateScene,
 
   // Navigation and actions
@@ -90,6 +90,6 @@ export const CommonImages = {
   CONNECTION_TOWER: ConnectionTower,
   SOMETHING_WENT_WRONG: SomethingWentWrong,
   PLACEHOLDER_FAMILY: Family,
-  UNVERIFIED_PRFILE_PLACEHOLDER: stateOf('profile', 'cross'),
-  IMG_COMPLETE_PROFILE: stateOf('profile', 'plus'),
+  UNVERIFIED_PRFILE_PLACEHOLDER: createStatusImage('profile', 'cross'),
+  IMG_COMPLETE_PROFILE: createStatusImage('profile', 'plus'),
 } satisfies Record<string, Picture>;

@@ -13,7 +13,7 @@ import { gold, green, neutral, red, teal } from '@/base/theme/colors';
 import { Doctor, DoctorPortrait } from './illustrations';
 import { Ribbon } from './marks';
 import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
-import { popping } from './popping';
+import { createPoppingIcon } from './createPoppingIcon';
 
 /** Images of the screens for doctors and bookings. */
 export const DoctorImages = {
@@ -36,8 +36,8 @@ export const DoctorImages = {
   FILTER: lineIcon(SlidersHorizontal, { color: green._700 }),
 
   // Animated once when they appear
-  MARK_FAVOURITE: popping(Heart, { color: red._700, fill: red._700 }),
-  UNMARK_FAVOURITE: popping(Heart, { color: neutral._400 }),
-  ADD_BOOKMARK: popping(Bookmark, { color: green._700, fill: green._700 }),
-  REMOVE_BOOKMARK: popping(Bookmark, { color: neutral._400 }),
+  MARK_FAVOURITE: createPoppingIcon(Heart, { color: red._700, fill: red._700 }),
+  UNMARK_FAVOURITE: createPoppingIcon(Heart, { color: neutral._400 }),
+  ADD_BOOKMARK: createPoppingIcon(Bookmark, { color: green._700, fill: green._700 }),
+  REMOVE_BOOKMARK: createPoppingIcon(Bookmark, { color: neutral._400 }),
 } satisfies Record<string, Picture>;

@@ -52,7 +52,7 @@ function Earth({
 }: PropsWithChildren<PictureProps & { view: keyof typeof landPaths }>) {
   const id = useId();
   return (
-    <Drawing of={[SIZE, SIZE]} {...rest}>
+    <Drawing viewBoxSize={[SIZE, SIZE]} {...rest}>
       <Defs>
         <RadialGradient id={`${id}sea`} cx="36%" cy="28%" r="80%">
           <Stop offset={0} stopColor={teal._700} stopOpacity={0.12} />

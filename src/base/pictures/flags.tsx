@@ -11,7 +11,7 @@ const createFlag =
   (xml: string): Picture =>
   ({ size, width = size ?? 48, height = size ?? 38, testID }) => (
     <View style={[styles.box, { width, height }]} testID={testID}>
-      <View style={styles.cloth}>
+      <View style={styles.flag}>
         <SvgXml xml={xml} width="100%" height="100%" />
       </View>
     </View>
@@ -23,7 +23,7 @@ export const SaudiFlag = createFlag(saudiArabia);
 const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center' },
   // The border makes white stripes visible on a white background.
-  cloth: {
+  flag: {
     width: '100%',
     maxHeight: '100%',
     aspectRatio: 1.5,

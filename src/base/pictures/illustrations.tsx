@@ -1,44 +1,44 @@
 import { useId } from 'react';
 import { Circle, ClipPath, Ellipse, G, Path, Rect } from 'react-native-svg';
 import { forest, gold, green, navy, neutral, red, teal, yellow } from '@/base/theme/colors';
-import { Badge, Bell, Form, IdCard, PaymentCard, Sheet, Shield } from './parts';
+import { Badge, Bell, Form, IdCard, PaymentCard, SceneBackground, Shield } from './parts';
 import { Person } from './people';
 import { Drawing, type Picture, type PictureProps } from './picture';
 
 const family = (
   <>
-    <Person x={90} y={96} scale={1.2} who="man" />
-    <Person x={156} y={98} scale={1.16} who="woman" />
-    <Person x={120} y={124} scale={0.78} who="boy" />
+    <Person x={90} y={96} scale={1.2} figure="man" />
+    <Person x={156} y={98} scale={1.16} figure="woman" />
+    <Person x={120} y={124} scale={0.78} figure="boy" />
   </>
 );
 
-export const Family: Picture = props => <Sheet {...props}>{family}</Sheet>;
+export const Family: Picture = props => <SceneBackground {...props}>{family}</SceneBackground>;
 
 export const FamilyToAdd: Picture = props => (
-  <Sheet {...props}>
+  <SceneBackground {...props}>
     {family}
     <Badge x={196} y={62} mark="plus" />
-  </Sheet>
+  </SceneBackground>
 );
 
 /** Creates an image for the status of a profile, an insurance, a card, a request or the notifications. */
-export const stateOf =
+export const createStatusImage =
   (
     subject: 'profile' | 'insurance' | 'card' | 'request' | 'notices',
     mark: Parameters<typeof Badge>[0]['mark'],
   ): Picture =>
   props => (
-    <Sheet {...props}>
+    <SceneBackground {...props}>
       {subjects[subject]}
       <Badge {...badgePositions[subject]} mark={mark} />
-    </Sheet>
+    </SceneBackground>
   );
 
 const subjects = {
   profile: (
     <IdCard>
-      <Person x={0} y={0} who="woman" />
+      <Person x={0} y={0} figure="woman" />
     </IdCard>
   ),
   insurance: <Shield />,
@@ -56,16 +56,16 @@ const badgePositions = {
 };
 
 export const Doctor: Picture = props => (
-  <Sheet {...props}>
-    <Person x={120} y={92} scale={1.3} who="doctor" />
-  </Sheet>
+  <SceneBackground {...props}>
+    <Person x={120} y={92} scale={1.3} figure="doctor" />
+  </SceneBackground>
 );
 
 /** Shown while a doctor's photo is loading, or if there is none. The figure fits doctors of any gender. */
 export const DoctorPortrait: Picture = props => {
   const clipId = useId();
   return (
-    <Drawing of={[96, 96]} {...props}>
+    <Drawing viewBoxSize={[96, 96]} {...props}>
       <ClipPath id={clipId}>
         <Circle cx={48} cy={48} r={48} />
       </ClipPath>
@@ -82,7 +82,7 @@ export const DoctorPortrait: Picture = props => {
 
 /** A radio mast whose waves are interrupted. */
 export const ConnectionTower = (props: PictureProps) => (
-  <Drawing of={[130, 130]} {...props}>
+  <Drawing viewBoxSize={[130, 130]} {...props}>
     <Circle cx={65} cy={65} r={62} fill={green.medium} />
     <Ellipse cx={65} cy={114} rx={38} ry={4} fill={green._700} opacity={0.15} />
     <Path
@@ -112,7 +112,7 @@ export const ConnectionTower = (props: PictureProps) => (
 
 /** A sick phone, with a plaster on its screen and a thermometer beside it. */
 export const SomethingWentWrong = (props: PictureProps) => (
-  <Drawing of={[285, 215]} {...props}>
+  <Drawing viewBoxSize={[285, 215]} {...props}>
     <Path
       d="M38 118C26 66 68 34 116 38s62-26 104-10 56 66 42 106-46 58-112 58S48 166 38 118Z"
       fill={green.medium}
@@ -180,7 +180,7 @@ const confetti = [
 ] as const;
 
 export const Success = (props: PictureProps) => (
-  <Sheet {...props}>
+  <SceneBackground {...props}>
     {confetti.map(([x, y, angle, color]) => (
       <Rect
         key={x}
@@ -203,5 +203,5 @@ export const Success = (props: PictureProps) => (
       strokeLinecap="round"
       strokeLinejoin="round"
     />
-  </Sheet>
+  </SceneBackground>
 );

@@ -6,7 +6,7 @@ import { Drawing, type Picture } from './picture';
 const createLetter =
   (path: string): Picture =>
   ({ color = green._700, ...rest }) => (
-    <Drawing of={[80, 51]} {...rest}>
+    <Drawing viewBoxSize={[80, 51]} {...rest}>
       <G fill="none" stroke={color} strokeWidth={7} strokeLinecap="round" strokeLinejoin="round">
         <Path d={path} />
       </G>

@@ -1,28 +1,28 @@
 import { Circle, G, Path, Rect } from 'react-native-svg';
 import { forest, gold, green, neutral, yellow } from '@/base/theme/colors';
-import { Badge, Sheet, Shield } from './parts';
+import { Badge, SceneBackground, Shield } from './parts';
 import { Person } from './people';
 import { Drawing, type Picture } from './picture';
 import { Town } from './scenery';
 
 /** The width and height of the image above the sign-in form. */
-export const WELCOME = [390, 212] as const;
+export const WELCOME_SIZE = [390, 212] as const;
 
 /** People who welcome the user. The sign-in form covers the lower edge of the image, where the figures end. */
 const createWelcome =
   (isMirrored: boolean): Picture =>
   props => (
-    <Drawing of={WELCOME} {...props}>
+    <Drawing viewBoxSize={WELCOME_SIZE} {...props}>
       <G transform={isMirrored ? 'translate(390 0) scale(-1 1)' : undefined}>
         <Circle cx={198} cy={118} r={112} fill={yellow._400} opacity={0.16} />
         <Circle cx={198} cy={118} r={84} fill={yellow._400} opacity={0.22} />
         <G y={212} x={-30} scale={1.15} opacity={0.22}>
           <Town color={green._700} light={neutral.white} />
         </G>
-        <Person x={68} y={122} scale={1.75} who="man" />
-        <Person x={322} y={124} scale={1.75} who="woman" />
-        <Person x={198} y={108} scale={2.05} who="doctor" />
-        <Person x={130} y={158} scale={1.35} who="girl" />
+        <Person x={68} y={122} scale={1.75} figure="man" />
+        <Person x={322} y={124} scale={1.75} figure="woman" />
+        <Person x={198} y={108} scale={2.05} figure="doctor" />
+        <Person x={130} y={158} scale={1.35} figure="girl" />
       </G>
     </Drawing>
   );
@@ -32,7 +32,7 @@ export const MirroredWelcome = createWelcome(true);
 
 /** Shown if a user has requested too many codes by text message. */
 export const PausedMessages: Picture = props => (
-  <Sheet {...props}>
+  <SceneBackground {...props}>
     <Rect
       x={84}
       y={30}
@@ -54,7 +54,7 @@ export const PausedMessages: Picture = props => (
       strokeLinecap="round"
     />
     <Badge x={166} y={58} mark="clock" />
-  </Sheet>
+  </SceneBackground>
 );
 
 const envelope = (
@@ -74,18 +74,18 @@ const envelope = (
   </G>
 );
 
-export const Letter: Picture = props => <Sheet {...props}>{envelope}</Sheet>;
+export const Letter: Picture = props => <SceneBackground {...props}>{envelope}</SceneBackground>;
 
 export const PausedLetters: Picture = props => (
-  <Sheet {...props}>
+  <SceneBackground {...props}>
     {envelope}
     <Badge x={172} y={54} mark="clock" />
-  </Sheet>
+  </SceneBackground>
 );
 
 /** The image of the loyalty programme: a shield, with a coin for users who look after their health. */
 export const SecureLogo: Picture = props => (
-  <Sheet {...props}>
+  <SceneBackground {...props}>
     <Shield />
     <G x={166} y={120}>
       <Circle r={25} fill={neutral.white} />
@@ -96,5 +96,5 @@ export const SecureLogo: Picture = props => (
         fill={neutral.white}
       />
     </G>
-  </Sheet>
+  </SceneBackground>
 );

@@ -25,7 +25,7 @@ function Letter({ color }: { color?: string }) {
 
 /** The logo. If a `color` is given, the whole logo has this colour, for coloured backgrounds. */
 export const LogoMark = (props: PictureProps) => (
-  <Drawing of={[48, 48]} {...props}>
+  <Drawing viewBoxSize={[48, 48]} {...props}>
     <Letter color={props.color} />
   </Drawing>
 );
@@ -39,7 +39,7 @@ const strokeStyle = {
 
 /** The app's name in Latin letters. */
 export const Wordmark = ({ color, ...rest }: PictureProps) => (
-  <Drawing of={[156, 62]} {...rest}>
+  <Drawing viewBoxSize={[156, 62]} {...rest}>
     <G y={13} x={-5}>
       <Letter color={color} />
       <G {...strokeStyle} stroke={color ?? navy._1000}>
@@ -53,7 +53,7 @@ export const Wordmark = ({ color, ...rest }: PictureProps) => (
 
 /** The app's name in Arabic letters, with the logo on the right. */
 export const ArabicWordmark = ({ color, ...rest }: PictureProps) => (
-  <Drawing of={[156, 62]} {...rest}>
+  <Drawing viewBoxSize={[156, 62]} {...rest}>
     <G y={11} x={-1}>
       <G x={112}>
         <Letter color={color} />
@@ -72,10 +72,10 @@ export const ArabicWordmark = ({ color, ...rest }: PictureProps) => (
 );
 
 /** Creates a placeholder for a missing image: the logo in pale grey on a plain background. */
-export const defaultLogo =
+export const createLogoPlaceholder =
   (width: number, height: number): Picture =>
   props => (
-    <Drawing of={[width, height]} fit="cover" {...props}>
+    <Drawing viewBoxSize={[width, height]} fit="cover" {...props}>
       <Rect width={width} height={height} fill={neutral._25} />
       <G x={width / 2} y={height / 2} scale={Math.min(width, height) / 120}>
         <G x={-25} y={-23} opacity={0.25}>

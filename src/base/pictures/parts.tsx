@@ -6,8 +6,8 @@ import { Drawing, type PictureProps } from './picture';
 // Parts of the larger drawings, for a view box of 240 by 180.
 
 /** The soft background on which the larger drawings are placed. */
-export const Sheet = ({ children, ...rest }: PropsWithChildren<PictureProps>) => (
-  <Drawing of={[240, 180]} {...rest}>
+export const SceneBackground = ({ children, ...rest }: PropsWithChildren<PictureProps>) => (
+  <Drawing viewBoxSize={[240, 180]} {...rest}>
     <Path d="M34 98C24 58 58 30 96 32s52-20 86-8 46 54 36 88-38 48-92 48-84-26-92-62Z" fill={green.medium} />
     <Ellipse cx={120} cy={158} rx={74} ry={6} fill={green._700} opacity={0.12} />
     <Circle cx={34} cy={44} r={4} fill={teal._700} opacity={0.35} />

@@ -6,12 +6,12 @@ interface Props {
   x: number;
   y: number;
   scale?: number;
-  who: keyof typeof figures;
+  figure: keyof typeof figures;
 }
 
-export const Person = ({ x, y, scale = 1, who }: Props) => (
+export const Person = ({ x, y, scale = 1, figure }: Props) => (
   <G x={x} y={y} scale={scale}>
-    {figures[who].map((shape, index) => (
+    {figures[figure].map((shape, index) => (
       <Path key={index} {...shape} />
     ))}
   </G>

@@ -4,7 +4,7 @@ import ListChecks from 'lucide-react-native/icons/list-checks';
 import Play from 'lucide-react-native/icons/play';
 import X from 'lucide-react-native/icons/x';
 import { green, neutral, red } from '@/base/theme/colors';
-import { defaultLogo } from './logo';
+import { createLogoPlaceholder } from './logo';
 import { CheckBoxOff, SoftDisc } from './marks';
 import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
 
@@ -21,7 +21,7 @@ export const PharmacyImages = {
   EMPTY_LIST: topicIcon(ListChecks),
 
   // Placeholders for images that are loading or missing
-  SMALL_DEFAULT_LOGO: defaultLogo(80, 80),
-  LARGE_DEFAULT_LOGO: defaultLogo(160, 160),
-  EXTRA_LARGE_DEFAULT_LOGO: defaultLogo(358, 195),
+  SMALL_DEFAULT_LOGO: createLogoPlaceholder(80, 80),
+  LARGE_DEFAULT_LOGO: createLogoPlaceholder(160, 160),
+  EXTRA_LARGE_DEFAULT_LOGO: createLogoPlaceholder(358, 195),
 } satisfies Record<string, Picture>;

@@ -20,11 +20,16 @@ export interface PictureProps {
 export type Picture = ComponentType<PictureProps>;
 
 /** An icon of the icon library. */
-export type Glyph = ComponentType<{ size?: number; color?: string; fill?: string; strokeWidth?: number }>;
+export type LibraryIcon = ComponentType<{
+  size?: number;
+  color?: string;
+  fill?: string;
+  strokeWidth?: number;
+}>;
 
 /** Creates an icon that consists of lines. `fill` is the colour inside of them. */
 export const lineIcon =
-  (Icon: Glyph, defaults: { color?: string; fill?: string; strokeWidth?: number } = {}): Picture =>
+  (Icon: LibraryIcon, defaults: { color?: string; fill?: string; strokeWidth?: number } = {}): Picture =>
   ({ size = 24, color = defaults.color ?? neutral._900, ...rest }) => (
     <Icon size={size} strokeWidth={1.75} {...defaults} {...rest} color={color} />
   );
@@ -42,7 +47,7 @@ const LARGE_ICON = 64;
 
 /** Creates an icon on a round disc. `color` changes the colour of the disc. */
 export const discIcon =
-  (Icon: Glyph, background: string, iconColor = neutral.white): Picture =>
+  (Icon: LibraryIcon, background: string, iconColor = neutral.white): Picture =>
   ({ size = 24, width, height, color = background, ...rest }) => {
     const diameter = Math.min(width ?? height ?? size, height ?? width ?? size);
     const discStyle = {
@@ -63,18 +68,18 @@ export const discIcon =
  * Creates an icon for the topic of a page or card, in green on a light disc. Empty pages show it if they have no
  * drawing.
  */
-export const topicIcon = (Icon: Glyph) => discIcon(Icon, green.medium, green._700);
+export const topicIcon = (Icon: LibraryIcon) => discIcon(Icon, green.medium, green._700);
 
 interface DrawingProps extends PropsWithChildren<PictureProps> {
   /** The width and height of the drawing's view box. This is also its size, unless another one is given. */
-  of: readonly [number, number];
+  viewBoxSize: readonly [number, number];
   /** With "cover", the drawing fills the whole area, and parts outside of it are cut off. */
   fit?: 'contain' | 'cover';
 }
 
 /** The SVG element of the app's own drawings. */
 export function Drawing({
-  of: [viewBoxWidth, viewBoxHeight],
+  viewBoxSize: [viewBoxWidth, viewBoxHeight],
   size,
   width,
   height,

@@ -18,7 +18,7 @@ import UserX from 'lucide-react-native/icons/user-x';
 import Venus from 'lucide-react-native/icons/venus';
 import X from 'lucide-react-native/icons/x';
 import { gold, green, neutral, red } from '@/base/theme/colors';
-import { Family, FamilyToAdd, stateOf } from './illustrations';
+import { Family, FamilyToAdd, createStatusImage } from './illustrations';
 import { discIcon, lineIcon, mirroredInRTL, type Picture } from './picture';
 
 /** Images of the screens for profiles and the family. */
@@ -43,14 +43,14 @@ export const ProfileImages = {
   FEMALE: lineIcon(Venus, { color: green._700 }),
   DOWN_ARROW: lineIcon(ChevronDown),
 
-  INCOMPLETE_MEDICAL_PROFILE: stateOf('profile', 'plus'),
-  IC_REQUEST_STATUS: stateOf('profile', 'clock'),
-  PROFILE_EDIT_REQUEST: stateOf('request', 'check'),
-  REQUEST: stateOf('request', 'clock'),
-  UNDER_REVIEW: stateOf('profile', 'clock'),
-  ID_ALREADY_EXISTS: stateOf('profile', 'alert'),
-  NONOTIFICATION: stateOf('notices', 'check'),
+  INCOMPLETE_MEDICAL_PROFILE: createStatusImage('profile', 'plus'),
+  IC_REQUEST_STATUS: createStatusImage('profile', 'clock'),
+  PROFILE_EDIT_REQUEST: createStatusImage('request', 'check'),
+  REQUEST: createStatusImage('request', 'clock'),
+  UNDER_REVIEW: createStatusImage('profile', 'clock'),
+  ID_ALREADY_EXISTS: createStatusImage('profile', 'alert'),
+  NONOTIFICATION: createStatusImage('notices', 'check'),
   NO_FAMILY_MEMBER: FamilyToAdd,
-  GUEST_LIST_PLACEHOLDER: stateOf('request', 'plus'),
+  GUEST_LIST_PLACEHOLDER: createStatusImage('request', 'plus'),
   GUEST_FAMILY_PLACEHOLDER: Family,
 } satisfies Record<string, Picture>;

@@ -50,7 +50,7 @@ const createSky =
     const gradientId = useId();
     const { light, town, sand } = timesOfDay[timeOfDay];
     return (
-      <Drawing of={[390, height]} fit="cover" {...props}>
+      <Drawing viewBoxSize={[390, height]} fit="cover" {...props}>
         <Defs>
           <LinearGradient id={gradientId} x1={0} y1={0} x2={0} y2={1}>
             <Stop offset={0} stopColor={sky[timeOfDay][0]} />
@@ -90,7 +90,7 @@ export const locationSky = {
 function MorningScene({ children, ...rest }: PropsWithChildren<PictureProps>) {
   const gradientId = useId();
   return (
-    <Drawing of={[390, 844]} fit="cover" {...rest}>
+    <Drawing viewBoxSize={[390, 844]} fit="cover" {...rest}>
       <Defs>
         <LinearGradient id={gradientId} x1={0} y1={0} x2={0} y2={1}>
           <Stop offset={0} stopColor={neutral.white} />

@@ -18,7 +18,10 @@ const isPresent = (value: unknown) => value !== null && value !== undefined;
  * Completes a stored record: members that are missing, null or of another type are replaced with those of the initial
  * record.
  */
-export function completeFromInitial<Value extends object>(initial: Value, stored: Record<string, unknown>): Value {
+export function completeFromInitial<Value extends object>(
+  initial: Value,
+  stored: Record<string, unknown>,
+): Value {
   const otherMembers = Object.entries(stored).filter(
     ([name, member]) => !(name in initial) && isPresent(member),
   );

@@ -35,7 +35,13 @@ const stopSessionWork: Middleware =
     return isEnd && activePersonKey(getState()) ? endWith(() => next(action)) : next(action);
   };
 
-export function createAppStore({ slices, modules = {}, loadAllModules, report = () => {}, ...stored }: Options) {
+export function createAppStore({
+  slices,
+  modules = {},
+  loadAllModules,
+  report = () => {},
+  ...stored
+}: Options) {
   const parts = createStoreParts(slices);
   const reducer = createRootReducer(parts, activePatientId);
   const isHandledByReducer = (type: string) => parts.getPartsChangedBy(type).length > 0;

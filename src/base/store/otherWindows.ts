@@ -1,5 +1,13 @@
 import type { OtherWindowListener, Store } from './handle';
-import { getPartName, getPartValue, restoreState, getValueAtPath, copyWithValue, type StatePart, type UnknownRecord } from './parts';
+import {
+  getPartName,
+  getPartValue,
+  restoreState,
+  getValueAtPath,
+  copyWithValue,
+  type StatePart,
+  type UnknownRecord,
+} from './parts';
 import type { StoreParts } from './storeParts';
 import { isSlotPath, repairStoredValue } from './restore';
 import { emptySlot } from './signals';

@@ -58,7 +58,8 @@ export const getValueAtPath = (state: object, path: readonly string[]) =>
   path.reduce<unknown>((value, key) => (value as UnknownRecord | undefined)?.[key], state);
 
 /** The value of a part, or its initial value if the store doesn't contain the part yet. */
-export const getPartValue = (state: object, { path, initial }: StatePart) => getValueAtPath(state, path) ?? initial;
+export const getPartValue = (state: object, { path, initial }: StatePart) =>
+  getValueAtPath(state, path) ?? initial;
 
 /**
  * Returns a copy of the state with one value changed. For records with hundreds of keys, `Object.assign` is many times

@@ -96,7 +96,7 @@ export function persistStore(
       const namesToRestore = names.filter(
         name => isStored(name) && translatedParts.includes(name) === isTranslated,
       );
-      const { state, taken: restoredValues } = restoreEntries(
+      const { state, restoredValues } = restoreEntries(
         store.getState(),
         namesToRestore,
         parts,

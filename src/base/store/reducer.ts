@@ -17,7 +17,10 @@ function applyToParts<State extends object>(
   return next;
 }
 
-const resetReasons: Partial<Record<string, ResetReason>> = { SESSION_ENDED: 'session', MARKET_LEFT: 'market' };
+const resetReasons: Partial<Record<string, ResetReason>> = {
+  SESSION_ENDED: 'session',
+  MARKET_LEFT: 'market',
+};
 
 /**
  * Adds empty slots for all requests that have none yet. Pages outside this repository read slots before any request is

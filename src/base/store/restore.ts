@@ -6,7 +6,8 @@ import { slotKeys } from './state';
 import type { Entry } from './storedEntries';
 import { createStoredSlot } from './createStoredSlot';
 
-export const isSlotPath = (path: readonly string[]) => path.length === 2 && slotKeys.includes(path[0] as never);
+export const isSlotPath = (path: readonly string[]) =>
+  path.length === 2 && slotKeys.includes(path[0] as never);
 
 /** Repairs a stored value, so that other code can rely on its types. */
 export const repairStoredValue = ({ initial, restore }: StatePart, value: UnknownRecord) =>
@@ -47,5 +48,5 @@ export function restoreEntries<State extends object>(
   }
   for (const [key, restoredSlots] of Object.entries(slots))
     state = copyWithValue(state, [key], { ...(state as UnknownRecord)[key]!, ...restoredSlots });
-  return { state, taken: restoredValues };
+  return { state, restoredValues };
 }

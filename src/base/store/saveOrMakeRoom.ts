@@ -5,7 +5,12 @@ import type { TextFile } from '@/platform/storage/types';
  * room for the session and the preferences, the largest first. If there is still no room, the text at least survives a
  * restart of the app, on devices that support this.
  */
-export function saveOrMakeRoom(file: TextFile, name: string, text: string, isVital: (name: string) => boolean) {
+export function saveOrMakeRoom(
+  file: TextFile,
+  name: string,
+  text: string,
+  isVital: (name: string) => boolean,
+) {
   const trySaving = () => {
     try {
       file.set(name, text);

@@ -10,7 +10,10 @@ const PREFIX = 'sealed.';
 export const isSealedEntry = (name: string) => name.startsWith(PREFIX);
 
 /** The value of a part, or those of its fields, that survive the session. Undefined if there is nothing to keep. */
-export function getValueToSeal({ initial, isSealed: fields = [] }: StatePart, value: UnknownRecord): UnknownRecord | undefined {
+export function getValueToSeal(
+  { initial, isSealed: fields = [] }: StatePart,
+  value: UnknownRecord,
+): UnknownRecord | undefined {
   if (fields === true) return value === initial ? undefined : value;
   const changedNames = fields.filter(name => value[name] !== (initial as UnknownRecord)[name]);
   return changedNames.length ? Object.fromEntries(changedNames.map(name => [name, value[name]])) : undefined;
@@ -48,7 +51,10 @@ export function createSealedParts({ file, save }: SealedStorage) {
   async function sealAll(account: string, entries: [name: string, entry: Entry][]) {
     const prefix = await getAccountPrefix(account);
     for (const [name, entry] of entries)
-      save(prefix + name, serializeEntry({ vital: true, value: { text: await seal(serializeEntry(entry), account) } }));
+      save(
+        prefix + name,
+        serializeEntry({ vital: true, value: { text: await seal(serializeEntry(entry), account) } }),
+      );
   }
 
   return {

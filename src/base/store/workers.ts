@@ -31,7 +31,12 @@ interface CommandOptions {
  * Runs the workers of all commands. A newer command stops an older one of the same name, unless the older one's caller
  * waits for the result, and so has passed `onDropped`.
  */
-export function createCommandMiddleware({ modules, loadAllModules, isHandledByReducer, report }: CommandOptions): Middleware {
+export function createCommandMiddleware({
+  modules,
+  loadAllModules,
+  isHandledByReducer,
+  report,
+}: CommandOptions): Middleware {
   const latest = new Map<string, AbortController>();
   /** For each command name, how many commands wait for their module. */
   const waitingCommands = new Map<string, number>();

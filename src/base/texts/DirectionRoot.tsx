@@ -2,13 +2,13 @@ import type { PropsWithChildren } from 'react';
 import { View } from 'react-native';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { directionProps } from '@/platform/layoutDirection';
-import { useTouchTaken } from '@/platform/restart';
+import { useAcceptsTouches } from '@/platform/restart';
 import { useCurrentLanguage } from './text';
 
 /** The outermost view, which sets the layout's direction and the language for all screens. */
 export function DirectionRoot({ children }: PropsWithChildren) {
   const language = useCurrentLanguage();
-  const touchTaken = useTouchTaken();
+  const touchTaken = useAcceptsTouches();
   return (
     <View
       {...directionProps(language === supportedLanguageCodes.AR)}

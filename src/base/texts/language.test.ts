@@ -7,7 +7,8 @@ let flush: () => Promise<void>;
 
 jest.mock('@/platform/restart', () => ({ restartApplication: async () => void mockSteps().push('restart') }));
 jest.mock('@/platform/layoutDirection', () => ({
-  setLayoutDirection: (rightToLeft: boolean) => mockSteps().push(rightToLeft ? 'right to left' : 'left to right'),
+  setLayoutDirection: (rightToLeft: boolean) =>
+    mockSteps().push(rightToLeft ? 'right to left' : 'left to right'),
 }));
 const mockSteps = () => steps;
 

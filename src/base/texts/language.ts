@@ -25,7 +25,8 @@ export const isRTL = () => currentLanguage() === supportedLanguageCodes.AR;
 const toSupportedLanguage = (language?: string | null) =>
   Object.values(supportedLanguageCodes).find(code => code === language) ?? supportedLanguageCodes.EN;
 
-const loadTextsIn = (language: LanguageCode) => readTextBundles([setup!.texts, ...openedTextBundles], language);
+const loadTextsIn = (language: LanguageCode) =>
+  readTextBundles([setup!.texts, ...openedTextBundles], language);
 
 /** Whether the texts of a language can be loaded. A browser loads them over the network when they are first needed. */
 export const hasTexts = (language: string) =>

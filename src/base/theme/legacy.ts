@@ -1,5 +1,18 @@
 import { hexToRgba } from './hexToRgba';
-import { forest, gold, green, navy, neutral, orange, pink, red, skeleton, teal, wine, yellow } from './colors';
+import {
+  forest,
+  gold,
+  green,
+  navy,
+  neutral,
+  orange,
+  pink,
+  red,
+  skeleton,
+  teal,
+  wine,
+  yellow,
+} from './colors';
 import { createLocalizedStyles, mulish } from './typography';
 
 const darkText = neutral._900;

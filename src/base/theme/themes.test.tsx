@@ -94,18 +94,21 @@ test('an unknown business line, or a component without a provider, gets an empty
   }
 });
 
-test.each(['ar', 'en'] as const)('all fonts of the themes are loaded for the language "%s"', async language => {
-  showTexts(language, {});
-  await loadFonts(language);
-  const loaded = Object.keys(mockLoad.mock.lastCall![0]);
-  const usedFonts = [
-    ...Object.values(tokenizedThemes[language].typography),
-    ...Object.values(orbiskThemes.AE.AT.typography),
-    ...Object.values(legacyTheme.fonts.DAVuved),
-  ].map(style => style.fontFamily);
-  expect(usedFonts.filter(font => !loaded.includes(font))).toEqual([]);
-  expect(loaded).toHaveLength(language === 'ar' ? 4 : 7);
-});
+test.each(['ar', 'en'] as const)(
+  'all fonts of the themes are loaded for the language "%s"',
+  async language => {
+    showTexts(language, {});
+    await loadFonts(language);
+    const loaded = Object.keys(mockLoad.mock.lastCall![0]);
+    const usedFonts = [
+      ...Object.values(tokenizedThemes[language].typography),
+      ...Object.values(orbiskThemes.AE.AT.typography),
+      ...Object.values(legacyTheme.fonts.DAVuved),
+    ].map(style => style.fontFamily);
+    expect(usedFonts.filter(font => !loaded.includes(font))).toEqual([]);
+    expect(loaded).toHaveLength(language === 'ar' ? 4 : 7);
+  },
+);
 
 /** The contrast between two colours: the ratio of their luminances. Small text needs at least 4.5. */
 function contrast(one: string, other: string) {

@@ -1,7 +1,7 @@
 import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
 import { Modal, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
 import { backButton } from '@/platform/backButton';
-import { followRole } from '@/platform/windows';
+import { syncModalAttribute } from '@/platform/windows';
 import { useAutomationId } from '../automation/useAutomationId';
 import { FieldScroll } from '../fields/FieldScroll';
 import { ToastContext } from './toastContext';
@@ -36,7 +36,7 @@ export function PlainModal({ name, children, ...rest }: Props) {
   useBackButton(rest);
   return (
     <Modal
-      ref={followRole as never}
+      ref={syncModalAttribute as never}
       transparent
       statusBarTranslucent
       navigationBarTranslucent

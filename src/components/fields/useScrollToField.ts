@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { HostInstance, LayoutChangeEvent, ScrollViewInstance } from 'react-native';
-import { focusOnFault } from '@/platform/screenReader';
+import { focusError } from '@/platform/screenReader';
 
 /** Scrolls to the first invalid field after a form was submitted. With `start`, the form opens at that field. */
 export function useScrollToField<Field extends string>(start?: Field) {
@@ -17,7 +17,7 @@ export function useScrollToField<Field extends string>(start?: Field) {
     if (!field) return;
     const form = scroll.current?.getInnerViewRef();
     if (form) field.measureLayout(form, (_, y) => scrollTo(y));
-    focusOnFault(field);
+    focusError(field);
   }, [target]);
   return {
     /** The ref of the form's `ScrollView`. */

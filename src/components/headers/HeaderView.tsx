@@ -37,7 +37,11 @@ export function HeaderView({ title, secondaryTitle, textColor, viewAllTextColor,
         )}
       </Text>
       {!!rest.viewAll && (
-        <Press itemName={title} onPress={() => rest.onPressViewAll?.(rest.viewAllMobileLink)} pressedOpacity={0.6}>
+        <Press
+          itemName={title}
+          onPress={() => rest.onPressViewAll?.(rest.viewAllMobileLink)}
+          pressedOpacity={0.6}
+        >
           <Text
             style={[styles.link, !!viewAllTextColor && { color: viewAllTextColor }]}
             {...renderAutomationIDs(rest.viewAllAutomationID)}

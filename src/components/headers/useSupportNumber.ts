@@ -15,7 +15,9 @@ interface ConfigAnswer {
 }
 
 /** The account feature declares this request. This folder can't import it from there. */
-const getAppConfig: CommandCreator<object, ConfigAnswer> = createActionCreator(createDeltaAction('GET_APP_CONFIG'));
+const getAppConfig: CommandCreator<object, ConfigAnswer> = createActionCreator(
+  createDeltaAction('GET_APP_CONFIG'),
+);
 
 const findSupportNumber = (answer?: ConfigAnswer | null) =>
   answer?.data?.find(entry => entry.name === 'support_number')?.value || undefined;

@@ -11,7 +11,7 @@ const doctor = {
   doctorVideoThumbnailForMobile: thumbnail('https://pellio.example/a.jpg'),
 };
 
-function Video({ of: videoDoctor }: { of: typeof doctor }) {
+function Video({ videoDoctor }: { videoDoctor: typeof doctor }) {
   const video = useVideoPlayerUtils(legacyTheme, videoDoctor);
   return (
     <>
@@ -25,7 +25,7 @@ const getPlayButton = () => screen.queryByRole('button', { name: 'Play video' })
 const getCloseButton = () => screen.queryByRole('button', { name: 'Close' });
 
 it('a user can play the video of a doctor several times', async () => {
-  await render(<Video of={doctor} />);
+  await render(<Video videoDoctor={doctor} />);
   for (const _ of [1, 2]) {
     expect(getCloseButton()).toBeNull();
     await userEvent.press(getPlayButton()!);
@@ -36,10 +36,10 @@ it('a user can play the video of a doctor several times', async () => {
 
 it('a link to something else opens no player, and without a thumbnail nothing is shown', async () => {
   const { rerender } = await render(
-    <Video of={{ ...doctor, doctorVideoLinkMobile: 'https://youtube.com/@pellio' }} />,
+    <Video videoDoctor={{ ...doctor, doctorVideoLinkMobile: 'https://youtube.com/@pellio' }} />,
   );
   await userEvent.press(getPlayButton()!);
   expect(getCloseButton()).toBeNull();
-  await rerender(<Video of={{ ...doctor, doctorVideoThumbnailForMobile: thumbnail('') }} />);
+  await rerender(<Video videoDoctor={{ ...doctor, doctorVideoThumbnailForMobile: thumbnail('') }} />);
   expect(getPlayButton()).toBeNull();
 });

@@ -6,7 +6,11 @@ it.each([
   ['a watch link with further parameters', `https://www.youtube.com/watch?v=${id}&t=42`, id],
   ['a short link with a query', `https://youtu.be/${id}?si=share`, id],
   ['an embed link', `https://www.youtube.com/embed/${id}`, id],
-  ['a link with two ids (the last one counts)', `https://www.youtube.com/watch?a=1&v=00000000000&v=${id}`, id],
+  [
+    'a link with two ids (the last one counts)',
+    `https://www.youtube.com/watch?a=1&v=00000000000&v=${id}`,
+    id,
+  ],
   ['a channel', 'https://www.youtube.com/@pellio', undefined],
   ['an id that is too long', `https://youtu.be/${id}x`, undefined],
   ['eleven characters that aren’t an id', 'https://youtu.be/../../admin', undefined],

@@ -1,5 +1,5 @@
 import { isValidUrl } from '@/base/helpers/links';
-import type { PageEnding } from '@/platform/payments/types';
+import type { PaymentPageResult } from '@/platform/payments/types';
 
 /** Splits an address into its origin, its path without a trailing slash, and its parameters. */
 function parseAddress(address: string) {
@@ -24,7 +24,10 @@ function isReached(current: ParsedAddress, expected: ParsedAddress) {
 }
 
 /** Returns how the payment has ended if its page has reached one of these addresses, and undefined otherwise. */
-export function getPageEnding(address: string, endings: Record<string, PageEnding>): PageEnding | undefined {
+export function getPageEnding(
+  address: string,
+  endings: Record<string, PaymentPageResult>,
+): PaymentPageResult | undefined {
   if (!isValidUrl(address)) return undefined;
   const current = parseAddress(address);
   // One of these addresses can be the beginning of another one: the most specific match applies.

@@ -7,7 +7,7 @@ import { permissions } from '@/platform/permissions';
 import { pickers, type PickedDocument, type Picture } from '@/platform/pickers';
 import { ImagePicker } from './ImagePicker';
 import type { PickedFile } from './files';
-import type { PickingOptions } from './steps';
+import type { PickingOptions } from './pickingHandlers';
 import en from './texts/en.json';
 
 const MB = 1_000_000;
@@ -72,7 +72,16 @@ describe('the file browser', () => {
   // The picked files, the types that the screen gets, whether some files were too large, the count, toasts and alerts.
   test.each<[string, PickedDocument[], object, string[], boolean, number, string[], string[]]>([
     ['exactly 5 MB', [file('a.PDF', 5 * MB)], {}, ['pdf'], false, 1, [], []],
-    ['one byte more than 5 MB', [file('a.pdf', 5 * MB + 1), file('b.docx')], {}, ['docx'], true, 2, [tooLarge], []],
+    [
+      'one byte more than 5 MB',
+      [file('a.pdf', 5 * MB + 1), file('b.docx')],
+      {},
+      ['docx'],
+      true,
+      2,
+      [tooLarge],
+      [],
+    ],
     ['a PDF by its type', [file('scan', 3, 'application/pdf')], {}, ['pdf'], false, 1, [], []],
     [
       'files of unsupported types',

@@ -5,7 +5,7 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { temporaryFiles } from '@/platform/temporaryFiles';
 import { CustomActionSheet } from './CustomActionSheet';
 import type { PickedFile } from './files';
-import { DELETE_PHOTO, createPickingHandlers, type PickingOptions } from './steps';
+import { DELETE_PHOTO, createPickingHandlers, type PickingOptions } from './pickingHandlers';
 import { imagePickerStyles } from './styles';
 
 interface ImagePickerProps extends PickingOptions {

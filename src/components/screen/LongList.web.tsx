@@ -51,7 +51,13 @@ interface RenderWhenNearProps {
 }
 
 /** Renders its content only near the visible area, and keeps its height otherwise. */
-function RenderWhenNear({ scrollView, estimatedHeight, isFirst = false, isRow, children }: RenderWhenNearProps) {
+function RenderWhenNear({
+  scrollView,
+  estimatedHeight,
+  isFirst = false,
+  isRow,
+  children,
+}: RenderWhenNearProps) {
   const [state, setState] = useState({ isNear: isFirst, height: estimatedHeight });
   const elementRef = useNearVisibleArea(
     scrollView,
@@ -72,10 +78,10 @@ function RenderWhenNear({ scrollView, estimatedHeight, isFirst = false, isRow, c
 }
 
 /** A component of its own: React doesn't render a row again if only the list has grown. */
-const Row = <Item,>({ item, draw: renderItem }: { item: Item; draw: (item: Item) => ReactNode }) =>
+const Row = <Item,>({ item, renderItem }: { item: Item; renderItem: (item: Item) => ReactNode }) =>
   renderItem(item);
 
-function End({ scroller: scrollView, onNear }: { scroller: ScrollViewRef; onNear?: () => void }) {
+function End({ scrollView, onNear }: { scrollView: ScrollViewRef; onNear?: () => void }) {
   const elementRef = useNearVisibleArea(scrollView, (_, { isIntersecting }) => isIntersecting && onNear?.());
   return <View ref={elementRef} />;
 }
@@ -109,14 +115,14 @@ export function LongList<Item extends { id: string }>({ items, renderItem, ...re
                 isFirst={!index && indexInGroup < INITIAL_ROWS}
                 isRow
               >
-                {() => <Row item={item} draw={renderItem} />}
+                {() => <Row item={item} renderItem={renderItem} />}
               </RenderWhenNear>
             ))
           }
         </RenderWhenNear>
       ))}
       {/* A new last row mounts this element again, which checks whether the list needs more rows. */}
-      <End key={items.at(-1)?.id} scroller={scrollView} onNear={rest.onEndReached} />
+      <End key={items.at(-1)?.id} scrollView={scrollView} onNear={rest.onEndReached} />
       {rest.end}
     </ScrollView>
   );

@@ -34,7 +34,7 @@ interface Props {
   /** Replaces the usual width, for children that aren't buttons. */
   childrenStyle?: StyleProp<ViewStyle>;
   /** Automation ids, for screens that have their own. */
-  ids?: { whole?: string; image?: string; title?: string; description?: string; button?: string };
+  ids?: { container?: string; image?: string; title?: string; description?: string; button?: string };
 }
 
 const { PACKAGES, PLACEHOLDER_VIEW } = AutomationIds;
@@ -43,7 +43,7 @@ const { PACKAGES, PLACEHOLDER_VIEW } = AutomationIds;
 export function PlaceholderView({ image, title, description, children, ...rest }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <View style={[styles.container, rest.cutomContainerStyle]} {...renderAutomationIDs(rest.ids?.whole)}>
+    <View style={[styles.container, rest.cutomContainerStyle]} {...renderAutomationIDs(rest.ids?.container)}>
       <Graphic
         source={image}
         style={[styles.image, rest.customPlaceholderStyle]}

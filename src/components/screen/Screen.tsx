@@ -19,7 +19,7 @@ import { StatusBarLocal } from './statusBars';
 
 interface Props {
   /** The business line whose colours the screen has. The default is the core module. */
-  line?: SubModuleCode;
+  businessLine?: SubModuleCode;
   /** The bar at the top. */
   header?: ReactNode;
   /** Stays at the bottom, above the keyboard: usually the main button of the screen. */
@@ -31,7 +31,7 @@ interface Props {
   /** False for a screen whose content scrolls by itself, such as a long list. */
   scrolls?: boolean;
   /** The scroll view, for a screen that controls the scroll position. */
-  scroller?: Ref<ScrollViewInstance>;
+  scrollViewRef?: Ref<ScrollViewInstance>;
   /** The result of `usePullToRefresh`: the user reloads the screen by pulling it down. */
   refreshControl?: ReactElement<RefreshControlProps>;
   /** Covers everything but the header: a `PageLoader`, while nothing may be changed. */
@@ -52,13 +52,13 @@ const edgesAboveTabs = ['top', 'left', 'right'] as const;
 
 /** The frame of every screen: safe areas, status bar, header, scrolling and the space for the keyboard. */
 export function Screen({
-  line,
+  businessLine,
   header,
   footer,
   isFooterInside,
   isFooterFirst,
   scrolls = true,
-  scroller,
+  scrollViewRef,
   refreshControl,
   cover,
   isForReading,
@@ -81,7 +81,7 @@ export function Screen({
         {isFooterFirst && fixedFooter}
         {scrolls ? (
           <FieldScroll
-            ref={scroller}
+            ref={scrollViewRef}
             refreshControl={refreshControl}
             tabIndex={isForReading ? 0 : undefined}
             style={styles.whole}
@@ -99,7 +99,7 @@ export function Screen({
       </KeyboardAvoidingView>
     </SafeAreaView>
   );
-  return line ? <BusinessLine value={line}>{screen}</BusinessLine> : screen;
+  return businessLine ? <BusinessLine value={businessLine}>{screen}</BusinessLine> : screen;
 }
 
 const Styles = ({ border, surface }: TokenizedTheme) =>

@@ -3,16 +3,16 @@ import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { fieldBorder } from '@/base/theme/colors';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
-type Props = Omit<SearchFieldProps, 'found'> & { found?: number };
+type Props = Omit<SearchFieldProps, 'resultCount'> & { resultCount?: number };
 
 /** The plain search bar. Its border is green if it contains a text. */
-export function SearchBarAt({ showImage = true, found, ...rest }: Props) {
+export function SearchBarAt({ showImage = true, resultCount, ...rest }: Props) {
   const styles = Styles(legacyTheme);
   return (
     <SearchField
       {...rest}
       showImage={showImage}
-      resultCount={found}
+      resultCount={resultCount}
       styles={rest.value ? { ...styles, bar: styles.filledBar } : styles}
     />
   );

@@ -46,7 +46,7 @@ interface CommonProps extends FieldProps {
 
 /**
  * The props of both search bars. The parent stores the text. With `showButton` the whole bar is a button. Otherwise
- * `found` is the number of results, as soon as it is known: screen readers announce it.
+ * `resultCount` is the number of results, as soon as it is known: screen readers announce it.
  */
 export type SearchFieldProps = CommonProps &
   ({ showButton: true; resultCount?: undefined } | { showButton?: boolean; resultCount: number | undefined });

@@ -25,5 +25,5 @@ export function useSuggestions<Rows>(text: string | null, fetchRows: (text: stri
   useEffect(() => {
     if (error && suggestions) errorToast(error);
   }, [error]);
-  return { found: suggestions, error, refetch };
+  return { suggestions, error, refetch };
 }

@@ -48,7 +48,7 @@ export interface BottomModalProps {
   /** Called after the user has closed the sheet and it has disappeared. Without it the user can't close the sheet. */
   onClose?: () => void;
   /** Decides whether the sheet closes: `leaveAfterConfirming` if the content asks the user first. */
-  mayClose?: (close: () => void) => void;
+  confirmClose?: (close: () => void) => void;
   animationType?: ModalProps['animationType'];
   isKeyboardAvoidingShown?: boolean;
   /** The close button works only with `onClose`. */
@@ -79,7 +79,7 @@ export function BottomModal({
   shadow = false,
   isDimmed = true,
   scrolls = true,
-  mayClose = closeNow => closeNow(),
+  confirmClose = closeNow => closeNow(),
   ...rest
 }: BottomModalProps) {
   const t = useText();
@@ -89,7 +89,7 @@ export function BottomModal({
   const styles = pickStyles(theme, { legacy: BottomModalStyles, orbisk: StyleWithOrbiskTheme });
   const { backdropStyle, boxStyle, close } = useSheetAnimation(modalChange ? 'slide' : 'fade', visible);
   const isForceClosed = useForcedClose(visible, onClose);
-  const dismiss = () => onClose && mayClose(() => close(onClose));
+  const dismiss = () => onClose && confirmClose(() => close(onClose));
   const { box, content } = splitContainerStyle([
     !shadow && styles.padded,
     { height: rest.height },

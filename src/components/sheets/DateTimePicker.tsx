@@ -1,7 +1,13 @@
 import { useState } from 'react';
 import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { useText } from '@/base/texts/text';
-import { getSelectedDate, getFirstAndLastDay, getWheelValues, getSelectedDay, type WheelDate } from './dayChoice';
+import {
+  getSelectedDate,
+  getFirstAndLastDay,
+  getWheelValues,
+  getSelectedDay,
+  type WheelDate,
+} from './dayChoice';
 import type { BottomModalProps } from './BottomModal';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';

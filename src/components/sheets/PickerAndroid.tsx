@@ -30,7 +30,12 @@ function OpenPicker({ wheelPickerData, selectedItem = 0, style, ...rest }: Omit<
       onDone={() => rest.onItemSelected(index)}
       onCancel={rest.onClose}
     >
-      <Wheel label={t('Wheels.choose')} entries={wheelPickerData} initialIndex={selectedItem} onChange={setIndex} />
+      <Wheel
+        label={t('Wheels.choose')}
+        entries={wheelPickerData}
+        initialIndex={selectedItem}
+        onChange={setIndex}
+      />
     </WheelSheet>
   );
 }

@@ -14,7 +14,11 @@ it.each([
 
 it('the wheels offer only days between the bounds', () => {
   const getRanges = (day: Date) => {
-    const { year, month, day: days } = getWheelValues(getSelectedDay(getDateParts(day), first, last), first, last);
+    const {
+      year,
+      month,
+      day: days,
+    } = getWheelValues(getSelectedDay(getDateParts(day), first, last), first, last);
     return [year, month, days].map(values => `${values[0]}-${values.at(-1)}`);
   };
   const getDateParts = (day: Date) => ({

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, useWindowDimensions } from 'react-native';
-import { prefersReducedMotion } from '@/platform/movement/stillness';
+import { prefersReducedMotion } from '@/platform/movement/reducedMotion';
 
 /** The opacity of the backdrop while a sheet is open. */
 const BACKDROP_OPACITY = 0.5;

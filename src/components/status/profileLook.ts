@@ -20,7 +20,11 @@ interface Badge {
 const pending: Badge = {
   text: 'PlaceHolderForUnverifiedAndRejectedProfile.underReviewProfileStatus',
   icon: CommonImages.IC_PENDING,
-  getColors: colors => ({ color: colors.princetonOrange, background: colors.pendingBg, tint: colors.pendingText }),
+  getColors: colors => ({
+    color: colors.princetonOrange,
+    background: colors.pendingBg,
+    tint: colors.pendingText,
+  }),
 };
 
 const rejected: Badge = {

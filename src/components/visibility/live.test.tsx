@@ -1,6 +1,6 @@
 import { render } from '@testing-library/react-native';
 import { Text, View } from 'react-native';
-import { sayAloud } from '@/platform/screenReader';
+import { announce } from '@/platform/screenReader';
 import { LiveText } from './LiveText';
 import { LiveView } from './LiveView';
 
@@ -24,5 +24,5 @@ it('texts that appear or change are announced, and none is announced twice', asy
   const { rerender } = await render(page(17));
   await rerender(page(3));
   await rerender(page(3, 'Choose one'));
-  expect(jest.mocked(sayAloud).mock.calls.flat()).toEqual(['17 doctors', '3 doctors', 'Choose one']);
+  expect(jest.mocked(announce).mock.calls.flat()).toEqual(['17 doctors', '3 doctors', 'Choose one']);
 });

@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import type { CanChangePatient, ForPatient } from '@/base/navigation/routes';
-import type { ToldRefusal } from './shared/bookingFailure';
+import type { RefusalMessage } from './shared/bookingFailure';
 
 /** The doctor to book, and what has been chosen on earlier screens. */
 export interface DoctorBookingParams extends ForPatient, CanChangePatient {
@@ -15,16 +15,16 @@ export interface DoctorBookingParams extends ForPatient, CanChangePatient {
   facilityList?: readonly { qmxId?: string }[];
   /** The previous screen's name in reports. */
   previousScreen?: string;
-  /** The same, as the route `BookAppointment` gets it. */
+  /** The same as `previousScreen`, for the route `BookAppointment`. */
   referrerPage?: string;
-  /** Reads the list of doctors again when the user returns to it. */
+  /** Reads the list of doctors again when the user returns to that list. */
   callDoctorListApi?: (filter?: unknown) => void;
   filterParam?: unknown;
   /** Resumes a guest's choice after the sign-in. */
   cachingFlow?: boolean;
-  /** Why the hospital has refused that choice. */
-  errorObj?: ToldRefusal;
-  /** The two pages that have completed the profile are open below, and close as well. */
+  /** The reason why the hospital has refused that choice. */
+  errorObj?: RefusalMessage;
+  /** The two pages that have completed the profile are open below this screen, and have to close with it. */
   isFromCompleteProfile?: boolean;
 }
 

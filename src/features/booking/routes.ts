@@ -9,19 +9,19 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-/** The screen is opened anew for another patient, even with the same doctor. */
-const aboutWhom = ({ id, selectedDoctor, profileId }: DoctorBookingParams) =>
+/** The screen's state is reset for another patient, even with the same doctor. */
+const getDoctorAndPatient = ({ id, selectedDoctor, profileId }: DoctorBookingParams) =>
   `${id ?? selectedDoctor?.id} ${profileId}`;
 
 export const bookingScreens: readonly ScreenEntry[] = [
   {
     name: 'DoctorBookAppointment',
-    getContentId: aboutWhom,
+    getContentId: getDoctorAndPatient,
     screen: async () => (await import('./screens/DoctorBooking')).DoctorBooking,
   },
   {
     name: 'BookAppointment',
-    getContentId: aboutWhom,
+    getContentId: getDoctorAndPatient,
     screen: async () => (await import('./screens/DoctorBooking')).DoctorBooking,
   },
   {

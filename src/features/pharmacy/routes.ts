@@ -10,7 +10,7 @@ import type { ProductListParams } from './logic/productSource';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** Any list of products, found by a search or not. */
+    /** A list of products: a category, a brand, or the results of a search. */
     EpharmacySearchResult: ProductListParams | undefined;
     ProductDetails: ScreenViewParams & {
       /** The data of the product's card, which the page shows until the details are read. */

@@ -30,7 +30,11 @@ export function PdfView({ address, name, isSmall, loading, onError }: PdfViewPro
     // A small preview can't be scrolled, so touches go to the element behind it.
     <View style={styles.whole} pointerEvents={isSmall ? 'none' : undefined}>
       {file && (
-        <TransitionView properties={['opacity']} ms={250} style={[styles.whole, { opacity: isRendered ? 1 : 0 }]}>
+        <TransitionView
+          properties={['opacity']}
+          ms={250}
+          style={[styles.whole, { opacity: isRendered ? 1 : 0 }]}
+        >
           <Pdf
             source={{ uri: file }}
             singlePage={isSmall}

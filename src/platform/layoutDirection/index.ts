@@ -18,4 +18,5 @@ export const textAlignStart = 'left';
 export const getInputAlignment: GetInputAlignment = rightToLeft => (rightToLeft ? 'right' : 'left');
 
 // On phones, `x` is measured from the left in both directions.
-export const convertScrollOffset: ConvertScrollOffset = (x, maxOffset, rightToLeft) => (rightToLeft ? maxOffset - x : x);
+export const convertScrollOffset: ConvertScrollOffset = (x, maxOffset, rightToLeft) =>
+  rightToLeft ? maxOffset - x : x;

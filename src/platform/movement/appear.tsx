@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { prefersReducedMotion } from './stillness';
+import { prefersReducedMotion } from './reducedMotion';
 import type { AppearProps } from './types';
 
 /** Fades an element in or out. The first screen uses this, since it doesn't need the animation library. */

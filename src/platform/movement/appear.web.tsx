@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { css, createKeyframes } from './css';
-import { prefersReducedMotion } from './stillness';
+import { prefersReducedMotion } from './reducedMotion';
 import type { AppearProps } from './types';
 
 /** Fades an element in or out. */

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { css, createKeyframes } from './css';
-import { prefersReducedMotion } from './stillness';
+import { prefersReducedMotion } from './reducedMotion';
 import type { LoopingProps, TransitionProps } from './types';
 
 const toCss = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);

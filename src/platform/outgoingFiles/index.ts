@@ -1,9 +1,9 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
 import { Platform, Share } from 'react-native';
-import { OPENED } from '../temporaryFiles/folders';
+import { OPENED_DOCUMENTS } from '../temporaryFiles/folders';
 import { decodeBase64 } from '../fileContent/bytes';
-import { saveOnAndroid } from './onAndroid';
+import { saveOnAndroid } from './saveOnAndroid';
 import type { OutgoingFile, OutgoingFiles } from './types';
 
 /**
@@ -12,12 +12,12 @@ import type { OutgoingFile, OutgoingFiles } from './types';
  * replaces it.
  */
 async function copyToPhone({ name, from }: OutgoingFile) {
-  const folder = new Directory(Paths.cache, OPENED);
+  const folder = new Directory(Paths.cache, OPENED_DOCUMENTS);
   folder.create({ idempotent: true, intermediates: true });
   const file = new File(folder, name);
   if (file.exists) file.delete();
   if ('address' in from) await File.downloadFileAsync(from.address, file);
-  else if ('place' in from) await new File(from.place).move(file);
+  else if ('path' in from) await new File(from.path).move(file);
   else {
     file.create();
     await file.write(decodeBase64(from.data));

@@ -6,7 +6,7 @@ const URL_LIFETIME_MS = 60_000;
 
 async function createFile({ name, type, from }: OutgoingFile) {
   if ('data' in from) return new File([decodeBase64(from.data)], name, { type });
-  const response = await fetch('address' in from ? from.address : from.place);
+  const response = await fetch('address' in from ? from.address : from.path);
   if (!response.ok) throw new Error(`${response.status}`);
   return new File([await response.blob()], name, { type });
 }

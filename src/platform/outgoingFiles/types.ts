@@ -5,7 +5,7 @@ export interface OutgoingFile {
   /** The MIME type. */
   type: string;
   /** The file's URL, its path on the phone (the file is moved from there), or its content in Base64. */
-  from: { address: string } | { place: string } | { data: string };
+  from: { address: string } | { path: string } | { data: string };
 }
 
 /** `asked`: the phone has asked the user where to save the file. The user may have cancelled. */

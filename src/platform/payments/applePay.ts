@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import { Platform } from 'react-native';
 import { sessionRecording } from '../analytics/sessionRecording';
-import type { GatewayOrder, PageEnding } from './types';
+import type { GatewayOrder, PaymentPageResult } from './types';
 
 export interface Merchant {
   merchantIdentifier: string;
@@ -49,7 +49,7 @@ export const agreeToApplePay = async (amount: AgreementRequest) =>
 export async function initiateApplePay(
   { amount, _links }: GatewayOrder,
   merchant: Merchant,
-): Promise<PageEnding> {
+): Promise<PaymentPageResult> {
   const address = _links?.applePay?.href;
   if (!address || !amount?.value || !amount.currencyCode) return 'broken';
   const purchase = { ...merchant, address, amount: amount.value, currencyCode: amount.currencyCode };

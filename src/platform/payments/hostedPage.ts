@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react';
-import type { GatewayOrder, PageEnding } from './types';
+import type { GatewayOrder, PaymentPageResult } from './types';
 
 interface HostedPage {
   address: string;
   endings?: GatewayOrder['endings'];
-  end: (ending: PageEnding) => void;
+  end: (ending: PaymentPageResult) => void;
 }
 
 let currentPage: HostedPage | undefined;
@@ -17,7 +17,7 @@ function setPage(page?: HostedPage) {
 
 /** Shows the payment page of an order above the current screen. Resolves to how the page ended. */
 export const showHostedPage = ({ _links, endings }: GatewayOrder) =>
-  new Promise<PageEnding>(resolve => {
+  new Promise<PaymentPageResult>(resolve => {
     const address = _links?.payment?.href;
     if (!address) return resolve('broken');
     // Only one page can be open: a new page closes the previous one.

@@ -12,14 +12,14 @@ export interface GatewayOrder {
   /**
    * The result of the payment by the URL that the payment page opens at its end. All consultations use the same URLs.
    */
-  endings?: Record<string, PageEnding>;
+  endings?: Record<string, PaymentPageResult>;
 }
 
 /**
  * How a payment page ended: with the URL for success ("done") or for a failure ("refused"), because the buyer cancelled
  * or closed it ("left"), or because it couldn't be shown ("broken").
  */
-export type PageEnding = 'done' | 'refused' | 'left' | 'broken';
+export type PaymentPageResult = 'done' | 'refused' | 'left' | 'broken';
 
 export interface PageViewProps {
   address: string;

@@ -16,7 +16,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-export const useTouchTaken = () => useSyncExternalStore(subscribe, () => acceptsTouches);
+export const useAcceptsTouches = () => useSyncExternalStore(subscribe, () => acceptsTouches);
 
 const RESTART_KEY = 'isRestarted';
 

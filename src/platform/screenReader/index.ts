@@ -1,12 +1,14 @@
 import { AccessibilityInfo, Platform } from 'react-native';
-import type { FocusOnFault, SayAloud, SpokenIn } from './types';
+import type { FocusError, Announce, GetSpeechLanguageProps } from './types';
 
 /** Android announces changes in the live regions of a screen by itself. iPhones have no live regions. */
-export const sayAloud: SayAloud = text => {
+export const announce: Announce = text => {
   if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
 };
 
-export const focusOnFault: FocusOnFault = formSection =>
+export const focusError: FocusError = formSection =>
   AccessibilityInfo.sendAccessibilityEvent(formSection, 'focus');
 
-export const spokenIn: SpokenIn = language => ({ accessibilityLanguage: language });
+export const getSpeechLanguageProps: GetSpeechLanguageProps = language => ({
+  accessibilityLanguage: language,
+});

@@ -1,10 +1,10 @@
-import type { FocusOnFault, SayAloud, SpokenIn } from './types';
+import type { FocusError, Announce, GetSpeechLanguageProps } from './types';
 
 /** Browsers announce changes in the live regions of a page by themselves. */
-export const sayAloud: SayAloud = () => {};
+export const announce: Announce = () => {};
 
 /** If no control is marked as invalid, the first control gets the focus. */
-export const focusOnFault: FocusOnFault = formSection => {
+export const focusError: FocusError = formSection => {
   const element = formSection as unknown as HTMLElement;
   const control =
     element.querySelector<HTMLElement>('[aria-invalid=true], [aria-describedby]') ??
@@ -14,6 +14,6 @@ export const focusOnFault: FocusOnFault = formSection => {
 
 // This sets the attribute directly. With a `lang` prop, the library would also look up the language's direction, which
 // would delay the app's first question by several milliseconds.
-export const spokenIn: SpokenIn = language => ({
+export const getSpeechLanguageProps: GetSpeechLanguageProps = language => ({
   ref: (element: HTMLElement | null) => element?.setAttribute('lang', language),
 });

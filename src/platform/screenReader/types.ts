@@ -1,10 +1,10 @@
 import type { HostInstance } from 'react-native';
 
 /** Makes the screen reader announce a new text, after it has finished its current one. */
-export type SayAloud = (text: string) => void;
+export type Announce = (text: string) => void;
 
 /** Moves the focus to the invalid control in a section of a form. */
-export type FocusOnFault = (formSection: HostInstance) => void;
+export type FocusError = (formSection: HostInstance) => void;
 
 /** The props for a text in another language than the rest of the screen, so that a screen reader changes its voice. */
-export type SpokenIn = (language: string) => object;
+export type GetSpeechLanguageProps = (language: string) => object;

@@ -8,7 +8,7 @@ const prefixedStyles = new Set(
   ),
 );
 
-export default function withFirstNames(style: Record<string, unknown>) {
+export default function addPrefixes(style: Record<string, unknown>) {
   // Until a font is loaded, the browser uses another one. Without this, it would have serifs.
   if (style.fontFamily) style.fontFamily = `${String(style.fontFamily)},sans-serif`;
   for (const name of Object.keys(style))

@@ -1,2 +1,2 @@
 /** The folder for documents that the user has opened or shared. */
-export const OPENED = 'OpenedDocuments';
+export const OPENED_DOCUMENTS = 'OpenedDocuments';

@@ -1,10 +1,10 @@
 import { randomUUID } from '../crypto';
 import { Directory, File, Paths } from 'expo-file-system';
-import { OPENED } from './folders';
+import { OPENED_DOCUMENTS } from './folders';
 import type { TemporaryFiles } from './types';
 
 /** The folders in which the app, the pickers and the image library store their copies. */
-const folders = [OPENED, 'DocumentPicker', 'ImageManipulator', 'ImagePicker'];
+const folders = [OPENED_DOCUMENTS, 'DocumentPicker', 'ImageManipulator', 'ImagePicker'];
 
 /** Some versions of the pickers store documents outside of their folder. */
 const isDocument = (name: string) => /\.(docx?|gif|heic|jpe?g|pdf|png|webp)$/i.test(name);
@@ -25,7 +25,7 @@ function remove(item: File | Directory) {
 
 export const temporaryFiles: TemporaryFiles = {
   async fetch(address) {
-    const folder = new Directory(Paths.cache, OPENED);
+    const folder = new Directory(Paths.cache, OPENED_DOCUMENTS);
     folder.create({ idempotent: true, intermediates: true });
     const file = new File(folder, `${randomUUID()}.pdf`);
     try {

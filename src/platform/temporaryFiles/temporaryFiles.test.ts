@@ -38,7 +38,7 @@ test('a shared file stays until the session ends, even if it was created elsewhe
     .mockResolvedValue({ action: 'sharedAction', activityType: undefined });
   const sharedFile = new File('file:///tmp/ReactNative/1.png');
   sharedFile.create({ intermediates: true });
-  await outgoingFiles.offer({ name: 'skin-report.png', type: 'image/png', from: { place: sharedFile.uri } });
+  await outgoingFiles.offer({ name: 'skin-report.png', type: 'image/png', from: { path: sharedFile.uri } });
   const { url } = share.mock.calls[0]![0] as { url: string };
   expect([sharedFile.exists, new File(url).name, new File(url).exists]).toEqual([
     false,

@@ -13,7 +13,7 @@ let lastId = 0;
  * Lets a view handle touches alone. This replaces the library's own hook (see `metro.config.js`), which runs for each
  * view after each rendering, although hardly any view needs it.
  */
-export default function useTouches(view: RefObject<unknown>, handlers: Record<string, unknown> = {}) {
+export default function useResponderEvents(view: RefObject<unknown>, handlers: Record<string, unknown> = {}) {
   const id = useRef(0);
   const needsTouches = responderProps.some(prop => handlers[prop] != null);
   useEffect(() => {

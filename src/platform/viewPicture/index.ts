@@ -1,6 +1,6 @@
-import type { PictureOf } from './types';
+import type { CaptureView } from './types';
 
-export const pictureOf: PictureOf = async view => {
+export const captureView: CaptureView = async view => {
   const { captureRef } = await import('react-native-view-shot');
   return captureRef(view as never, { format: 'png', result: 'tmpfile' });
 };

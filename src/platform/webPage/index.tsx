@@ -1,7 +1,7 @@
 import type { ComponentRef, Ref } from 'react';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { openAddress } from '../openAddress';
-import { addressOfApplication } from './applications';
+import { getAppUrl } from './getAppUrl';
 
 type Request = Parameters<NonNullable<WebViewProps['onShouldStartLoadWithRequest']>>[0];
 
@@ -28,7 +28,7 @@ export const WebPage = ({ mayLoad, ...rest }: Props) => (
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={request => {
       if (isPage(request.url)) return mayLoad?.(request) ?? true;
-      const address = addressOfApplication(request.url);
+      const address = getAppUrl(request.url);
       if (address) void openAddress(address);
       return false;
     }}

@@ -4,4 +4,4 @@ import { Platform } from 'react-native';
 export const LEAVING_MS = Platform.OS === 'ios' ? 700 : 0;
 
 /** Only needed in browsers: phones know which window is on top. */
-export const followRole = undefined;
+export const syncModalAttribute = undefined;

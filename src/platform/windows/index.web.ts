@@ -5,7 +5,7 @@ export const LEAVING_MS = 0;
  * When another window opens above a dialog, the library removes the dialog's `role`, but not its `aria-modal`. This
  * updates both.
  */
-export const followRole = (element: HTMLElement | null) => {
+export const syncModalAttribute = (element: HTMLElement | null) => {
   if (!element) return;
   const update = () =>
     element.role === 'dialog'

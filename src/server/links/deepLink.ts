@@ -13,7 +13,16 @@ import { attribution } from '@/platform/analytics/attribution';
 import { openBrowserTab } from '@/platform/browserTab';
 import { deviceEvents } from '@/platform/events';
 import { isGuestUserNotAllowed, opensSignIn } from './accountOnly';
-import { isExternalPage, isOwnLink, isPdf, isShortLink, isWebsitePage, getSiteName, pathOf, queryOf } from './address';
+import {
+  isExternalPage,
+  isOwnLink,
+  isPdf,
+  isShortLink,
+  isWebsitePage,
+  getSiteName,
+  pathOf,
+  queryOf,
+} from './address';
 import { reportFailure } from './failure';
 import { parseDynamicDeepLinks, findRedirection } from './families';
 import { prepareGuest } from './guest';
@@ -48,7 +57,11 @@ function openPage(uri: string, title: string) {
 
 function openDocument(resource: string) {
   if (!isValidUrl(resource)) return;
-  deeplinkNavigationTypeFunction('PdfViewer', { title: getSiteName(resource), resourceType: 'url', resource });
+  deeplinkNavigationTypeFunction('PdfViewer', {
+    title: getSiteName(resource),
+    resourceType: 'url',
+    resource,
+  });
   manager.setLastProcessedDeeplink(null);
 }
 

@@ -169,4 +169,5 @@ test.each([
   expect(parseDynamicDeepLinks(path + encodeURIComponent(name))).toBe(parseDynamicDeepLinks(path + name));
 });
 
-test('names that every object has are no routes', () => expect(findRedirection('constructor')).toBeUndefined());
+test('names that every object has are no routes', () =>
+  expect(findRedirection('constructor')).toBeUndefined());

@@ -127,7 +127,7 @@ test('a cached answer shows at once for the same patient, while a new one is loa
 test('several queries of the same kind don’t disturb each other, and equal ones share one request', async () => {
   await openSession();
   const path = EndpointConst.CHECK_EMAIL;
-  application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 99, ms: 700 });
+  application.gateway.simulatedFailures.push({ path, mode: 'late', status: 0, times: 99, ms: 700 });
   application.sent.length = 0;
   const read = (email: string) => sendRequest(checkEmailExist, { params: { email } });
   const emails = ['a@b.ae', 'b@b.ae', 'b@b.ae', 'c@b.ae'] as const;

@@ -30,7 +30,7 @@ const addresses: string[] = [];
 const getToken = () => tokenRecordOf(store.getState()).token;
 const requestGuestToken = () => sendRequest(authGuestToken, { params: { deviceId: 'phone-1' } });
 const failOnce = (path: string) =>
-  application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
 
 beforeAll(async () => {
   application = await startApplication();
@@ -59,7 +59,7 @@ describe('the guest token', () => {
   });
 
   test('of the previous country never replaces the one of the current country', async () => {
-    application.gateway.troubles.push({ path: '/ae/', mode: 'late', status: 0, times: 1, ms: 50 });
+    application.gateway.simulatedFailures.push({ path: '/ae/', mode: 'late', status: 0, times: 1, ms: 50 });
     const previousRequest = requestGuestToken();
     const { AE, SA } = environmentDocument(new URL(EndpointConst.BASE_URL).origin);
     fillEndpoints(SA!.prod);

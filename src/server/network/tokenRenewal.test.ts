@@ -90,7 +90,7 @@ test.each([
 ])('an access token that only the server refuses %s', async (_, isKnown, outcome, logouts) => {
   if (!isKnown) application.gateway.state.sessions = {};
   const path = EndpointConst.CHECK_EMAIL;
-  application.gateway.troubles.push({ path, mode: 'fail', status: 401, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 401, times: 1, ms: 0 });
   const request = Promise.allSettled([sendRequest(checkEmailExist, email)]);
   expect(getOutcomes(await settleWithClock(request))).toEqual([outcome]);
   expect(forcedLogout).toHaveBeenCalledTimes(logouts);
@@ -124,7 +124,7 @@ test.each([
   [
     'with a failing server',
     () =>
-      application.gateway.troubles.push({ path: 'refreshToken', mode: 'fail', status: 502, times: 1, ms: 0 }),
+      application.gateway.simulatedFailures.push({ path: 'refreshToken', mode: 'fail', status: 502, times: 1, ms: 0 }),
     502,
   ],
 ])('%s all waiting requests fail alike, and the session works again later', async (_, fail, code) => {
@@ -267,7 +267,7 @@ describe('after the user has signed out', () => {
   const setUser = (userId: string) =>
     store.dispatch(userPreferencesCreators.setLoggedInUserData({ ...emptyLoggedInUser, userId }));
   const delayAnswer = (path: string) =>
-    application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 500 });
+    application.gateway.simulatedFailures.push({ path, mode: 'late', status: 0, times: 1, ms: 500 });
 
   test('a waiting request isn’t sent with the next user’s token', async () => {
     setUser('mona');

@@ -41,7 +41,8 @@ export function closePreviousScreens() {
 const startScreens: readonly string[] = ['Splash', 'LocaleSelectionScreen', 'OnBoarding'];
 
 /** Whether this screen can stay open after the sign-in. */
-export const canStayAfterSignIn = ({ name }: { name: string }) => name !== LOGIN && !startScreens.includes(name);
+export const canStayAfterSignIn = ({ name }: { name: string }) =>
+  name !== LOGIN && !startScreens.includes(name);
 
 /** Whether only the first page of a tab is open. */
 function isOnFirstPage({ type, index, routes }: State): boolean {

@@ -7,7 +7,8 @@ import { logoutProcess, postLogoutDataReset } from './logout';
 export const isMarketChosen = ({ userReducer }: RootState) =>
   Boolean(userReducer.storedCountryCode && userReducer.storedLanguageCode);
 
-const waitBriefly = (step: Promise<unknown>) => acrossSessions.withTimeout(SHORT_TIMEOUT_MS, step).catch(() => {});
+const waitBriefly = (step: Promise<unknown>) =>
+  acrossSessions.withTimeout(SHORT_TIMEOUT_MS, step).catch(() => {});
 
 /**
  * Signs the user out before a change of country, even if the server refuses. Call this while the URLs are still those

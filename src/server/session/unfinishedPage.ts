@@ -27,6 +27,6 @@ export async function unfinishedPage() {
   if (!page || isAfterRestart()) return undefined;
   // If the page crashes the app, it must not open again at the next start.
   await persistor.flush();
-  const { getPageOpener } = await import('./wayBack');
+  const { getPageOpener } = await import('./getPageOpener');
   return getPageOpener(page, store.getState().userReducer.loggedInUser.userProfileList);
 }

@@ -23,7 +23,7 @@ import { setCartOperationData, updateLoginTimeStamp } from '@/server/network/fea
 import { eventLoginSuccess } from './loginEvent';
 import { forgetUser } from './forgetUser';
 import { closePreviousScreens } from './loginRoute';
-import { continueAfterSignIn } from './resume';
+import { continueAfterSignIn } from './continueAfterSignIn';
 import { findAccountHolder, type ProfileEntry } from './profileEntry';
 import { createLoggedInUser } from './userRecord';
 import { startSignInTasks } from './startSignInTasks';

@@ -61,7 +61,7 @@ test('a phone that somebody has left gets none of their messages, however late t
   await signIn('501000007');
   await advanceClock(100);
   expect(gateway.state.pushTokens).toHaveProperty('phone-1');
-  gateway.troubles.push({ path: 'push-tokens', mode: 'fail', status: 503, times: 3, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'push-tokens', mode: 'fail', status: 503, times: 3, ms: 0 });
   await logoutProcess();
   expect(gateway.state.pushTokens).toHaveProperty('phone-1');
   await advanceClock(20_000);

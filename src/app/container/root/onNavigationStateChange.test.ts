@@ -20,7 +20,7 @@ test('a referral is registered once, however quickly screens follow each other',
     return sent.slice(before).filter(line => line.endsWith('/referred')).length;
   }
   for (const status of [500, 429]) {
-    gateway.troubles.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
+    gateway.simulatedFailures.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
     expect([await goOn(), manager.getReferrerCode()]).toEqual([1, 'HAMAD50']);
   }
   expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
@@ -29,7 +29,7 @@ test('a referral is registered once, however quickly screens follow each other',
   // A code that is refused isn't sent again at every step.
   for (const status of [404, 409]) {
     manager.setReferrerCode('USED UP');
-    gateway.troubles.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
+    gateway.simulatedFailures.push({ path: 'referred', mode: 'fail', status, times: 1, ms: 0 });
     expect([await goOn(), manager.getReferrerCode()]).toEqual([1, '']);
   }
   expect(gateway.state.referredBy.map(({ code }) => code)).toEqual(['HAMAD50']);

@@ -9,7 +9,7 @@ import { analyticsGlobalButtonClick } from './content';
 
 const pellio_category = GA_TABBAR_EVENT.CATEGORY_VELMO_CORE;
 
-/** The tile of a business line is pressed. */
+/** The user presses the tile of a business line. */
 export const analyticsModuleClick = (button_name: string, module: string) =>
   analyticsGlobalButtonClick({
     ...focusedScreen(),
@@ -25,7 +25,7 @@ export const analyticsMenuClick = defineComputedEvent(GA_MORE.MENU_CLICK, (click
   pellio_category,
 }));
 
-/** The row of the care programme has fields of its own. */
+/** The user presses the row of the care programme, whose event has fields of its own. */
 export const analyticsCarePlanClick = defineEvent(GA_CDM_EVENTS.MENU_CLICK, {
   screen_name: GA_SCREEN_NAME.MORE_MENU,
   location: GA_MORE.BOTTOM_SHEET,

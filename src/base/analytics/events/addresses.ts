@@ -3,8 +3,8 @@ import { GA_LOG_EVENT_ADDRESS, GA_LOG_EVENT_LOCATION } from '@/base/analytics/na
 import { getSelectedCategoryName } from '../category';
 import { defineEvent } from '../eventTable';
 
-/** The page on which the journey began, by the parameters of its route. */
-const pageOf = <const Params extends string>(params: Params) =>
+/** The page on which the user began. `params` is the name of the argument that contains the parameters of its route. */
+const pageFields = <const Params extends string>(params: Params) =>
   ({
     page_type: { from: `${params}.dynamic_props.page_type`, or: { from: `${params}.page_type` } },
     screen_name: { from: `${params}.dynamic_props.screen_name`, or: { from: `${params}.screen_name` } },
@@ -16,44 +16,48 @@ const businessLine = ({ category }: { category?: string }) => getSelectedCategor
 const step = (event: string) =>
   defineEvent(
     event,
-    { ...pageOf('params'), pellio_category: businessLine },
-    { takes: ['params', 'category'] },
+    { ...pageFields('params'), pellio_category: businessLine },
+    { argumentNames: ['params', 'category'] },
   );
 
 export const analyticsAddNewAddress = step(GA_LOG_EVENT_ADDRESS.ADD_ADDRESS);
 export const analyticsEditAddress = step(GA_LOG_EVENT_ADDRESS.EDIT_ADDRESS);
 export const analyticsSelectAddress = step(GA_LOG_EVENT_ADDRESS.SELECT_ADDRESS);
-/** Somebody wants things brought elsewhere. */
+/** The user wants a delivery to another address. */
 export const analyticsChangeLocation = step(GA_LOG_EVENT_LOCATION.CHANGE_LOCATION);
-/** The place under the map's pin. */
+/** The user confirms the place under the map's pin. */
 export const analyticsConfirmLocationSelected = step(GA_LOG_EVENT_ADDRESS.CONFIRM_LOCATION_SELECTED);
 
-/** The saved addresses are shown to be chosen from. */
+/** The user sees the saved addresses to choose from. */
 export const analyticsAddressList = defineEvent(
   GA_RX_PREORDER.ADDRESS_LIST,
-  { ...pageOf('params'), pellio_category: { from: 'params.pellio_category', or: '' } },
-  { takes: ['params'] },
+  { ...pageFields('params'), pellio_category: { from: 'params.pellio_category', or: '' } },
+  { argumentNames: ['params'] },
 );
 
-export const analyticsRemoveAddress = defineEvent(GA_LOG_EVENT_ADDRESS.ADDRESS_REMOVED, pageOf('params'), {
-  takes: ['params'],
-});
+export const analyticsRemoveAddress = defineEvent(
+  GA_LOG_EVENT_ADDRESS.ADDRESS_REMOVED,
+  pageFields('params'),
+  {
+    argumentNames: ['params'],
+  },
+);
 
 export const analyticsSaveAddressDetailsSuccess = defineEvent(
   GA_LOG_EVENT_ADDRESS.SAVE_ADDRESS_DETAILS_SUCCESS,
-  { ...pageOf('params'), address_type: { from: 'addressType' } },
-  { takes: ['addressType', 'params'] },
+  { ...pageFields('params'), address_type: { from: 'addressType' } },
+  { argumentNames: ['addressType', 'params'] },
 );
 
-/** Takes what failed as a record, then the business line. */
+/** Takes a record about the failure, then the business line. */
 export const analyticsSaveAddressDetailsError = defineEvent(
   GA_LOG_EVENT_ADDRESS.SAVE_ADDRESS_DETAILS_ERROR,
   {
-    ...pageOf('failure.params'),
+    ...pageFields('failure.params'),
     error: { from: 'failure.error' },
     err_type: { from: 'failure.errType' },
     address_type: { from: 'failure.addressType' },
     pellio_category: businessLine,
   },
-  { takes: ['failure', 'category'] },
+  { argumentNames: ['failure', 'category'] },
 );

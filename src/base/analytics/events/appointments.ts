@@ -13,44 +13,44 @@ import {
   type AppointmentFields,
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
-import { facilityKind, marketTime } from '../appointment';
+import { reportedFacilityType, formatStartTime } from '../appointment';
 import { defineEvent, withPositionalArguments } from '../eventTable';
-import { selections } from '../recordTabs';
+import { tabsAndChips } from '../recordTabs';
 
 const modeOf = (mode?: string) =>
   mode === FB_CONSTANT.IN_PERSON
     ? GA_APPOINTMENTS.IN_PERSON_CONSULTATION
     : GA_APPOINTMENTS.VIDEO_CONSULTATION;
 
-interface Given {
+interface Params {
   appointment?: AppointmentFields | null;
   mode?: string;
   screen?: string;
   isCDP?: boolean;
 }
 
-const facility_type = ({ appointment }: Given) => facilityKind(getFacilityType(appointment));
-const booking_id = ({ appointment }: Given) => bookingId(appointment);
+const facility_type = ({ appointment }: Params) => reportedFacilityType(getFacilityType(appointment));
+const booking_id = ({ appointment }: Params) => bookingId(appointment);
 
-/** From the confirmation of a booking to its details. */
+/** The user opens the details of an appointment from the confirmation of its booking. */
 export const analyticsCheckAppointmentsClickEvent = defineEvent(
   GA_BOOK_APPOINTMENT.CHECK_APPOINTMENT_DETAILS_CLICK,
   {
     screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
-    facility_name: ({ appointment }: Given) => getHospitalName(appointment),
+    facility_name: ({ appointment }: Params) => getHospitalName(appointment),
     facility_type,
-    appointment_date: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
-    appointment_mode: ({ appointment }: Given) =>
+    appointment_date: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.hhmmss),
+    appointment_mode: ({ appointment }: Params) =>
       modeOf(getExtension(appointment?.extension, 'appointmentMode')),
-    doctor_name: ({ appointment }: Given) => getDoctorName(appointment),
+    doctor_name: ({ appointment }: Params) => getDoctorName(appointment),
     booking_id,
-    appointment_status: ({ appointment }: Given) =>
+    appointment_status: ({ appointment }: Params) =>
       getExtension(appointment?.extension, 'bookingStatus') === APPOINTMENT_STATUS.CONFIRMED
         ? GA_APPOINTMENTS.CONFIRMED
         : GA_APPOINTMENTS.UNDER_PROCESS,
-    doctor_id: ({ appointment }: Given) => getDoctorReference(appointment)?.reference,
-    speciality: ({ appointment }: Given) =>
+    doctor_id: ({ appointment }: Params) => getDoctorReference(appointment)?.reference,
+    speciality: ({ appointment }: Params) =>
       getExtension(getDoctorReference(appointment)?.extension, 'practitionerDepartment'),
     appointment_id: { from: 'appointment.id' },
     booking_type: { from: 'bookingType' },
@@ -58,11 +58,11 @@ export const analyticsCheckAppointmentsClickEvent = defineEvent(
     referrer_page: GA_EVENT_SCREEN_NAMES.CHECKOUT_SCREEN,
     page_type: GA_APPOINTMENTS.CHECKOUT_PAGE,
   },
-  { takes: ['appointment', 'bookingType'] },
+  { argumentNames: ['appointment', 'bookingType'] },
 );
 
 /**
- * The reports know this page by names of its own.
+ * Reports have names of their own for this page.
  *
  * @public
  */
@@ -75,38 +75,42 @@ export const analyticsAppointmentView = defineEvent(
     page_title: 'Appointment Details',
     page_referrer: { from: 'referrer' },
   },
-  { takes: ['referrer'] },
+  { argumentNames: ['referrer'] },
 );
 
 export const analyticsViewAppointmentDetails = defineEvent(
   GA_APPOINTMENTS.VIEW_APPOINTMENT_DETAILS,
   {
     booking_id,
-    speciality: ({ appointment }: Given) =>
+    speciality: ({ appointment }: Params) =>
       getExtension(getDoctorReference(appointment)?.extension, 'practitionerDepartment'),
-    doctor_name: ({ appointment }: Given) => getDoctorName(appointment),
-    facility_name: ({ appointment }: Given) => getHospitalName(appointment),
+    doctor_name: ({ appointment }: Params) => getDoctorName(appointment),
+    facility_name: ({ appointment }: Params) => getHospitalName(appointment),
     pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     referrer_page: { from: 'referrer', ifMissing: '' },
-    appointment_date: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.hhmmss),
+    appointment_date: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.hhmmss),
     appointment_id: { from: 'appointment.id' },
-    appointment_status: ({ appointment }: Given) =>
+    appointment_status: ({ appointment }: Params) =>
       getExtension(appointment?.extension, 'bookingStatus') ?? '',
-    appointment_mode: ({ appointment }: Given) =>
+    appointment_mode: ({ appointment }: Params) =>
       modeOf(getExtension(appointment?.extension, 'appointmentMode')),
     facility_type,
     screen_name: GA_APPOINTMENTS.APPOINTMENT_DETAIL,
     page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
-    visit_type: ({ appointment }: Given) => getExtension(appointment?.extension, 'visitType')?.toLowerCase(),
+    visit_type: ({ appointment }: Params) => getExtension(appointment?.extension, 'visitType')?.toLowerCase(),
     booking_type: GA_APPOINTMENTS.BOOKING_TYPE,
-    cdp_covered: ({ appointment }: Given) => (getExtension(appointment?.extension, 'isCDP') ? TRUE : FALSE),
+    cdp_covered: ({ appointment }: Params) => (getExtension(appointment?.extension, 'isCDP') ? TRUE : FALSE),
     type: { from: 'type', lower: true },
   },
-  { takes: ['appointment', 'type', 'referrer'] },
+  { argumentNames: ['appointment', 'type', 'referrer'] },
 );
 
-const chips: readonly string[] = [APPT_FILTER_TYPE.ALL, APPT_FILTER_TYPE.INPESRON, APPT_FILTER_TYPE.VIDEO];
+const filterChips: readonly string[] = [
+  APPT_FILTER_TYPE.ALL,
+  APPT_FILTER_TYPE.INPESRON,
+  APPT_FILTER_TYPE.VIDEO,
+];
 
 export const analyticsBookFollowUpEvent = withPositionalArguments(
   ['screen', 'appointment', 'consultation', 'mode', 'appointmentId', 'isCDP'],
@@ -114,18 +118,19 @@ export const analyticsBookFollowUpEvent = withPositionalArguments(
     booking_id,
     speciality: { from: 'consultation.speciality' },
     doctor_name: { from: 'consultation.doctorName' },
-    appointment_date: ({ appointment }: Given) =>
-      marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd) || undefined,
-    appointment_time: ({ appointment }: Given) =>
-      marketTime(appointment?.start, DATE_FORMATTER.hhmmss) || undefined,
-    appointment_mode: ({ mode }: Given) => modeOf(mode),
+    appointment_date: ({ appointment }: Params) =>
+      formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd) || undefined,
+    appointment_time: ({ appointment }: Params) =>
+      formatStartTime(appointment?.start, DATE_FORMATTER.hhmmss) || undefined,
+    appointment_mode: ({ mode }: Params) => modeOf(mode),
     appointment_id: { from: 'appointmentId' },
     facility_name: { from: 'consultation.address' },
     facility_type,
-    screen_name: ({ screen }: Given) => (chips.includes(screen ?? '') ? selections[screen!]!.screen : screen),
+    screen_name: ({ screen }: Params) =>
+      filterChips.includes(screen ?? '') ? tabsAndChips[screen!]!.screen : screen,
     page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
     pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
-    cdp_covered: ({ isCDP }: Given) => (isCDP ? TRUE : FALSE),
-    cdp_user_type: ({ isCDP }: Given) => (isCDP ? EXISTING : undefined),
+    cdp_covered: ({ isCDP }: Params) => (isCDP ? TRUE : FALSE),
+    cdp_user_type: ({ isCDP }: Params) => (isCDP ? EXISTING : undefined),
   }),
 );

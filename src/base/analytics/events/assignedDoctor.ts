@@ -4,15 +4,15 @@ import { GA_TABBAR_EVENT } from '../names/businessLines';
 import { TC_INSIDER_COMMON_EVENT } from '../names/consultationEvents';
 import { GA_SCREEN_VIEW } from '../names/screenViews';
 
-interface Assigned {
+interface AssignedDoctor {
   name?: string;
   specialization?: string;
-  /** When they are free. */
+  /** When the doctor is free. */
   startTime?: string;
 }
 
-/** Somebody sees who was found for an instant consultation. */
-export const doctorIsAssigned = (doctor: Assigned, screenName?: string, referrerPage?: string) =>
+/** The user sees which doctor was found for an instant consultation. */
+export const analyticsDoctorAssigned = (doctor: AssignedDoctor, screenName?: string, referrerPage?: string) =>
   void createEvent(TC_INSIDER_COMMON_EVENT.INSTANT_GP_DOCTOR_SELECTED, {
     screen_name: screenName,
     page_type: GA_SCREEN_VIEW.INSTANTGP_PAGE,

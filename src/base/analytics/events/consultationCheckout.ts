@@ -9,13 +9,13 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getExtension } from '@/base/helpers/fhir';
 import type { Coverage } from 'fhir/r4';
-import { facilityKind } from '../appointment';
+import { reportedFacilityType } from '../appointment';
 import { defineComputedEvent, defineEvent, withPositionalArguments, copyFields } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 
-/** From the chosen slot on to the checkout. */
+/** The user continues from the chosen slot to the checkout. */
 export const analyticsBeginCheckout = withPositionalArguments(
   [
     'screenName',
@@ -49,7 +49,7 @@ export const analyticsBeginCheckout = withPositionalArguments(
   }),
 );
 
-/** Another insurance card is to pay. */
+/** The patient chooses another insurance card for the payment. */
 export const analyticsInsuranceChoice = defineComputedEvent(
   GA_CDM_EVENTS.SELECT_INSURANCE,
   ({ policyHolder, extension }: Pick<Coverage, 'policyHolder' | 'extension'>) => ({
@@ -64,19 +64,19 @@ export const analyticsInsuranceChoice = defineComputedEvent(
   }),
 );
 
-/** The booking is made, with a way to pay. */
+/** The appointment is booked, with a payment choice. */
 export const analyticsBookAppointmentEvent = defineComputedEvent(
   GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT,
   (booking: AnalyticsEventParams) => booking,
 );
 
-/** The server didn't take it. */
+/** The server didn't accept the booking. */
 export const analyticsConfirmAppointmentError = defineEvent(
   GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT_ERROR,
   copyFields('screen_name', 'error'),
 );
 
-/** It was refused. Bookings of a slot and instant consultations each have some of the fields. */
+/** The booking was refused. Bookings of a slot and instant consultations each have some of these fields. */
 export const analyticsBookAppointmentErrorEvent = defineEvent(
   GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT_ERROR,
   copyFields(
@@ -104,7 +104,7 @@ interface Consultation {
   Speciality?: string;
 }
 
-/** The same doctor is booked again. */
+/** The patient books the same doctor again. */
 export const analyticsRebookConsultation = defineEvent(
   GA_LOG_EVENT_CHECKOUT.REBOOK_CONSULTATION,
   {
@@ -112,7 +112,7 @@ export const analyticsRebookConsultation = defineEvent(
     page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
     doctor_name: { from: 'consultation.Doctor_Name', or: '' },
     facility_type: ({ appointment }: { appointment?: AppointmentFields }) =>
-      facilityKind(getFacilityType(appointment)),
+      reportedFacilityType(getFacilityType(appointment)),
     facility_name: { from: 'consultation.Hospital_Name', or: '' },
     appointment_mode: ({ consultation }: { consultation?: Consultation }) =>
       consultation?.Appointment_Mode === GA_APPOINTMENTS.APPT_INPERSON
@@ -121,5 +121,5 @@ export const analyticsRebookConsultation = defineEvent(
     speciality: { from: 'consultation.Speciality', or: '' },
     pellio_category,
   },
-  { takes: ['screenName', 'consultation', 'appointment'] },
+  { argumentNames: ['screenName', 'consultation', 'appointment'] },
 );

@@ -17,7 +17,7 @@ const payment_type = ({ key }: { key?: string }) => onlinePaymentType(key);
 const currency = { text: 'GaPharmacy.AED' } as const;
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 
-/** Somebody goes on to pay online. The reports know one checkout and one payer here, whoever sends it. */
+/** The patient continues to the online payment. Reports always contain the same screen and payment method here. */
 export const analyticsAddPaymentInfoInitiatedEvent = withPositionalArguments(
   ['bookingType', 'key', 'amount'],
   defineEvent(GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED, {
@@ -31,7 +31,7 @@ export const analyticsAddPaymentInfoInitiatedEvent = withPositionalArguments(
   }),
 );
 
-/** An online payment has succeeded or failed. For an instant consultation that is all. */
+/** An online payment has succeeded or failed. For an instant consultation, this is the only report. */
 export const analyticsInstantGPAddPaymentInfoEvent = withPositionalArguments(
   ['key', 'method', 'status', 'screenName', 'amount', 'bookingType'],
   defineEvent(GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_STATUS, {
@@ -46,8 +46,8 @@ export const analyticsInstantGPAddPaymentInfoEvent = withPositionalArguments(
   }),
 );
 
-interface PaymentEnd {
-  /** The way to pay. */
+interface PaymentReport {
+  /** The payment choice. */
   key?: string;
   items?: readonly AnalyticsItem[] | null;
   status?: string;
@@ -56,12 +56,12 @@ interface PaymentEnd {
   bookingType?: string;
 }
 
-/** The same for a doctor whom somebody has chosen. With an item the advertising services hear of it too. */
+/** The same for a doctor whom the patient has chosen. If there is an item, the advertising services get a report, too. */
 export const analyticsAddPaymentInfoEvent = withPositionalArguments(
   ['key', 'items', 'status', 'screenName', 'payment', 'bookingType'],
-  ({ items, payment, status = '', bookingType = '', ...end }: PaymentEnd) => {
+  ({ items, payment, status = '', bookingType = '', ...rest }: PaymentReport) => {
     analyticsInstantGPAddPaymentInfoEvent({
-      ...end,
+      ...rest,
       status,
       bookingType,
       method: GA_APPOINTMENTS.SELF_PAY,
@@ -81,15 +81,15 @@ export const analyticsAddPaymentInfoEvent = withPositionalArguments(
   },
 );
 
-/** A visit in person is paid, which could have waited until then. */
-export const analyticsPaidEarly = defineEvent(
+/** The patient has paid for a visit in person in advance, although they could have paid there. */
+export const analyticsPaidInAdvance = defineEvent(
   GA_CHECKOUT.PAY_LATER,
   { later_pay_amount: { from: 'amount' }, appointment_id: { from: 'id' }, fee_status: GA_CHECKOUT.PAID },
-  { takes: ['amount', 'id'], to: ['appAnalytics'] },
+  { argumentNames: ['amount', 'id'], to: ['appAnalytics'] },
 );
 
-/** The payment page was closed, and nothing was paid. */
-export const analyticsPaymentLeft = (appointment: AppointmentFields, paymentMethod: string, amount: number) =>
+/** The patient has closed the payment page without paying. */
+export const analyticsPaymentAbandoned = (appointment: AppointmentFields, paymentMethod: string, amount: number) =>
   void createEvent(
     GA_LOG_EVENT_HOME.INSTANT_GP_PAYMENT_INFO_ADDED,
     getAddPaymentInfoParam({

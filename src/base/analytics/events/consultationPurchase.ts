@@ -12,51 +12,53 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
-import { marketTime } from '../appointment';
+import { formatStartTime } from '../appointment';
 import { defineEvent, withPositionalArguments } from '../eventTable';
 import { toHundredths, type AnalyticsItem } from '../items/item';
 
-interface Given {
+interface Params {
   appointment?: AppointmentFields | null;
   currency?: string;
 }
 
-/** An amount that is still being worked out stands there as "-". */
-const amountOf = (appointment: AppointmentFields | null | undefined, url: ExtensionUrlWithField<'valueString'>) =>
-  Number.parseFloat(getExtension(appointment?.extension, url) ?? '') || 0;
+/** While an amount is still being calculated, the appointment contains "-" in its place. */
+const amountOf = (
+  appointment: AppointmentFields | null | undefined,
+  url: ExtensionUrlWithField<'valueString'>,
+) => Number.parseFloat(getExtension(appointment?.extension, url) ?? '') || 0;
 
-const paid = ({ appointment }: Given) => amountOf(appointment, 'paymentAmount');
-const insurer = ({ appointment }: Given) => getExtension(appointment?.extension, 'insuranceName') || '';
-const speciality = ({ appointment }: Given) =>
+const paid = ({ appointment }: Params) => amountOf(appointment, 'paymentAmount');
+const insurer = ({ appointment }: Params) => getExtension(appointment?.extension, 'insuranceName') || '';
+const speciality = ({ appointment }: Params) =>
   getExtension(getDoctorReference(appointment)?.extension, 'department') || '';
 const currency = { from: 'currency', or: { text: 'GaTeleconsultation.AED' } } as const;
 
-const hospital = ({ appointment }: Given) =>
+const hospital = ({ appointment }: Params) =>
   getFacilityReference(appointment)?.display || getLocalizedText('BookAppointment.BookAppointmentHeader');
 
-function item(given: Given): AnalyticsItem {
-  const isInPerson = getExtension(given.appointment?.extension, 'appointmentMode') === FB_CONSTANT.IN_PERSON;
+function toItem(params: Params): AnalyticsItem {
+  const isInPerson = getExtension(params.appointment?.extension, 'appointmentMode') === FB_CONSTANT.IN_PERSON;
   return {
-    item_id: getDoctorName(given.appointment),
+    item_id: getDoctorName(params.appointment),
     item_name: getLocalizedText(isInPerson ? 'Checkout.InPersonConsultation' : 'Checkout.VideoConsultation'),
     coupon: '',
-    currency: given.currency || getLocalizedText('GaTeleconsultation.AED'),
+    currency: params.currency || getLocalizedText('GaTeleconsultation.AED'),
     discount: 0,
     index: '',
     item_brand: '',
-    item_category: speciality(given),
+    item_category: speciality(params),
     item_list_id: '',
-    item_list_name: hospital(given),
-    price: paid(given),
+    item_list_name: hospital(params),
+    price: paid(params),
     quantity: 1,
   };
 }
 
-/** A consultation is paid. What the insurer and the patient each pay tells apart only an insured one. */
+/** A consultation is paid. The shares of the insurer and the patient are reported only if the patient is insured. */
 export const analyticsPurchaseEvent = withPositionalArguments(
   ['transactionId', 'currency', 'appointment', null, 'bookingType', 'paymentType'],
   defineEvent(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
-    items: (given: Given) => [item(given)],
+    items: (params: Params) => [toItem(params)],
     currency,
     transaction_id: { from: 'transactionId', or: '' },
     value: paid,
@@ -65,23 +67,24 @@ export const analyticsPurchaseEvent = withPositionalArguments(
     tax: 0,
     loyalty_points_used: '',
     purchase_type: { text: 'GaTeleconsultation.doctorConsult' },
-    teleconsult_insurance_amount: (given: Given) =>
-      insurer(given) ? toHundredths(amountOf(given.appointment, 'netPrice') - paid(given)) : 0,
-    teleconsult_copay_amount: (given: Given) => (insurer(given) ? paid(given) : 0),
+    teleconsult_insurance_amount: (params: Params) =>
+      insurer(params) ? toHundredths(amountOf(params.appointment, 'netPrice') - paid(params)) : 0,
+    teleconsult_copay_amount: (params: Params) => (insurer(params) ? paid(params) : 0),
     payment_type: { from: 'paymentType', or: '' },
     secure_points_used: BOOLEAN_TEXT.FALSE,
-    appointment_mode: ({ appointment }: Given) => getExtension(appointment?.extension, 'appointmentMode'),
-    doctor_name: ({ appointment }: Given) => getDoctorName(appointment),
+    appointment_mode: ({ appointment }: Params) => getExtension(appointment?.extension, 'appointmentMode'),
+    doctor_name: ({ appointment }: Params) => getDoctorName(appointment),
     hospital_name: hospital,
     insurance_provider: insurer,
-    payment_method: ({ appointment }: Given) => getExtension(appointment?.extension, 'payerType'),
-    appointment_date: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.HHmmss),
-    booking_id: ({ appointment }: Given) => bookingId(appointment),
+    payment_method: ({ appointment }: Params) => getExtension(appointment?.extension, 'payerType'),
+    appointment_date: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }: Params) => formatStartTime(appointment?.start, DATE_FORMATTER.HHmmss),
+    booking_id: ({ appointment }: Params) => bookingId(appointment),
     speciality,
-    facility_type: ({ appointment }: Given) => getFacilityType(appointment),
-    distance: ({ appointment }: Given) => getExtension(getFacilityReference(appointment)?.extension, 'distance'),
-    visit_type: ({ appointment }: Given) => getExtension(appointment?.extension, 'visitParticulars') || '',
+    facility_type: ({ appointment }: Params) => getFacilityType(appointment),
+    distance: ({ appointment }: Params) =>
+      getExtension(getFacilityReference(appointment)?.extension, 'distance'),
+    visit_type: ({ appointment }: Params) => getExtension(appointment?.extension, 'visitParticulars') || '',
     booking_type: { from: 'bookingType', ifMissing: '' },
     date_time: () => convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
   }),

@@ -21,7 +21,7 @@ const banner = copyFields(
 export const analyticsBannerImpression = defineEvent(GA_LOG_EVENT_HOME.BANNER_IMPRESSION, banner);
 export const analyticsBannerClick = defineEvent(GA_LOG_EVENT_HOME.BANNER_CLICK, banner);
 
-/** A banner whose event the caller names. Only app analytics hear of it. */
+/** The user presses a banner. The caller names the event, which only app analytics gets. */
 export const handlerBannerClickAnalytics = withPositionalArguments(
   ['screenName', 'pageType', 'event', 'name', 'position', 'url', 'id', 'slot'],
   defineEvent(
@@ -50,7 +50,7 @@ interface Tile {
   mobileLink?: string;
 }
 
-/** A grid of tiles comes into view. */
+/** The user sees a grid of tiles. */
 export const analyticsViewItemListBanners = defineEvent(
   GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
   {
@@ -62,10 +62,10 @@ export const analyticsViewItemListBanners = defineEvent(
     section_name: { from: 'block.section_name' },
     type: { from: 'block.type' },
   },
-  { takes: ['media', 'block'] },
+  { argumentNames: ['media', 'block'] },
 );
 
-/** A tile is pressed. */
+/** The user presses a tile. */
 export const analyticsItemSelected = defineEvent(GA_LOG_EVENT_HOME.ITEM_SELECTED, {
   ...copyFields('screen_name', 'page_type'),
   referrer_page: { from: 'referrer_page', ifMissing: null },
@@ -78,7 +78,7 @@ export const analyticsViewAllLinkClick = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_A
   ...copyFields('pellio_category', 'section_name', 'type'),
 });
 
-/** @public The same for doctors and packages. */
+/** @public The user opens the whole list of doctors or packages. */
 export const analyticsViewAllEvent = withPositionalArguments(
   ['section_name', 'type', 'screen_name', 'referrer_page', 'page_type'],
   defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
@@ -94,7 +94,7 @@ export const analyticsBrandItemClick = defineEvent(GA_LOG_EVENT_HOME.BRAND_ITEM_
   ...copyFields('pellio_category', 'section_name', 'brand_name', 'brand_id', 'position'),
 });
 
-/** A category whose event the caller names. Only app analytics hear of it. */
+/** The user presses a category. The caller names the event, which only app analytics gets. */
 export const analyticsCategroyClick = withPositionalArguments(
   ['category', 'section', 'position', 'event', 'screenName'],
   defineEvent(
@@ -110,7 +110,7 @@ export const analyticsCategroyClick = withPositionalArguments(
   ),
 );
 
-/** An entry of a menu is pressed. */
+/** The user presses an entry of a menu. */
 export const analyticsGlobalButtonClick = defineEvent(
   GA_MORE.GLOBAL_BUTTON_CLICK,
   copyFieldsOrBlank('screen_name', 'page_type', 'button_name', 'button_location', 'pellio_category'),
@@ -122,42 +122,42 @@ interface Banner {
   order?: number;
 }
 
-interface GivenBanner {
+interface BannerParams {
   banner?: Banner;
   screenName?: string;
 }
 
-const bannerId = ({ banner }: GivenBanner) => `${banner?.name ?? ''}_${banner?.id ?? ''}`;
+const bannerId = ({ banner }: BannerParams) => `${banner?.name ?? ''}_${banner?.id ?? ''}`;
 
 /**
- * What the marketing service learns of a banner that is pressed. Its callers send it.
+ * The fields that the marketing service gets about a pressed banner. The callers send them.
  *
  * @public
  */
 export const getBannerClickDataInsider = withPositionalArguments(
   ['banner', 'title', 'position', 'screenName'],
-  (given: GivenBanner & { title?: string; position?: string | number }) => ({
-    screen_name: given.screenName,
-    banner_position: given.position,
-    banner_page_slot: given.position,
-    banner_id: bannerId(given),
-    banner_title: given.title,
+  (params: BannerParams & { title?: string; position?: string | number }) => ({
+    screen_name: params.screenName,
+    banner_position: params.position,
+    banner_page_slot: params.position,
+    banner_id: bannerId(params),
+    banner_title: params.title,
   }),
 );
 
 /**
- * The same of banners that are swiped.
+ * The same for banners that the user swipes.
  *
  * @public
  */
 export const getBannerNavigationDataInsider = withPositionalArguments(
   ['banner', null, 'pageSlot', 'screenName', 'direction'],
-  (given: GivenBanner & { pageSlot?: string; direction?: string }) => ({
-    screen_name: given.screenName,
-    banner_position: given.banner?.order || 1,
-    banner_page_slot: given.pageSlot,
-    banner_id: bannerId(given),
-    banner_title: given.banner?.name,
-    navigation_direction: given.direction,
+  (params: BannerParams & { pageSlot?: string; direction?: string }) => ({
+    screen_name: params.screenName,
+    banner_position: params.banner?.order || 1,
+    banner_page_slot: params.pageSlot,
+    banner_id: bannerId(params),
+    banner_title: params.banner?.name,
+    navigation_direction: params.direction,
   }),
 );

@@ -10,9 +10,9 @@ type Cart = ReportedCart & { total_discount?: number | string };
 
 export interface ReportedCoupon {
   isReferral: boolean;
-  /** Where it was chosen; "" for a code that was typed. */
+  /** Where the buyer chose the coupon; "" for a typed code. */
   source?: 'coupon card' | 'coupon list popup' | '';
-  /** What it takes off. */
+  /** The amount that the coupon takes off the price. */
   discount?: number;
 }
 
@@ -25,18 +25,18 @@ export const couponFields = (coupon?: ReportedCoupon) =>
 
 const guestPage = { screen_name: 'guest checkout', page_type: 'guest checkout page' };
 
-const about = ({ screen_name, page_type }: Page) => ({
+const pageFields = ({ screen_name, page_type }: Page) => ({
   screen_name,
   page_type,
   pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-  // The reports know no other.
+  // For other markets, `updateCurrency` replaces this currency.
   currency: getLocalizedText('GaPharmacy.AED'),
 });
 
 export const analyticsCouponApplied = defineComputedEvent(
   GA_LOG_EVENT_CHECKOUT.APPLY_COUPON,
   (page: Page, cart: Cart, coupon?: ReportedCoupon) => ({
-    ...about(page),
+    ...pageFields(page),
     currency: cart.currency,
     ...couponFields(coupon),
     coupon_name: cart.coupon_code ?? '',
@@ -47,31 +47,31 @@ export const analyticsCouponApplied = defineComputedEvent(
   }),
 );
 
-interface Refused {
+interface RefusedCoupon {
   page: Page;
   cart: Cart;
-  tried: ReportedCoupon & { code: string };
+  coupon: ReportedCoupon & { code: string };
   error: string;
 }
 
 export const analyticsCouponRefused = defineComputedEvent(
   'coupon_error',
-  ({ page, cart, tried, error }: Refused) => ({
-    ...about(page),
-    coupon_name: tried.code,
+  ({ page, cart, coupon, error }: RefusedCoupon) => ({
+    ...pageFields(page),
+    coupon_name: coupon.code,
     error,
     err_type: 'api',
-    ...couponFields(tried),
+    ...couponFields(coupon),
     order_value: cart.sub_total,
     payment_amount: cart.total,
   }),
 );
 
-/** `cart` is as it was before. A guest has no page here: theirs goes by one name. */
+/** `cart` is the cart before the coupon was removed. Guests have no page here, so they share one page name. */
 export const analyticsCouponRemoved = defineComputedEvent(
   GA_LOG_EVENT_CHECKOUT.REMOVE_COUPON,
   (page: Page | undefined, cart: Cart, coupon?: ReportedCoupon) => ({
-    ...about(page ?? guestPage),
+    ...pageFields(page ?? guestPage),
     ...couponFields(coupon),
     coupon_name: cart.coupon_code ?? '',
   }),

@@ -1,10 +1,10 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { defineComputedEvent, defineEvent, withPositionalArguments } from '../eventTable';
-import { seenList, type SeenList } from '../items/seenList';
+import { productListFields, type ProductListView } from '../items/productListFields';
 
-// Products of the pharmacy on the pages of a consultation.
+// Pharmacy products on the pages of a consultation.
 
-/** All products of a carousel are asked for. */
+/** The user opens the list of all products in a carousel. */
 export const handleCrossModuleViewAllClick = defineEvent(
   GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK,
   {
@@ -17,15 +17,15 @@ export const handleCrossModuleViewAllClick = defineEvent(
     doctor_name: { from: 'page.doctorName' },
     facility_name: { from: 'page.facilityName' },
   },
-  { takes: ['page', 'section'] },
+  { argumentNames: ['page', 'section'] },
 );
 
-/** A carousel comes into view. */
+/** The user sees a carousel. */
 export const analyticsViewItemCrossModuleList = withPositionalArguments(
   ['section', 'products', 'listId', null, 'page'],
-  defineComputedEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
-    const list = seenList(seen);
-    const { page } = seen;
+  defineComputedEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (view: ProductListView) => {
+    const list = productListFields(view);
+    const { page } = view;
     return (
       list && {
         ...list,

@@ -5,11 +5,11 @@ import { GA_LOG_EVENT_VELMO_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
 import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
-import { facilityKind, marketTime } from '../appointment';
+import { reportedFacilityType, formatStartTime } from '../appointment';
 import { defineEvent, withPositionalArguments } from '../eventTable';
 
-/** The fields of a doctor's first facility, by the names under which the records of a kind of card can have them. */
-interface Places {
+/** The names of the fields in a doctor's facility. Each kind of card has records with other names, or several of them. */
+interface FacilityFields {
   id: readonly string[];
   distance: readonly string[];
   type: readonly string[];
@@ -17,13 +17,13 @@ interface Places {
   inPerson: readonly string[];
   /** Reports "2.3 kms" in place of the number. */
   hasUnit?: true;
-  /** Writes the start of a time by the clocks of the market, or of the device. */
-  at: typeof marketTime;
+  /** Formats the start of a slot, in the time zone of the market or of the device. */
+  formatTime: typeof formatStartTime;
 }
 
 type Slot = { startTime?: string } | null;
 
-interface Given {
+interface Params {
   doctor?: {
     consultation?: readonly string[];
     name?: string;
@@ -34,8 +34,8 @@ interface Given {
   kind?: string;
 }
 
-/** The first of these fields that a doctor's first facility has. */
-function factOf({ facilities }: Given, names: readonly string[]) {
+/** The value of the first of these fields that the doctor's first facility has. */
+function firstValueOf({ facilities }: Params, names: readonly string[]) {
   const facility = facilities?.[0] as Record<string, unknown> | undefined;
   return names.map(name => facility?.[name]).find(value => value !== undefined && value !== null);
 }
@@ -48,41 +48,41 @@ const cardKinds = new Map<string, string>([
 const withUnit = (distance: unknown) =>
   typeof distance === 'number' ? `${distance.toFixed(1)} kms` : distance;
 
-function cardClick({ id, distance, type, online, inPerson, hasUnit, at }: Places) {
-  const has = (doctor: Given['doctor'], mode: string) => Boolean(doctor?.consultation?.includes(mode));
-  const earliest = (doctor: Given['doctor'], mode: string, slot: unknown) =>
-    has(doctor, mode) ? at((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
+function cardClick({ id, distance, type, online, inPerson, hasUnit, formatTime }: FacilityFields) {
+  const hasMode = (doctor: Params['doctor'], mode: string) => Boolean(doctor?.consultation?.includes(mode));
+  const earliest = (doctor: Params['doctor'], mode: string, slot: unknown) =>
+    hasMode(doctor, mode) ? formatTime((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
   return withPositionalArguments(
     ['screenName', 'facilities', 'pageType', 'doctor', 'kind', 'section', 'referrer'],
     defineEvent(GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK, {
       screen_name: { from: 'screenName' },
-      page_id: (given: Given) => (given.facilities?.length ? factOf(given, id) : ''),
+      page_id: (params: Params) => (params.facilities?.length ? firstValueOf(params, id) : ''),
       page_type: { from: 'pageType' },
       speciality: { from: 'doctor.specialization', or: '' },
-      selection: ({ kind }: Given) => cardKinds.get(kind ?? '') ?? (kind || ''),
+      selection: ({ kind }: Params) => cardKinds.get(kind ?? '') ?? (kind || ''),
       section_name: { from: 'section' },
       doctor_name: { from: 'doctor.name', or: '' },
       referrer_page: { from: 'referrer' },
-      distance(given: Given) {
-        const value = factOf(given, distance);
+      distance(params: Params) {
+        const value = firstValueOf(params, distance);
         return (hasUnit ? withUnit(value) : value) ?? '';
       },
       facility_name: { from: 'doctor.facility.0' },
-      facility_type: (given: Given) => facilityKind(factOf(given, type) as string | undefined),
-      earliest_inperson_slot_availability: (given: Given) =>
-        earliest(given.doctor, 'offline', factOf(given, inPerson)),
-      earliest_video_slot_availability: (given: Given) =>
-        earliest(given.doctor, 'online', factOf(given, online)),
-      consultation_inperson: ({ doctor }: Given) => String(has(doctor, 'offline')),
-      consultation_video: ({ doctor }: Given) => String(has(doctor, 'online')),
+      facility_type: (params: Params) => reportedFacilityType(firstValueOf(params, type) as string | undefined),
+      earliest_inperson_slot_availability: (params: Params) =>
+        earliest(params.doctor, 'offline', firstValueOf(params, inPerson)),
+      earliest_video_slot_availability: (params: Params) =>
+        earliest(params.doctor, 'online', firstValueOf(params, online)),
+      consultation_inperson: ({ doctor }: Params) => String(hasMode(doctor, 'offline')),
+      consultation_video: ({ doctor }: Params) => String(hasMode(doctor, 'online')),
       pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
     }),
   );
 }
 
 /**
- * The card of one of the patient's own doctors, of a clinic's, or of those on the home page. Pages outside this
- * repository have records with other names.
+ * The user presses the card of one of the patient's own doctors, of a clinic's doctor, or of a doctor on the home page.
+ * Pages outside this repository pass records with other field names.
  *
  * @public
  */
@@ -92,10 +92,10 @@ export const analyticsDoctorClick = cardClick({
   type: ['facilityType', 'clinicType'],
   online: ['availableOnlineSlot', 'onlineSlot'],
   inPerson: ['availableOfflineSlot', 'offlineSlot'],
-  at: marketTime,
+  formatTime: formatStartTime,
 });
 
-const ofSearch = {
+const searchFields = {
   id: ['id'],
   distance: ['distanceInKm'],
   type: ['clinicType'],
@@ -103,11 +103,11 @@ const ofSearch = {
   inPerson: ['offlineSlot'],
 };
 
-/** The same in the list of a speciality. */
-export const analyticsDoctorCardClickListing = cardClick({ ...ofSearch, hasUnit: true, at: marketTime });
+/** The same for doctors in the list of a speciality. */
+export const analyticsDoctorCardClickListing = cardClick({ ...searchFields, hasUnit: true, formatTime: formatStartTime });
 
-/** The same among the results of a search. */
+/** The same for doctors among the results of a search. */
 export const analyticsDoctorClickEvent = cardClick({
-  ...ofSearch,
-  at: (start, format) => (start ? formatDateInEnglish(start, format) : ''),
+  ...searchFields,
+  formatTime: (start, format) => (start ? formatDateInEnglish(start, format) : ''),
 });

@@ -50,7 +50,7 @@ export const analyticsDoctorDetails = withPositionalArguments(
 export const analyticsDoctorDetailsTabsClick = defineEvent(
   GA_DOCTORS.DOCTOR_DETAILS_TABS_CLICK,
   { screen_name, page_id, page_type, tab_name: { from: 'tab', lower: true }, pellio_category },
-  { takes: ['screenName', 'pageId', 'tab'] },
+  { argumentNames: ['screenName', 'pageId', 'tab'] },
 );
 
 export const analyticsSlotSelection = withPositionalArguments(
@@ -101,9 +101,9 @@ const facilityEvent = (event: string) =>
     }),
   );
 
-/** Another clinic of the doctor is asked for. */
+/** The user wants to choose another clinic of the doctor. */
 export const analyticsChangeFacilityClick = facilityEvent(GA_DOCTORS.CHANGE_FACILITY_CLICK);
-/** It is chosen. */
+/** The user has chosen a clinic. */
 export const analyticsSelectFacility = facilityEvent(GA_DOCTORS.SELECT_FACILITY);
 
 export const analyticsContactCallCenter = defineEvent(
@@ -119,14 +119,14 @@ export const analyticsContactCallCenter = defineEvent(
   ),
 );
 
-/** A guest goes on to sign in. */
+/** A guest continues to the sign-in. */
 export const analyticsLoginRegisterInitiation = defineEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, {
   screen_name: { from: 'screenName' },
   referrer_page: { from: 'referrerPage' },
   pellio_category,
 });
 
-/** A consultation by video in place of one at the clinic, or the other way round. */
+/** The patient switches between a video consultation and a visit at the clinic. */
 export const analyticsAppointmentModeChanged = defineEvent(
   GA_DOCTOR_BOOK_APPOINTMENT.APPOINTMENT_MODE_CHANGED,
   {
@@ -155,9 +155,9 @@ export const analyticsChangePatient = defineEvent(GA_DOCTOR_BOOK_APPOINTMENT.CHA
   pellio_category,
 });
 
-/** What a visit costs isn't known yet. */
+/** The fee of a visit isn't known yet. */
 export const analyticsPendingFees = defineEvent(
   GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES,
   { screen_name: 'Doctor Details page', insurance_provider: { from: 'insurer', ifMissing: '' } },
-  { takes: ['insurer'] },
+  { argumentNames: ['insurer'] },
 );

@@ -21,7 +21,7 @@ export const analyticsSpecialityClick = withPositionalArguments(
   }),
 );
 
-/** A clinic is chosen from a list. */
+/** The user chooses a clinic from a list. */
 export const analyticsFacilityClick = defineEvent(GA_VELMO_HOME.FACILITY_CLICK, {
   ...copyFields(
     'screen_name',
@@ -59,7 +59,7 @@ export const analyticsFilterSort = withPositionalArguments(
   }),
 );
 
-/** The banner that leads to the quick booking. */
+/** The user presses the banner that leads to the quick booking. */
 export const analyticsBannerClick = withPositionalArguments(
   ['name', 'title', 'image', 'screenName', 'category'],
   defineEvent(GA_LOG_EVENT_HOME.BANNER_CLICK, {

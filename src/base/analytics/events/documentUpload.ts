@@ -13,17 +13,17 @@ import { GA_UPLOAD_DOCUMENT } from '@/base/analytics/names/recordEvents';
 
 const { VIDEO_CONSULTATION, VIDEO_CONSULTATION_PAGE } = GA_EVENT_SCREEN_NAMES;
 
-/** The screens on which documents are added, as reports call them. */
+/** The screens on which patients add documents, with their names and page types in reports. */
 const screens = {
   waitingRoom: ['waiting room', 'waiting room page'],
   videoConsultation: [VIDEO_CONSULTATION, VIDEO_CONSULTATION_PAGE],
   records: ['my_record_selection', 'my_record_selection'],
 } as const;
 
-export type AddingScreen = keyof typeof screens;
+export type UploadScreen = keyof typeof screens;
 
-/** Tells reports that documents were added to an appointment, or weren't. */
-export function reportUpload(appointment: Appointment, screen: AddingScreen, hasFailed = false) {
+/** Reports that documents were added to an appointment, or that adding them has failed. */
+export function reportDocumentUpload(appointment: Appointment, screen: UploadScreen, hasFailed = false) {
   const { UPLOAD_DOCUMENTS, UPLOAD_DOCUMENTS__ERROR, UPLOAD_FROM_DEVICE, SELECT_FROM_RECORDS } =
     GA_UPLOAD_DOCUMENT;
   void createEvent(hasFailed ? UPLOAD_DOCUMENTS__ERROR : UPLOAD_DOCUMENTS, {

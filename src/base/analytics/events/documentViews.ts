@@ -6,10 +6,10 @@ import { FALSE, TRUE } from '@/base/constants/app';
 
 const { CLINIC, CLINIC_LT, HOSPITAL } = GA_FACILITY_TYPE;
 
-const facilityOf = (type = '') => type && (type.toLowerCase() === CLINIC ? CLINIC_LT : HOSPITAL);
+const facilityTypeOf = (type = '') => type && (type.toLowerCase() === CLINIC ? CLINIC_LT : HOSPITAL);
 
-interface Viewed {
-  /** The tab of the records from which it was opened. */
+interface ViewedDocument {
+  /** The tab of the medical records in which the user opened the document. */
   chips?: string;
   referrerPage?: string;
   isCDPRecord?: boolean;
@@ -17,33 +17,33 @@ interface Viewed {
   condition?: string;
 }
 
-const always = {
+const commonFields = {
   document_type: GA_MY_RECORDS.PDF,
   pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
   page_type: GA_MY_RECORDS.RECORDS_PAGE,
 };
 
-/** A report of the family's records is looked at. */
+/** The user opens a document of the family's medical records. */
 export const gaEventDocumentView = (
   { about }: { about: { facility_type?: string } },
-  { chips, ...params }: Viewed,
+  { chips, ...params }: ViewedDocument,
 ) =>
   void createEvent(GA_MY_RECORDS.DOCUMENT_VIEWED, {
-    ...always,
+    ...commonFields,
     ...about,
     screen_name: GA_MY_RECORDS.RECORDS + (chips?.split(' ')[0]?.toLowerCase() ?? ''),
     tab_name: chips,
     referrer_page: params.referrerPage,
-    facility_type: facilityOf(about.facility_type),
+    facility_type: facilityTypeOf(about.facility_type),
     cdp_covered: params.isCDPRecord ? TRUE : FALSE,
     cdp_user_type: params.newCDMUser ? 'new' : 'existing',
     cdp_type: params.condition,
   });
 
-/** Likewise one that a link has opened. */
-export const linkedReportViewed = (report_name: string) =>
+/** The user opens a report through a link. */
+export const analyticsLinkedReportViewed = (report_name: string) =>
   void createEvent(GA_MY_RECORDS.DOCUMENT_VIEWED, {
-    ...always,
+    ...commonFields,
     report_name,
     screen_name: GA_MY_RECORDS.LAB_RESULTS.toLowerCase(),
     referrer_page: GA_MY_RECORDS.SMS_LINK,

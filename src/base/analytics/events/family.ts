@@ -6,7 +6,7 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { createEvent } from '../events';
 import { defineComputedEvent } from '../eventTable';
 
-/** Where somebody has begun to add a member. */
+/** The screen on which the user began to add a family member. */
 interface Origin {
   screenName?: string;
   pageType?: string;
@@ -15,8 +15,8 @@ interface Origin {
   doctorName?: string;
 }
 
-/** The same in the names that pages outside this repository have for it. */
-interface Began extends Origin {
+/** The same with the field names that pages outside this repository use. */
+interface OutsideOrigin extends Origin {
   pageId?: string;
   referrerPage?: string;
   pellioCategory?: string;
@@ -29,8 +29,8 @@ const familyPage = {
   pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 };
 
-/** What comes of it is told of one place. Only a doctor's page has its own name there. */
-export const placeOfMember = ({ referrer_page, doctorName, doctorID }: Origin = {}) =>
+/** The page that is reported once a member has been added, or couldn't be. Only a doctor's page has its own names. */
+export const newMemberPageFields = ({ referrer_page, doctorName, doctorID }: Origin = {}) =>
   referrer_page === GA_EVENT_SCREEN_NAMES.DOCTOR_LISTING
     ? {
         screen_name: doctorName,
@@ -40,12 +40,12 @@ export const placeOfMember = ({ referrer_page, doctorName, doctorID }: Origin = 
         referrer_page,
       }
     : { ...familyPage, referrer_page: referrer_page || null };
-type Place = Record<string, string | null | undefined>;
+type PageFields = Record<string, string | null | undefined>;
 
-/** Somebody begins to add a family member. */
+/** The user begins to add a family member. */
 export const analyticsAddFamilyMemberInitiation = defineComputedEvent(
   GA_PROFILE.ADD_FAMILY_MEMBER_INITIATION,
-  ({ screenName, pageType, pageId, referrerPage, pellioCategory, ...origin }: Began = {}) => ({
+  ({ screenName, pageType, pageId, referrerPage, pellioCategory, ...origin }: OutsideOrigin = {}) => ({
     screen_name: screenName ?? familyPage.screen_name,
     page_type: pageType ?? familyPage.page_type,
     page_id: pageId ?? origin.doctorID,
@@ -56,30 +56,30 @@ export const analyticsAddFamilyMemberInitiation = defineComputedEvent(
 
 export const analyticsFamilyMemberAdded = defineComputedEvent(
   GA_PROFILE.ADD_FAMILY_MEMBER_SUCCESS,
-  (place: Place) => place,
+  (page: PageFields) => page,
 );
 
 export const analyticsFamilyMemberError = defineComputedEvent(
   GA_PROFILE.ADD_FAMILY_MEMBER_ERROR,
-  (place: Place, error: string | undefined, err_type: string) => ({ ...place, error, err_type }),
+  (page: PageFields, error: string | undefined, err_type: string) => ({ ...page, error, err_type }),
 );
 
-const place = ['screen_name', 'page_type', 'page_id', 'pellio_category', 'referrer_page'] as const;
+const pageFieldNames = ['screen_name', 'page_type', 'page_id', 'pellio_category', 'referrer_page'] as const;
 
-/** An event that the caller names, with the values of these fields in their order. */
-const eventOf =
+/** Returns a function that takes the name of an event, then the values of these fields in the same order. */
+const definePositionalEvent =
   (...names: string[]) =>
   (event: string, ...values: (string | null | undefined)[]) => {
-    const fields = Object.fromEntries(names.map((name, at) => [name, values[at]]));
-    // A lost connection says nothing about what was entered.
+    const fields = Object.fromEntries(names.map((name, index) => [name, values[index]]));
+    // A network error says nothing about the user's input.
     if (fields.err_type !== ERROR_ANALYTICS.NETWORK) void createEvent(event, fields);
   };
 
-// By these pages outside this repository report members whom they add.
+// Pages outside this repository report the family members that they add with these functions.
 
 /** @public */
-export const gaEventFamilyMemberProfileSubmit = eventOf(...place);
+export const gaEventFamilyMemberProfileSubmit = definePositionalEvent(...pageFieldNames);
 /** @public */
-export const gaEventAddFamilyMemberSuccess = eventOf(...place);
+export const gaEventAddFamilyMemberSuccess = definePositionalEvent(...pageFieldNames);
 /** @public */
-export const gaEventAddFamilyMemberError = eventOf(...place, 'error', 'err_type');
+export const gaEventAddFamilyMemberError = definePositionalEvent(...pageFieldNames, 'error', 'err_type');

@@ -5,41 +5,45 @@ import { categoryBasedOnModule, SEARCH_TYPE } from '@/base/helpers/businessLines
 import type { SearchContext } from '@/base/helpers/globalSearch';
 import { getLocalizedText } from '@/base/texts/text';
 
-/** What was suggested by one side of the application. */
-interface Group {
+/** The suggestions of one business line. */
+interface SuggestionGroup {
   moduleType: string;
   suggestions: readonly { type?: string }[];
 }
 
-const placeOf = (context: SearchContext) => ({
+const pageFields = (context: SearchContext) => ({
   screen_name: context.eventScreenName,
   page_type: context.eventPageType,
   page_id: context.eventPageId,
   pellio_category: categoryBasedOnModule(context.moduleType ?? getLocalizedText('GlobalSearch.zeko')),
 });
 
-const others: readonly string[] = [SEARCH_TYPE.EPHARMACY, SEARCH_TYPE.CAREVIA, SEARCH_TYPE.HOMECARE];
+const otherModuleTypes: readonly string[] = [
+  SEARCH_TYPE.EPHARMACY,
+  SEARCH_TYPE.CAREVIA,
+  SEARCH_TYPE.HOMECARE,
+];
 
 interface Search {
   context: SearchContext;
   search_term: string;
   search_action_type: string;
-  groups?: readonly Group[];
+  groups?: readonly SuggestionGroup[];
 }
 
-/** Something was searched for, and so much was suggested for it. */
+/** The user has searched, and sees these suggestions. */
 export function hitSearchEvent({ context, search_term, search_action_type, groups = [] }: Search) {
   const types = groups.flatMap(({ suggestions }) => suggestions.map(({ type }) => type));
-  const countOf = (isMeant: (moduleType: string) => boolean) =>
-    groups.flatMap(group => (isMeant(group.moduleType) ? group.suggestions : [])).length;
+  const countOf = (matches: (moduleType: string) => boolean) =>
+    groups.flatMap(group => (matches(group.moduleType) ? group.suggestions : [])).length;
   void createEvent(GA_LOG_EVENT_SEARCH.SEARCH, {
-    ...placeOf(context),
+    ...pageFields(context),
     search_term,
     search_action_type,
     displayed_autosuggestion_type: JSON.stringify([...new Set(types)]),
-    num_of_epharmacy_autosuggestions: countOf(side => side === SEARCH_TYPE.EPHARMACY),
-    // Care at home and the partners' packages are told of by neither.
-    num_of_doctor_consult_autosuggestions: countOf(side => !others.includes(side)),
+    num_of_epharmacy_autosuggestions: countOf(moduleType => moduleType === SEARCH_TYPE.EPHARMACY),
+    // Suggestions for care at home and for partner packages aren't counted in either number.
+    num_of_doctor_consult_autosuggestions: countOf(moduleType => !otherModuleTypes.includes(moduleType)),
     referrer_page: context.referrerPage,
   });
 }
@@ -49,14 +53,14 @@ interface Choice {
   search_term: string;
   source_of_search: string;
   item: { searchKeyword?: string; type?: string; moduleType?: string };
-  /** From 1. */
+  /** Counted from 1. */
   position: number;
 }
 
-/** An earlier or popular search was chosen. */
+/** The user has chosen an earlier or popular search. */
 export const hitResultClickEvent = ({ context, search_term, source_of_search, item, position }: Choice) =>
   void createEvent(GA_SEARCH.SEARCH_RESULT_ITEM_CLICK, {
-    ...placeOf(context),
+    ...pageFields(context),
     keyword_selection: item.searchKeyword,
     search_term,
     source_of_search,
@@ -66,7 +70,7 @@ export const hitResultClickEvent = ({ context, search_term, source_of_search, it
     referrer_page: context.referrerPage,
   });
 
-/** What was chosen had a link of its own, and opens without a list of results. */
+/** The user has chosen a result with a link of its own, which opens without a list of results. */
 export const hitResultViewEvent = (source_of_search: string, moduleType?: string) =>
   void createEvent(GA_SEARCH.SEARCH_VIEW_RESULTS, {
     source_of_search,

@@ -15,8 +15,8 @@ interface Card {
   value?: string | number | null;
 }
 
-/** What reports call the kinds of cards. */
-const names: Record<string, string | undefined> = {
+/** The names of the kinds of cards in reports. */
+const cardNames: Record<string, string | undefined> = {
   BP: 'blood pressure',
   BMI: 'body measurement',
   RBS: 'random glucose',
@@ -27,9 +27,9 @@ const names: Record<string, string | undefined> = {
   NHP: 'new health profile',
 };
 
-/** What reports hear of a card. */
-const healthFeedConstructor = ({ kind, type = '', status = '', value }: Card, index: number) => ({
-  widget_name: names[kind] ?? kind.toLowerCase(),
+/** The fields of a card in reports. */
+const cardFields = ({ kind, type = '', status = '', value }: Card, index: number) => ({
+  widget_name: cardNames[kind] ?? kind.toLowerCase(),
   widget_category: `${type.toLowerCase()} widget`,
   position: index + 1,
   status: status.toLowerCase(),
@@ -38,55 +38,55 @@ const healthFeedConstructor = ({ kind, type = '', status = '', value }: Card, in
 
 type HealthEvent = (typeof GA_HEALTH_PROFILE)[keyof typeof GA_HEALTH_PROFILE];
 
-interface Told {
+interface HealthProfileReport {
   eventName: HealthEvent;
   screenName?: string;
-  /** Where somebody has come from. */
+  /** The screen from which the user came. */
   pageRef?: string;
   error?: string;
-  /** Another page than those of the health profile. */
+  /** The type of the page, if the page doesn't belong to the health profile. */
   pageType?: string;
   pellioCategory?: string;
-  /** Further fields, which count more than those above. */
+  /** Further fields, which replace those above. */
   value?: Record<string, unknown>;
 }
 
-/** Something happens on a page of the health profile. */
-export const analyticsHealthProfile = (told: Told) =>
-  void createEvent(told.eventName, {
-    screen_name: told.screenName ?? '',
-    pellio_category: told.pellioCategory || getLocalizedText('HealthProfileAnalytics.velmoCategory'),
-    page_type: told.pageType || getLocalizedText('HealthProfileAnalytics.pageTitle'),
-    referrer_page: told.pageRef ?? '',
+/** Reports an event on a page of the health profile. */
+export const analyticsHealthProfile = (report: HealthProfileReport) =>
+  void createEvent(report.eventName, {
+    screen_name: report.screenName ?? '',
+    pellio_category: report.pellioCategory || getLocalizedText('HealthProfileAnalytics.velmoCategory'),
+    page_type: report.pageType || getLocalizedText('HealthProfileAnalytics.pageTitle'),
+    referrer_page: report.pageRef ?? '',
     send_area_and_zone: true,
-    error: told.error ?? '',
-    ...told.value,
+    error: report.error ?? '',
+    ...report.value,
   });
 
-/** A page of it is opened. */
+/** The user opens a page of the health profile. */
 export const healthProfileViewEvent = (screenName: string, pageRef = '') =>
   analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.SCREEN_VIEW, screenName, pageRef });
 
-/** @public Something isn't saved there. A lost connection isn't reported. */
+/** @public An answer or a reading couldn't be saved. Network errors aren't reported. */
 export const healthProfileErrorEvent = (
   screenName: string,
   error: string,
-  value: Told['value'] & { err_type?: string } = {},
+  value: HealthProfileReport['value'] & { err_type?: string } = {},
 ) =>
   value.err_type === ERROR_ANALYTICS.NETWORK
     ? undefined
     : analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.HP_ERROR, screenName, error, value });
 
-/** An answer or a reading is saved. */
-export const healthProfileSubmitEvent = (screenName: string, value?: Told['value']) =>
+/** The user has saved an answer or a reading. */
+export const healthProfileSubmitEvent = (screenName: string, value?: HealthProfileReport['value']) =>
   analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.HP_UPDATE, screenName, value });
 
-/** Something happens to a card of the health feed or, without one, to the feed. */
+/** Reports an event of a card in the health feed or, without `card`, of the feed itself. */
 export const healthFeedEvent = (event: HealthEvent, card?: Card, index = 0) =>
-  analyticsHealthProfile({ eventName: event, value: card && healthFeedConstructor(card, index) });
+  analyticsHealthProfile({ eventName: event, value: card && cardFields(card, index) });
 
 /**
- * Two texts with a blank between them; nothing without the first.
+ * Joins two texts with a blank. Returns undefined without the first.
  *
  * @public
  */
@@ -100,7 +100,7 @@ const categories = new Map<string, string>([
 ]);
 
 /**
- * Where a health feed stands: on the home page of a business line, or on a page of its own name.
+ * The page that contains a health feed: the home page of a business line, or a page with a name of its own.
  *
  * @public
  */
@@ -118,7 +118,7 @@ export function analyticsObject(
 }
 
 /**
- * The same on a page of the health profile.
+ * The same for a page of the health profile.
  *
  * @public
  */
@@ -129,7 +129,7 @@ export const analyticsObjectForLipid = (screenName?: string) => ({
 });
 
 /**
- * The same on a doctor's page.
+ * The same for a doctor's page.
  *
  * @public
  */

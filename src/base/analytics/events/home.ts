@@ -19,7 +19,7 @@ export const analyticsHomePageNavigation = defineEvent(
     navigation_order: { from: 'item.order' },
     navigation_position: GA_HOMEPAGE_NAVIGATION.NAVIGATION_POSITION,
   },
-  { takes: ['item', 'event', 'referrerPage'] },
+  { argumentNames: ['item', 'event', 'referrerPage'] },
 );
 
 /** The "view all" link of a block. A referrer takes the place of the page's id. */
@@ -46,5 +46,5 @@ export const gaEventCarouselCardClick = defineEvent(
     appointment_mode: { from: 'item.appointmentType', lower: true },
     booking_id: { from: 'item.bookingId' },
   },
-  { takes: ['item'] },
+  { argumentNames: ['item'] },
 );

@@ -11,11 +11,11 @@ import {
   listedServiceTypes,
   needsPrescription,
   serviceType,
-  type ReportedCare,
+  type ReportedHomecareEntry,
 } from '../items/homecareItems';
 
 interface Given {
-  item?: ReportedCare | null;
+  item?: ReportedHomecareEntry | null;
 }
 
 const homecare = { text: 'GAHomecare.purchaseType' } as const;
@@ -42,7 +42,7 @@ export const analyticsViewItemHCEvent = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_IT
 });
 
 interface GivenList {
-  item?: readonly ReportedCare[] | null;
+  item?: readonly ReportedHomecareEntry[] | null;
 }
 
 /**
@@ -73,14 +73,14 @@ const shared = {
 
 /** @public */
 export const analyticsClickShareHCEvent = defineEvent(GA_LOG_EVENT_PRODUCT.CLICK_SHARE, shared, {
-  takes: ['item', 'pageType'],
+  argumentNames: ['item', 'pageType'],
 });
 
 /** `shareBy` is where it went, as far as the phone says that. */
 export const analyticsShareService = defineEvent(
   GA_LOG_EVENT_PRODUCT.SHARE_PRODUCT_DETAIL,
   { ...shared, Share_by: { from: 'shareBy', ifMissing: '' } },
-  { takes: ['item', 'pageType', 'shareBy'], to: ['appAnalytics'] },
+  { argumentNames: ['item', 'pageType', 'shareBy'], to: ['appAnalytics'] },
 );
 
 /** An entry is opened from a list. */
@@ -139,7 +139,7 @@ export const analyticsFilterEvent = defineEvent(
     filter_nurse_visit: 'e.g. Vaccinations',
     filter_packages: 'e.g., Packages only',
   },
-  { takes: ['screenName'] },
+  { argumentNames: ['screenName'] },
 );
 
 /** @public */
@@ -151,7 +151,7 @@ export const analyticsHCScreenView = defineEvent(
     page_type: homecare,
     referrer_page: { from: 'referrer', ifMissing: GA_TABBAR_EVENT.CATEGORY_VELMO_CORE },
   },
-  { takes: ['screenName', 'referrer'] },
+  { argumentNames: ['screenName', 'referrer'] },
 );
 
 /** @public */
@@ -163,5 +163,5 @@ export const analyticsHomeCarePage = defineEvent(
     referrer_page: { text: 'GAHomecare.screenName' },
     onevelmo_category: { text: 'GAHomecare.screenName' },
   },
-  { takes: ['screenName', 'pageType'] },
+  { argumentNames: ['screenName', 'pageType'] },
 );

@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { defineEvent, withPositionalArguments } from '../eventTable';
-import { getGenericHCItemsArray, serviceTypes, type ReportedCare } from '../items/homecareItems';
+import { getGenericHCItemsArray, serviceTypes, type ReportedHomecareEntry } from '../items/homecareItems';
 
 const homecare = { text: 'GAHomecare.purchaseType' } as const;
 const kind = { purchase_type: homecare, product_type: homecare } as const;
@@ -14,7 +14,7 @@ const total = 'booking.totalAmountOfAllServices';
 const blank = ' ';
 
 interface Given {
-  entries?: readonly ReportedCare[] | null;
+  entries?: readonly ReportedHomecareEntry[] | null;
   booking?: { totalAmountOfAllServices?: number; CurrencyCode?: string; bookingId?: string } | null;
   outcome?: {
     amount?: { value?: number; currencyCode?: string };
@@ -27,12 +27,12 @@ const items = ({ entries }: Given) => getGenericHCItemsArray(entries);
 
 /** What the entries are, by the field in which they say it. */
 const kindsBy =
-  (kindOf: (entry?: ReportedCare | null) => string | undefined, otherwise = 'Service Only') =>
+  (kindOf: (entry?: ReportedHomecareEntry | null) => string | undefined, otherwise = 'Service Only') =>
   ({ entries }: Given) =>
     serviceTypes(entries ?? [], kindOf, otherwise);
-const ofCart = (entry?: ReportedCare | null) => entry?.additionalDetails?.dataType;
-const ofCatalogue = (entry?: ReportedCare | null) => entry?.dataType;
-const ofBooking = (entry?: ReportedCare | null) => entry?.type;
+const ofCart = (entry?: ReportedHomecareEntry | null) => entry?.additionalDetails?.dataType;
+const ofCatalogue = (entry?: ReportedHomecareEntry | null) => entry?.dataType;
+const ofBooking = (entry?: ReportedHomecareEntry | null) => entry?.type;
 
 const paidCurrency = { from: 'outcome.amount.currencyCode', or: marketCurrency } as const;
 const paidValue = { from: 'outcome.amount.value', or: { from: total, or: 0 } } as const;
@@ -50,7 +50,7 @@ export const analyticsCheckoutHCEvent = defineEvent(
     ...kind,
     service_type: kindsBy(ofCart),
   },
-  { takes: ['booking', 'entries', 'screenName'], needs: 'entries' },
+  { argumentNames: ['booking', 'entries', 'screenName'], required: 'entries' },
 );
 
 export const analyticsHCBookingEvent = withPositionalArguments(
@@ -66,7 +66,7 @@ export const analyticsHCBookingEvent = withPositionalArguments(
       booking_id: { from: 'bookingId', or: '' },
       payment_type,
     },
-    { needs: 'entries' },
+    { required: 'entries' },
   ),
 );
 
@@ -83,7 +83,7 @@ export const analyticsHCBookingErrorEvent = withPositionalArguments(
       payment_amount: { from: total, or: 0 },
       payment_type,
     },
-    { needs: 'entries' },
+    { required: 'entries' },
   ),
 );
 
@@ -106,7 +106,7 @@ export const analyticsAddpaymentInfoHCEvent = withPositionalArguments(
       coupon: blank,
     },
     {
-      needs: 'entries',
+      required: 'entries',
     },
   ),
 );
@@ -134,7 +134,7 @@ export const analyticsPaymentHCEvent = withPositionalArguments(
       secure_points_used: blank,
       payment_type,
     },
-    { needs: 'entries' },
+    { required: 'entries' },
   ),
 );
 
@@ -149,20 +149,20 @@ export const analyticsPaymentCancelOrFailHCEvent = withPositionalArguments(
       payment_type,
       booking_id: { from: 'booking.bookingId' },
     },
-    { needs: 'entries' },
+    { required: 'entries' },
   ),
 );
 
 export const analyticsCheckoutPayHCEvent = defineEvent(
   GA_LOG_EVENT_CHECKOUT.CHECKOUT_PAY,
   { ...kind, screen_name: { from: 'screenName', or: '' }, page_type },
-  { takes: ['screenName'] },
+  { argumentNames: ['screenName'] },
 );
 
 export const analyticsGenderPrefHCEvent = defineEvent(
   GA_LOG_EVENT_CHECKOUT.GENDER_PREFERENCE,
   { gender: { from: 'gender' }, screen_name: screenOrCheckout, page_type, ...kind },
-  { takes: ['gender', 'screenName'] },
+  { argumentNames: ['gender', 'screenName'] },
 );
 
 const upload = {
@@ -173,14 +173,14 @@ const upload = {
 } as const;
 
 export const analyticsUploadDocumentHCEvent = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, upload, {
-  takes: ['booking', 'entries', 'screenName'],
-  needs: 'entries',
+  argumentNames: ['booking', 'entries', 'screenName'],
+  required: 'entries',
 });
 
 export const analyticsUploadDocumentHCEventError = defineEvent(
   GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS_ERROR,
   { ...upload, error: { from: 'error' } },
-  { takes: ['entries', 'screenName', 'error'], needs: 'entries' },
+  { argumentNames: ['entries', 'screenName', 'error'], required: 'entries' },
 );
 
 const reschedule = { text: 'BookAppointment.rescheduleAppointment' } as const;
@@ -198,7 +198,7 @@ export const analyticsHcReschedule = defineEvent(
     service_type: kindsBy(ofBooking, ''),
     ...amounts,
   },
-  { takes: ['entries', 'bookingId', 'amount'], needs: 'entries' },
+  { argumentNames: ['entries', 'bookingId', 'amount'], required: 'entries' },
 );
 
 const cancel = { text: 'BookAppointment.CancelAppointment' } as const;
@@ -206,5 +206,5 @@ const cancel = { text: 'BookAppointment.CancelAppointment' } as const;
 export const analyticsHcCancelAppointment = defineEvent(
   GA_LOG_EVENT_CHECKOUT.CANCEL_APPOINTMENT,
   { screen_name: cancel, page_type: cancel, ...kind, ...amounts, reason_of_cancel: { from: 'reason' } },
-  { takes: ['bookingId', 'amount', 'reason'] },
+  { argumentNames: ['bookingId', 'amount', 'reason'] },
 );

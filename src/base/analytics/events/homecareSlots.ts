@@ -15,7 +15,7 @@ export const analyticsSlotSelection = defineEvent(
     purchase_type: homecare,
     product_type: homecare,
   },
-  { takes: ['date', 'slot', 'label'] },
+  { argumentNames: ['date', 'slot', 'label'] },
 );
 
 /** Somebody goes on without a slot. The step of the cart isn't reported. */
@@ -27,7 +27,7 @@ export const analyticsSlotSelectionError = defineEvent(
     page_type: cartPage,
     purchase_type: homecare,
   },
-  { takes: ['step'] },
+  { argumentNames: ['step'] },
 );
 
 export const analyticsViewMoreSlots = defineEvent(GA_LOG_EVENT_CHECKOUT.VIEW_MORE_SLOTS, {

@@ -17,7 +17,7 @@ export const analyticsInstantBannerClick = defineEvent(GA_LOG_EVENT_DOD.BANNER_C
 export const analyticsInstantBannerSeen = defineEvent(
   GA_LOG_EVENT_HOME.BANNER_IMPRESSION,
   { ...INSTANT_GP, ...home },
-  { takes: [], to: ['appAnalytics'] },
+  { argumentNames: [], to: ['appAnalytics'] },
 );
 
 interface Doctor {

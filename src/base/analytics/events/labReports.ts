@@ -55,7 +55,7 @@ export const analyticsGuestLabNoRecordsFound = defineEvent(GA_MY_RECORDS.NO_RECO
 export const analyticsDownloadLabReport = defineEvent(
   GA_MY_RECORDS.DOWNLOAD_LAB_REPORT,
   { ...guestReport, report_name: { from: 'name' } },
-  { takes: ['name'] },
+  { argumentNames: ['name'] },
 );
 
 export const analyticsGuestLabBackNavigation = defineEvent(GA_MORE.GLOBAL_BUTTON_CLICK, {

@@ -28,12 +28,12 @@ export const analyticsLocaleView = defineEvent(
       isLanguage ? LOCALE_LANGUAGE_SCREEN : LOCALE_COUNTRY_SCREEN,
     ...atFirst,
   },
-  { takes: ['isLanguage'] },
+  { argumentNames: ['isLanguage'] },
 );
 export const analyticsFirstCountry = defineEvent(
   COUNTRY_SELECT,
   { screen_name: LOCALE_COUNTRY_SCREEN, ...atFirst, option },
-  { takes: ['code'] },
+  { argumentNames: ['code'] },
 );
 export const analyticsFirstLanguage = defineEvent(
   LANGUAGE_SELECT,
@@ -44,7 +44,7 @@ export const analyticsFirstLanguage = defineEvent(
       processValues.countryCode === supportedCountryCodes.SA ? CATEGORY_KSA : CATEGORY_ZEKO,
     option,
   },
-  { takes: ['code'] },
+  { argumentNames: ['code'] },
 );
 
 /** Later it is changed in the settings. */
@@ -55,7 +55,7 @@ const inSettings = {
   referrer_page: MORE_MENU,
   option,
 } as const;
-const takes = ['code', 'category'] as const;
+const argumentNames = ['code', 'category'] as const;
 
-export const analyticsCountryChange = defineEvent(COUNTRY_SELECT, inSettings, { takes });
-export const analyticsLanguageChange = defineEvent(LANGUAGE_SELECT, inSettings, { takes });
+export const analyticsCountryChange = defineEvent(COUNTRY_SELECT, inSettings, { argumentNames });
+export const analyticsLanguageChange = defineEvent(LANGUAGE_SELECT, inSettings, { argumentNames });

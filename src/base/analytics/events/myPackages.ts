@@ -30,7 +30,7 @@ export const analyticsMyPackagesView = defineEvent(
     pellio_category,
     tab_name: ({ type }: { type?: string }) => (type === PACKAGE_TYPE.AT_HOME ? 'At Home' : 'At Clinic'),
   },
-  { takes: ['type'], to: ['appAnalytics'] },
+  { argumentNames: ['type'], to: ['appAnalytics'] },
 );
 
 export const analyticsViewMyPackageDetails = defineEvent(
@@ -55,7 +55,7 @@ export const analyticsViewMyPackageDetails = defineEvent(
     facility_type: ({ booked }: Given) => packageFacilityType(booked?.packageDetail),
     pellio_category,
   },
-  { takes: ['booked', 'referrer'] },
+  { argumentNames: ['booked', 'referrer'] },
 );
 
 const ofDetails = {
@@ -77,13 +77,13 @@ export const analyticsCancelPackage = defineEvent(
     speciality: { from: 'item.speciality' },
     reason_of_cancel: { from: 'reason' },
   },
-  { takes: ['item', 'reason'] },
+  { argumentNames: ['item', 'reason'] },
 );
 
 export const analyticsRebookPackage = defineEvent(
   GA_LOG_EVENT_PACKAGES.REBOOK_PACKAGE,
   { ...ofDetails, pellio_category, payment_amount: { from: 'item.netPrice' } },
-  { takes: ['item'] },
+  { argumentNames: ['item'] },
 );
 
 /** From the confirmation of an order to the package. */
@@ -144,7 +144,7 @@ const bannerSeen = defineEvent(
     banner_id: { from: 'banner.id', or: { from: 'banner.bannerId' } },
     banner_position: { from: 'position' },
   },
-  { takes: ['event', 'banner', 'position'] },
+  { argumentNames: ['event', 'banner', 'position'] },
 );
 
 /**

@@ -4,11 +4,11 @@ import { defineEvent, withPositionalArguments } from '../eventTable';
 import { toHundredths } from '../items/item';
 import { categoriesOf } from '../items/pharmacyCategories';
 import { currencyOf, getItemsArrayForOptics, lensPrice } from '../items/pharmacyItems';
-import type { Reported } from '../items/product';
-import { productFacts } from '../items/productFacts';
+import type { OptionalProduct } from '../items/product';
+import { productFields } from '../items/productFields';
 
 interface Lenses {
-  product?: Reported;
+  product?: OptionalProduct;
   /** The power of each unit. Its `id` is the place of the lens among the variants. */
   powers?: readonly { id?: number; label?: string }[] | null;
 }
@@ -46,9 +46,9 @@ export const analyticsAddToCartOptics = withPositionalArguments(
       page_id: { from: 'page.page_id', ifMissing: null },
       referrer_page: { from: 'page.referrer_page', ifMissing: null },
       initiation_source: { from: 'page.initiation_source', ifMissing: '' },
-      promotion_name: productFacts.promotion_name,
-      promotion_value_tag: productFacts.promotion_value_tag,
-      bundle_deal_availability: productFacts.bundle_deal_availability,
+      promotion_name: productFields.promotion_name,
+      promotion_value_tag: productFields.promotion_value_tag,
+      bundle_deal_availability: productFields.bundle_deal_availability,
       bundle_name: { from: 'bundle', ifMissing: null },
       product_type: { from: 'product.productType' },
       product_sku: (lenses: Lenses) => JSON.stringify(skusOf(lenses)),
@@ -71,7 +71,7 @@ const onPage = {
   product_sku: { from: 'product.sku' },
   pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
 } as const;
-const takes = ['product', 'areApart'] as const;
+const argumentNames = ['product', 'areApart'] as const;
 
 export const analyticsEyePowerToggle = defineEvent(
   GA_LOG_EVENT_PRODUCT.EYE_POWER_TOGGLE,
@@ -79,7 +79,7 @@ export const analyticsEyePowerToggle = defineEvent(
     ...onPage,
     selection: ({ areApart }: { areApart?: boolean }) => (areApart ? 'enable' : 'disable'),
   },
-  { takes },
+  { argumentNames },
 );
 
 /** Somebody wants to buy, and one is missing. */
@@ -90,5 +90,5 @@ export const analyticsEyePowerError = defineEvent(
     error: { text: 'ProductDetail.selectSPHValue' },
     type: ({ areApart }: { areApart?: boolean }) => (areApart ? 'double sph' : 'single sph'),
   },
-  { takes },
+  { argumentNames },
 );

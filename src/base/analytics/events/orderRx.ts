@@ -2,7 +2,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { bookingId, getFacilityType, type AppointmentFields } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
-import { facilityKind, getPaymentMethod } from '../appointment';
+import { reportedFacilityType, getPaymentMethod } from '../appointment';
 import {
   analyticsOrderRxErrorEvent,
   analyticsOrderRxEvent,
@@ -31,7 +31,7 @@ function orderValues({ appoinmentData, isFromPostConsultationScreen }: Order) {
     ...pageOf(isFromPostConsultationScreen),
     bookingId: bookingId(appoinmentData),
     paymentMethod: getPaymentMethod(appoinmentData),
-    facilityType: facilityKind(getFacilityType(appoinmentData)),
+    facilityType: reportedFacilityType(getFacilityType(appoinmentData)),
     category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     paymentStatus: isPaid ? APPOINTMENT_STATUS.COMPLETED : APPOINTMENT_STATUS.PENDING.toLowerCase(),
     // While the fee is worked out its place holds a text.

@@ -17,7 +17,7 @@ import {
   packageDiscount,
   packageFacilityType,
   packagePrice,
-  packageServices,
+  packageServiceCount,
   packageType,
   type ReportedPackage,
 } from '../items/packageItems';
@@ -70,7 +70,7 @@ export const analyticsPackagePaymentInfoInitiatedEvent = defineEvent(
     page_type: checkout.page_type,
     payment_amount: { from: 'amount' },
   },
-  { takes: ['key', 'amount'] },
+  { argumentNames: ['key', 'amount'] },
 );
 
 export const analyticsPackageAddPaymentInfoEvent = withPositionalArguments(
@@ -94,7 +94,7 @@ export const analyticsPackagePaymentFailed = defineEvent(
     service_type: SERVICE_TYPE.PACKAGE,
     payment_type: { from: 'key' },
   },
-  { takes: ['key'] },
+  { argumentNames: ['key'] },
 );
 
 /** The booking is sent, with a way to pay. */
@@ -108,7 +108,7 @@ export const analyticsConfirmPackageClickEvent = withPositionalArguments(
       item?.isHomeSampleCollectionAllowed === undefined ? undefined : packageType(item),
     price: ({ item }: Given) => packagePrice(item),
     promotion_discount: ({ item }: Given) => packageDiscount(item),
-    no_of_services: ({ item }: Given) => packageServices(item),
+    no_of_services: ({ item }: Given) => packageServiceCount(item),
     package_id: ({ item }: Given) => String(item?.packageId ?? ''),
     facility_id: {
       from: 'facility.facilityId',

@@ -187,5 +187,5 @@ export const analyticsPackageInfoPopUpViewed = defineEvent(
     package_type: ({ item }: { item?: Item }) => packageType(item),
     pellio_category,
   },
-  { takes: ['item', 'referrerPage'] },
+  { argumentNames: ['item', 'referrerPage'] },
 );

@@ -25,5 +25,5 @@ export const analyticsPasswordError = defineEvent(
     initiation_source: '',
     referrer_page: GA_SCREEN_NAME.MORE_MENU,
   },
-  { takes: ['error', 'type'] },
+  { argumentNames: ['error', 'type'] },
 );

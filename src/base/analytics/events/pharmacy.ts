@@ -9,17 +9,17 @@ import {
 } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 import { currencyOf, getItemsArrayV2, priceOf } from '../items/pharmacyItems';
-import { skuOf, type Reported } from '../items/product';
-import { product_type, productFacts } from '../items/productFacts';
-import { seenIn } from '../items/seenIn';
-import { seenList, type SeenList } from '../items/seenList';
+import { skuOf, type OptionalProduct } from '../items/product';
+import { product_type, productFields } from '../items/productFields';
+import { rememberProductList } from '../items/rememberProductList';
+import { productListFields, type ProductListView } from '../items/productListFields';
 import { fbAnalyticsViewedContentPharmacy } from '../socialEvents';
 
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 const product_name = { from: 'product.name', or: { from: 'product.product.name' } } as const;
 
 interface Given {
-  product?: Reported;
+  product?: OptionalProduct;
   section?: string;
 }
 
@@ -43,7 +43,7 @@ export const analyticsProductClick = withPositionalArguments(
     GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
     {
       items: ({ product, section }: Given) =>
-        getItemsArrayV2(seenIn([product], () => ({ itemListName: section || '' }))),
+        getItemsArrayV2(rememberProductList([product], () => ({ itemListName: section || '' }))),
       section_name: { from: 'section' },
       screen_name: { from: 'screenName' },
       page_type: { from: 'pageType' },
@@ -53,15 +53,15 @@ export const analyticsProductClick = withPositionalArguments(
       page_id: { from: 'pageId', ifMissing: null },
       referrer_page: { from: 'referrer', ifMissing: null },
       pellio_category,
-      ...productFacts,
+      ...productFields,
       speciality: { from: 'speciality', or: '' },
       appointment_mode: { from: 'mode', or: '' },
       doctor_name: { from: 'doctor', or: '' },
       facility_name: { from: 'facility', or: '' },
     },
     {
-      needs: 'product',
-      over: 'extra',
+      required: 'product',
+      overrides: 'extra',
     },
   ),
 );
@@ -80,14 +80,14 @@ const productViewed = defineEvent(
     page_id: { from: 'page.page_id' },
     referrer_page: { from: 'page.referrer_page' },
     pellio_category: { from: 'page.pellio_category' },
-    ...productFacts,
+    ...productFields,
     initiation_source: { from: 'page.initiation_source' },
   },
-  { takes: ['product', 'page'], needs: 'product' },
+  { argumentNames: ['product', 'page'], required: 'product' },
 );
 
 /** A product's page is shown. */
-export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & { item?: Reported } = {}) =>
+export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & { item?: OptionalProduct } = {}) =>
   productViewed(item, page);
 
 /** On a product's page somebody looks at what several of it cost together. */
@@ -102,9 +102,9 @@ export const analyticsBundleDealClick = defineEvent(GA_LOG_EVENT_PRODUCT.BUNDLE_
 /** A list of products comes into view. */
 export const analyticsViewItemList = withPositionalArguments(
   ['section', 'products', 'listId', null, 'page'],
-  defineComputedEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
+  defineComputedEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: ProductListView) => {
     if (seen.products?.length) fbAnalyticsViewedContentPharmacy(seen.products.map(skuOf).join(' | '));
-    return seenList(seen);
+    return productListFields(seen);
   }),
 );
 

@@ -6,9 +6,9 @@ import { categoriesOf, getCategoriesArray } from '../items/pharmacyCategories';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
 import { currencyOf, getItemsArrayV2, priceOf } from '../items/pharmacyItems';
 import type { AnalyticsEventParams } from '../params';
-import { skuOf, type Reported } from '../items/product';
-import { product_type, productFacts } from '../items/productFacts';
-import { listOf } from '../items/seenIn';
+import { skuOf, type OptionalProduct } from '../items/product';
+import { product_type, productFields } from '../items/productFields';
+import { sourceListOf } from '../items/rememberProductList';
 import { fbAnalyticsAddToCartPharmacy, fbAnalyticsUpdateProductQuantityPharmacy } from '../socialEvents';
 
 const page = {
@@ -28,7 +28,7 @@ const consultation = {
 } as const;
 
 interface Units {
-  product?: Reported;
+  product?: OptionalProduct;
   quantity?: number | null;
   unitPrice?: number | null;
   section?: string | null;
@@ -36,7 +36,7 @@ interface Units {
 type Given = Units;
 
 interface Several {
-  products?: readonly Reported[];
+  products?: readonly OptionalProduct[];
   value?: number;
   page?: AnalyticsEventParams & { bundleUnitPrice?: number };
 }
@@ -50,14 +50,14 @@ const addedToCart = defineEvent(
     items: ({ section, product, quantity, unitPrice }: Given) =>
       getItemsArrayV2([product], quantity ?? 1, unitPrice).map(item => ({
         ...item,
-        item_list_name: section || listOf(product).itemListName || null,
+        item_list_name: section || sourceListOf(product).itemListName || null,
       })),
     currency: ({ product }: Given) => currencyOf(product),
     value: valueOf,
     section_name: { from: 'section', ifMissing: null },
     ...page,
     product_type,
-    ...productFacts,
+    ...productFields,
     delivery_promise: ({ product }: Given) => getDeliveryPromise(product).toLowerCase(),
     bundle_name: { from: 'bundle', ifMissing: null },
     ...consultation,
@@ -65,7 +65,7 @@ const addedToCart = defineEvent(
     location: { from: 'page.location' },
   },
   {
-    needs: 'product',
+    required: 'product',
     forMarketing: (fields, { product }: Given) => ({
       ...fields,
       product_sku: [skuOf(product)],
@@ -96,7 +96,7 @@ export const analyticsAddToCart: typeof addedToCart = withPositionalArguments(
   },
 );
 
-const sumOf = (products: readonly Reported[]) =>
+const sumOf = (products: readonly OptionalProduct[]) =>
   products.reduce((sum, product) => sum + (Number(product?.price) || 0), 0);
 
 /** Products that are often bought together are in the cart, at one price. */
@@ -118,7 +118,7 @@ export const fbtAnalyticsAddToCart = withPositionalArguments(
       promotion_value_tag: null,
     },
     {
-      needs: 'products',
+      required: 'products',
       forMarketing: (fields, { products = [] }: Several) => ({
         ...fields,
         product_sku: products.map(product => product?.sku),
@@ -143,13 +143,13 @@ export const analyticsRemoveFromCart = withPositionalArguments(
       ...consultation,
     },
     {
-      needs: 'products',
+      required: 'products',
     },
   ),
 );
 
 /** Only the social network hears of a changed quantity. */
-export const analyticsUpdateProductQuantity = (product?: Reported) =>
+export const analyticsUpdateProductQuantity = (product?: OptionalProduct) =>
   fbAnalyticsUpdateProductQuantityPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
 
 const promoBanner = {

@@ -133,7 +133,7 @@ checkEvents({
       coupons.analyticsCouponRefused({
         page: atCart,
         cart,
-        tried: { code: 'OLD', isReferral: false, source: '' },
+        coupon: { code: 'OLD', isReferral: false, source: '' },
         error: 'Expired',
       }),
     'coupon_error',

@@ -1,8 +1,8 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { createAdjustEvent, eventKey } from '../attribution';
-import { skuOf, type ReportedList } from '../items/product';
-import { chargeOf, deliveriesOf, linesOf, type ReportedCart } from '../items/deliveries';
+import { skuOf, type OptionalProducts } from '../items/product';
+import { chargeOf, deliveryFields, linesOf, type ReportedCart } from '../items/deliveries';
 import { createEvent } from '../events';
 import { defineComputedEvent, defineEvent, withPositionalArguments, copyFields } from '../eventTable';
 import { catchAndLog } from '../guard';
@@ -24,7 +24,7 @@ export const analyticsBeginCheckout = (cart?: ReportedCart | null, extra?: Analy
         numItems: cart.total_quantity,
         contentId: sku || '',
       });
-    const { delivery_type, ...quantities } = deliveriesOf(cart);
+    const { delivery_type, ...quantities } = deliveryFields(cart);
     void createEvent(GA_LOG_EVENT_CHECKOUT.BEGIN_CHECKOUT, {
       items: getGenericItemsArray(lines),
       currency,
@@ -57,7 +57,7 @@ interface Placed {
   couponName?: string | null;
   paidWithPoints?: number;
   amount?: number | string;
-  lines?: ReportedList;
+  lines?: OptionalProducts;
   /** Fields that replace those above. */
   extra?: AnalyticsEventParams;
   coupon?: Coupon | null;
@@ -109,7 +109,7 @@ export const analyticsPharmacyPay = withPositionalArguments(
 );
 
 interface Refund {
-  lines?: ReportedList;
+  lines?: OptionalProducts;
   coupon?: string;
   transactionId?: string;
   value?: number | string;
@@ -167,5 +167,5 @@ export const analyticsPaymentCancelledFailed = defineEvent(
     error: ({ reason }: { reason?: string | { message?: string } }) =>
       typeof reason === 'string' ? reason : reason?.message,
   },
-  { takes: ['productType', 'reason'] },
+  { argumentNames: ['productType', 'reason'] },
 );

@@ -2,7 +2,7 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ReportedCart } from '../items/deliveries';
-import type { ReportedList } from '../items/product';
+import type { OptionalProducts } from '../items/product';
 import { couponFields, type ReportedCoupon } from './coupons';
 import {
   analyticsAddPaymentInfoInitiated,
@@ -18,7 +18,7 @@ interface Order {
   /** What the cart says: its deliveries and what each costs. */
   view: {
     groups: readonly { kind: string; item_quantity?: number }[];
-    lines: NonNullable<ReportedList>;
+    lines: NonNullable<OptionalProducts>;
     charge: (name: string) => number;
   };
   address: { areaName?: string; cityName?: string };

@@ -4,8 +4,8 @@ import { defineComputedEvent } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
 import { currencyOf, getGenericItemsArray, priceOf } from '../items/pharmacyItems';
-import { skuOf, type Reported, type ReportedProduct } from '../items/product';
-import { seenIn } from '../items/seenIn';
+import { skuOf, type OptionalProduct, type ReportedProduct } from '../items/product';
+import { rememberProductList } from '../items/rememberProductList';
 import { fbAnalyticsAddToWishListPharmacy } from '../socialEvents';
 
 const factsOf = (product: ReportedProduct, sectionName?: string | null) => ({
@@ -18,12 +18,12 @@ const factsOf = (product: ReportedProduct, sectionName?: string | null) => ({
 });
 
 const itemsOf = (product: ReportedProduct, sectionName?: string | null) =>
-  getGenericItemsArray(seenIn([product], () => ({ itemListName: sectionName || '' })));
+  getGenericItemsArray(rememberProductList([product], () => ({ itemListName: sectionName || '' })));
 
 /** The last record is laid over the others' fields. */
 export const analyticsAddToWishlist = defineComputedEvent(
   GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST,
-  (sectionName?: string | null, product?: Reported, extra?: AnalyticsEventParams) => {
+  (sectionName?: string | null, product?: OptionalProduct, extra?: AnalyticsEventParams) => {
     if (!product) return undefined;
     fbAnalyticsAddToWishListPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
     return { items: itemsOf(product, sectionName), ...factsOf(product, sectionName), ...extra };
@@ -33,6 +33,6 @@ export const analyticsAddToWishlist = defineComputedEvent(
 /** Here the fields of the item are the event's own. */
 export const analyticsRemoveFromWishlist = defineComputedEvent(
   GA_LOG_EVENT_PRODUCT.REMOVE_FROM_WISHLIST,
-  (sectionName?: string | null, product?: Reported, extra?: AnalyticsEventParams) =>
+  (sectionName?: string | null, product?: OptionalProduct, extra?: AnalyticsEventParams) =>
     product ? { ...itemsOf(product, sectionName)[0], ...factsOf(product, sectionName), ...extra } : undefined,
 );

@@ -17,9 +17,9 @@ export const analyticsRequestConsulations = defineComputedEvent(
       : { ...RX_PAGE, referrer_page: referrerPage },
 );
 
-const takes = ['referrer'] as const;
+const argumentNames = ['referrer'] as const;
 const step = { ...RX_PAGE, referrer_page: { from: 'referrer' } } as const;
-const toApp = { takes, to: ['appAnalytics'] } as const;
+const toApp = { argumentNames, to: ['appAnalytics'] } as const;
 
 export const analyticsRxStep1 = defineEvent(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1, step, toApp);
 export const analyticsRxStep2 = defineEvent(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2, step, toApp);
@@ -29,12 +29,12 @@ export const analyticsRxNumber = defineEvent(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER, 
 
 const uploaded = { ...step, document_type: { from: 'type' } } as const;
 export const analyticsRxDocument = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, uploaded, {
-  takes: ['referrer', 'type'],
+  argumentNames: ['referrer', 'type'],
 });
 export const analyticsRxDocumentError = defineEvent(
   GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR,
   { ...uploaded, error: { from: 'error' } },
-  { ...toApp, takes: ['referrer', 'type', 'error'] },
+  { ...toApp, argumentNames: ['referrer', 'type', 'error'] },
 );
 
 /** An area and its city, which a hyphen joins. Without one it is all the city. */

@@ -15,20 +15,20 @@ const order = {
 } as const;
 
 const page = { screen_name: { from: 'order.screenName' }, page_type: { from: 'order.pageType' } } as const;
-const takes = ['consultation', 'order'] as const;
+const argumentNames = ['consultation', 'order'] as const;
 
 /** Ordering the medicines of a consultation begins. */
 export const analyticsOrderRxInitiationEvent = defineEvent(
   GA_APPOINTMENTS.ORDER_RX_INITIATION,
   { ...page, ...order },
-  { takes },
+  { argumentNames },
 );
 
 /** They have been ordered. */
 export const analyticsOrderRxEvent = defineEvent(
   GA_APPOINTMENTS.ORDER_RX,
   { ...page, transaction_id: { from: 'order.transactionId', ifMissing: '' }, ...order },
-  { takes },
+  { argumentNames },
 );
 
 /** They couldn't be ordered. */
@@ -40,5 +40,5 @@ export const analyticsOrderRxErrorEvent = defineEvent(
     pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     error: { from: 'error' },
   },
-  { takes: ['page', 'error'] },
+  { argumentNames: ['page', 'error'] },
 );

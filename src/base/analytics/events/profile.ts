@@ -33,7 +33,7 @@ export const analyticsEditAndCompleteProfileError = (event: string, given: Profi
 export const analyticsProfileUpdateSuccess = defineEvent(
   GA_PROFILE.PROFILE_UPDATE_SUCCESS,
   { screen_name: GA_SCREEN_VIEW.EDIT_PROFILE, ...onProfilePage, referrer_page: { from: 'referrerPage' } },
-  { takes: ['referrerPage'] },
+  { argumentNames: ['referrerPage'] },
 );
 
 /** A way by which Pellio may reach somebody was switched on or off. */

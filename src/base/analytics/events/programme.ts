@@ -6,7 +6,7 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { getAvailableInMinutesValue, marketTime } from '../appointment';
+import { getAvailableInMinutesValue, formatStartTime } from '../appointment';
 import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 
@@ -77,8 +77,8 @@ export const analyticsProgrammeBooking = defineEvent(
     ...copyFields('facility_name', 'facility_type', 'payment_type'),
     payment_method: GA_APPOINTMENTS.PAY_VIA_INSURANCE,
     ...copyFields('payment_amount', 'secure_points_earned'),
-    appointment_date: ({ start }: Starting) => marketTime(start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: ({ start }: Starting) => marketTime(start, DATE_FORMATTER.hhmmss),
+    appointment_date: ({ start }: Starting) => formatStartTime(start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ start }: Starting) => formatStartTime(start, DATE_FORMATTER.hhmmss),
     appointment_mode: GA_APPOINTMENTS.APPT_VIDEO,
     ...copyFields('doctor_name', 'speciality'),
     currency: { text: 'GaPharmacy.AED' },

@@ -11,7 +11,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Appointment } from 'fhir/r4';
-import { marketTime } from '../appointment';
+import { formatStartTime } from '../appointment';
 import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 
 interface Booked {
@@ -32,7 +32,7 @@ export const analyticsQuickBookingStep3 = defineComputedEvent(
     speciality: getSpeciality(appointment),
     payment_method: payerType,
     appointment_mode: getExtension(appointment.extension, 'appointmentMode'),
-    appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmddhhmmss),
+    appointment_date: formatStartTime(appointment.start, DATE_FORMATTER.yyyymmddhhmmss),
     insurance_provider: insurer || 'N/A',
     hospital_name: getHospitalName(appointment),
     appointment_type: GA_BOOK_APPOINTMENT.FIRST_TIME,

@@ -21,7 +21,7 @@ export const analyticsNoRecordsFound = defineEvent(
     pellio_category,
     option: ({ option }) => option || undefined,
   },
-  { takes: ['tab', 'option', 'type'] },
+  { argumentNames: ['tab', 'option', 'type'] },
 );
 
 // The viewer of a record calls one of the tabs by another name.
@@ -65,5 +65,5 @@ export const analyticsNotificationInteraction = defineEvent(
     type: { from: 'type' },
     pellio_category,
   },
-  { takes: ['tab', 'tabName', 'type'] },
+  { argumentNames: ['tab', 'tabName', 'type'] },
 );

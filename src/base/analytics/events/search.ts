@@ -17,5 +17,5 @@ export const analyticsSearchEvent = withPositionalArguments(
 export const analyticsSearchNoResultFound = defineEvent(
   GA_SEARCH.NO_RESULT_FOUND,
   { search_term: { from: 'term' }, search_type: { from: 'type' } },
-  { takes: ['term', 'type'] },
+  { argumentNames: ['term', 'type'] },
 );

@@ -18,7 +18,7 @@ export const analyticsFoundSpeciality = defineEvent(
     search_term: { from: 'term' },
     search_type: 'Doctor consult',
   },
-  { takes: ['name', 'term'] },
+  { argumentNames: ['name', 'term'] },
 );
 
 /** The results are narrowed. Each field has the chosen values with commas between them. */
@@ -37,5 +37,5 @@ export const analyticsResultsFiltered = defineEvent(
     filter_practitioner_language: { from: 'chosen.language', ifMissing: '' },
     filter_package: { from: 'packages' },
   },
-  { takes: ['kinds', 'chosen', 'packages'], to: ['appAnalytics'] },
+  { argumentNames: ['kinds', 'chosen', 'packages'], to: ['appAnalytics'] },
 );

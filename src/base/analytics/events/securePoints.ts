@@ -25,5 +25,5 @@ export const analyticsPointsError = defineEvent(
     ...page,
     error: ({ error }: { error?: unknown }) => error && handleErrorMessage(error as Failure),
   },
-  { takes: ['error'] },
+  { argumentNames: ['error'] },
 );

@@ -2,9 +2,9 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT, GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { defineEvent, withPositionalArguments } from '../eventTable';
-import { selections } from '../recordTabs';
+import { tabsAndChips } from '../recordTabs';
 
-const screenOf = (selection?: string) => selections[selection ?? '']?.screen ?? selection;
+const screenOf = (selection?: string) => tabsAndChips[selection ?? '']?.screen ?? selection;
 
 interface Given {
   /** A tab or a chip. */
@@ -23,7 +23,7 @@ export const analyticsSyncEvent = withPositionalArguments(
       screen_name: ({ selection }: Given) =>
         selection === 'All' ? GA_MY_RECORDS.RECORDS_ALL : screenOf(selection)?.toLowerCase(),
       page_type: { from: 'pageType' },
-      tab_name: ({ selection }: Given) => (selections[selection ?? '']?.name ?? selection)?.toLowerCase(),
+      tab_name: ({ selection }: Given) => (tabsAndChips[selection ?? '']?.name ?? selection)?.toLowerCase(),
       pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
       option: ({ option }: Given) => option || undefined,
       error: ({ event, error }: Given) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
@@ -41,11 +41,11 @@ export const analyticsDropdownSelection = defineEvent(
   {
     screen_name: ({ selection }: Given) => screenOf(selection),
     tab_name: ({ selection }: Given) => {
-      const tab = selections[selection ?? ''];
+      const tab = tabsAndChips[selection ?? ''];
       return tab ? (tab.name ?? '') : selection;
     },
     page_type: { from: 'pageType' },
     option: { from: 'option' },
   },
-  { takes: ['selection', 'pageType', 'option'] },
+  { argumentNames: ['selection', 'pageType', 'option'] },
 );

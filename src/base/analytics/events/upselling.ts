@@ -27,8 +27,12 @@ const onProduct = {
   product_sku: { from: 'product.sku' },
   product_name: { from: 'product.name' },
 } as const;
-const takes = ['product', 'pageType', 'section'] as const;
+const argumentNames = ['product', 'pageType', 'section'] as const;
 
-export const analyticsProductOfferSeen = defineEvent(UPSELLING_POPUP_VIEWED, onProduct, { takes });
-export const analyticsProductOfferClosed = defineEvent(UPSELLING_POPUP_DISMISSED, onProduct, { takes });
-export const analyticsProductOfferPassed = defineEvent(PROCEED_TO_CHECKOUT_CLICK, onProduct, { takes });
+export const analyticsProductOfferSeen = defineEvent(UPSELLING_POPUP_VIEWED, onProduct, { argumentNames });
+export const analyticsProductOfferClosed = defineEvent(UPSELLING_POPUP_DISMISSED, onProduct, {
+  argumentNames,
+});
+export const analyticsProductOfferPassed = defineEvent(PROCEED_TO_CHECKOUT_CLICK, onProduct, {
+  argumentNames,
+});

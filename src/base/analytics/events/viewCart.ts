@@ -1,13 +1,13 @@
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
-import { chargeOf, deliveriesOf, linesOf, type ReportedCart } from '../items/deliveries';
+import { chargeOf, deliveryFields, linesOf, type ReportedCart } from '../items/deliveries';
 import { defineComputedEvent } from '../eventTable';
 import {
   getGenericHCItemsArray,
   needsPrescription,
   serviceTypes,
-  type ReportedCare,
+  type ReportedHomecareEntry,
 } from '../items/homecareItems';
 import { getGenericItemsArray, reportedCurrency } from '../items/pharmacyItems';
 
@@ -21,7 +21,7 @@ interface Surroundings {
 
 /** That of care at home. */
 interface CareCart {
-  items?: readonly ReportedCare[];
+  items?: readonly ReportedHomecareEntry[];
   totalAmount?: number;
 }
 
@@ -46,7 +46,7 @@ function homecareCart(cart: CareCart | null | undefined, productType: string) {
 }
 
 function pharmacyCart(cart: ReportedCart | null | undefined, around?: Surroundings | null) {
-  const { delivery_type, ...quantities } = deliveriesOf(cart);
+  const { delivery_type, ...quantities } = deliveryFields(cart);
   return {
     items: getGenericItemsArray(linesOf(cart)),
     currency: cart?.currency || reportedCurrency(),

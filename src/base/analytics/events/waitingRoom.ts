@@ -7,7 +7,7 @@ import { DATE_FORMATTER } from '@/base/constants/app';
 import { dateTimeHHmmss } from '@/base/helpers/dates';
 import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
-import { marketTime } from '../appointment';
+import { formatStartTime } from '../appointment';
 import { defineComputedEvent } from '../eventTable';
 
 interface Booking {
@@ -68,8 +68,8 @@ const fromPage = (booking: Booking, { names, day, time }: Page) => ({
   appointment_id: booking.id,
   facility_name: booking.clinic.name,
   facility_type: booking.clinic.type,
-  appointment_date: marketTime(booking.start, day),
-  appointment_time: marketTime(booking.start, time),
+  appointment_date: formatStartTime(booking.start, day),
+  appointment_time: formatStartTime(booking.start, time),
   cdp_covered: String(booking.isCDP),
 });
 

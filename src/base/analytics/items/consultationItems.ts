@@ -5,7 +5,7 @@ import type { AnalyticsItem } from './item';
 interface ReportedDoctor {
   id?: string;
   name?: string;
-  /** From 0. */
+  /** Counted from 0. */
   index?: number | '';
   specialization?: string;
   clinicType?: string;
@@ -34,19 +34,19 @@ export const getDoctorItemsArray = (doctors?: readonly (ReportedDoctor | null)[]
     quantity: 1,
   }));
 
-interface Sold {
+interface SoldItem {
   id?: string;
   name?: string;
   listName: string;
   price?: number | string;
-  /** From 0. */
+  /** Counted from 0. */
   index?: number;
 }
 
-/** A package, or another thing that is bought alone. The reports know the last of its levels by that name. */
+/** The item of a purchase that contains only one, such as a package. Reports call its fifth category `item_list_id5`. */
 export const getEcommerceItemObject = withPositionalArguments(
   ['id', 'name', 'listName', 'price', 'index'],
-  ({ id, name, listName, price, index = 0 }: Sold): AnalyticsItem => ({
+  ({ id, name, listName, price, index = 0 }: SoldItem): AnalyticsItem => ({
     item_id: id,
     item_name: name,
     coupon: '',

@@ -1,6 +1,6 @@
 import type { ReportedProduct } from './product';
 
-// The cart of the pharmacy comes in groups, each delivered by itself.
+// The cart of the pharmacy consists of groups, and each group is delivered separately.
 
 interface Group {
   delivery_type?: string;
@@ -30,7 +30,7 @@ type Cart = ReportedCart | null | undefined;
 
 const groupsOf = (cart: Cart) => (cart?.delivery_groups ?? []).filter(group => group !== null);
 
-/** All lines of a cart, each with the promise of its group. */
+/** All lines of a cart, with the delivery time of their group. */
 export const linesOf = (cart: Cart): ReportedProduct[] =>
   groupsOf(cart).flatMap(group =>
     (group.items ?? []).map(line => ({
@@ -39,11 +39,11 @@ export const linesOf = (cart: Cart): ReportedProduct[] =>
     })),
   );
 
-/** How many units of a cart come by a way of delivery, which the answers write in capitals or not. */
-const quantityBy = (cart: Cart, way: string) =>
-  groupsOf(cart).find(group => group.delivery_type?.toLowerCase() === way)?.item_quantity || 0;
+/** How many units of a cart have this delivery type, which some answers write in capitals. */
+const quantityBy = (cart: Cart, deliveryType: string) =>
+  groupsOf(cart).find(group => group.delivery_type?.toLowerCase() === deliveryType)?.item_quantity || 0;
 
-export function deliveriesOf(cart: Cart) {
+export function deliveryFields(cart: Cart) {
   const express = quantityBy(cart, 'express');
   const standard = quantityBy(cart, 'standard');
   return {
@@ -53,7 +53,7 @@ export function deliveriesOf(cart: Cart) {
   };
 }
 
-/** What a cart charges for a way of delivery. Some answers hold it as `charge`, others as `value`. */
+/** The charge for a type of delivery. Some answers contain it as `charge`, others as `value`. */
 export const chargeOf = (
   cart: Cart,
   code: 'expressDeliveryCharge' | 'standardDeliveryCharge',

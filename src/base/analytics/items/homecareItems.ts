@@ -2,9 +2,9 @@ import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getLocalizedText } from '@/base/texts/text';
 import { toHundredths, type AnalyticsItem } from './item';
 
-// Services and packages for care at home come as entries of the catalogue or of the cart, which name things differently.
+// Services and packages for care at home are entries of the catalogue or of the cart, whose fields have different names.
 
-interface Facts {
+interface EntryDetails {
   name?: string;
   dataType?: string;
   currency?: string;
@@ -12,28 +12,28 @@ interface Facts {
   isRxNeeded?: boolean;
 }
 
-export interface ReportedCare extends Facts {
+export interface ReportedHomecareEntry extends EntryDetails {
   hisid?: string | number;
   productId?: string;
   quantity?: number;
   ServiceCategories?: readonly ({ name?: string } | null)[];
   deliverBy?: string;
   product?: { deliverBy?: string; express?: boolean };
-  /** Those of a package. */
-  services?: readonly Facts[];
-  /** A line of the cart keeps the entry of the catalogue here. */
-  additionalDetails?: Facts;
-  /** Of a booking: the kind. */
+  /** The services of a package. */
+  services?: readonly EntryDetails[];
+  /** The catalogue's entry, if this is a line of the cart. */
+  additionalDetails?: EntryDetails;
+  /** Whether a booked entry is a service or a package. */
   type?: string;
 }
-type Entry = ReportedCare | null | undefined;
+type Entry = ReportedHomecareEntry | null | undefined;
 type Entries = readonly Entry[];
 
 const priceOf = (entry: Entry) => entry?.price?.salesPrice || entry?.additionalDetails?.price?.salesPrice;
 const originalPrice = (entry: Entry) =>
   entry?.price?.originalPrice || entry?.additionalDetails?.price?.originalPrice;
 
-/** What an entry costs, with its reduction. */
+/** The reduced price of an entry, else its original price. */
 export const entryValue = (entry?: Entry) => Number(priceOf(entry)) || Number(originalPrice(entry)) || 0;
 
 export const entryCurrency = (entry?: Entry): string =>
@@ -47,32 +47,32 @@ const services = () => getLocalizedText('GAHomecare.services');
 const packages = () => getLocalizedText('GAHomecare.packages');
 const both = () => getLocalizedText('GAHomecare.packagesAndServices');
 
-/** The kind of one entry. */
+/** Whether an entry is a service or a package, as a text for reports. */
 export const serviceType = (entry?: Entry) => (entry?.dataType === SERVICES ? services() : packages());
 
-/** What kinds a list holds, each entry's by this rule; `otherwise` when it names none. */
+/** The service types in a list. `kindOf` returns the type of one entry, `fallback` is for lists without any type. */
 export function serviceTypes(
   entries: Entries,
   kindOf: (entry: Entry) => string | undefined,
-  otherwise: string,
+  fallback: string,
 ) {
   const kinds = new Set(entries.map(kindOf));
   if (kinds.has(SERVICES)) return kinds.has(PACKAGES) ? both() : services();
-  return kinds.has(PACKAGES) ? packages() : otherwise;
+  return kinds.has(PACKAGES) ? packages() : fallback;
 }
 
-/** The same for a list of search results, which may name a kind of their own. */
+/** The service types in a list of search results, which may have types of their own. */
 export const listedServiceTypes = (entries?: Entries | null) => {
   const kinds = new Set(entries?.map(entry => entry?.dataType));
   return kinds.has(SERVICES) && kinds.has(PACKAGES) ? both() : entries?.[0]?.dataType;
 };
 
-function item(entry: Entry): AnalyticsItem {
+function toItem(entry: Entry): AnalyticsItem {
   const price = Number(priceOf(entry)) || 0;
   const base = Number(entry?.price?.base) || Number(originalPrice(entry)) || 0;
   const categories = (entry?.ServiceCategories ?? []).slice(0, 5);
   return {
-    // Here the levels are counted from one.
+    // For care at home, the category levels are counted from one.
     ...Object.fromEntries(
       categories.map((category, index) => [`item_category${index + 1}`, category?.name ?? '']),
     ),
@@ -89,4 +89,4 @@ function item(entry: Entry): AnalyticsItem {
 }
 
 /** Services and packages as the items of an event. */
-export const getGenericHCItemsArray = (entries?: Entries | null) => (entries ?? []).map(item);
+export const getGenericHCItemsArray = (entries?: Entries | null) => (entries ?? []).map(toItem);

@@ -1,12 +1,12 @@
-/** One product of an event. What its kind doesn't have is left out. */
+/** One product or service in an event. Fields that don't apply to it are missing. */
 export interface AnalyticsItem {
   item_id?: string;
   item_name?: string;
   currency?: string;
-  /** Of one unit, after the reduction. */
+  /** The price of one unit, after the discount. */
   price?: number | string;
   discount?: number;
-  /** Its place in the list in which it was shown. */
+  /** The position in the list that showed the product. */
   index?: number | '';
   quantity?: number;
   item_brand?: string;
@@ -15,9 +15,9 @@ export interface AnalyticsItem {
   item_list_name?: string | null;
   item_variant?: string | null;
   coupon?: string;
-  /** Further levels of the category (`item_category2`), and what only one kind of product has. */
+  /** Further category levels (`item_category2`), and fields that only one kind of product has. */
   [field: string]: unknown;
 }
 
-/** Money to the nearest hundredth. */
+/** Rounds an amount of money to hundredths. */
 export const toHundredths = (amount: number) => Math.round(amount * 100) / 100;

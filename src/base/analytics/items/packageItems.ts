@@ -7,11 +7,11 @@ import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
 import { formatDuration } from '@/base/helpers/dates';
 import { settings } from '@/platform/settings';
 
-/** The clinic that a report names when it knows none. */
+/** Reported if the clinic of a package isn't known. */
 export const DEFAULT_PACKAGE_FACILITY_ID = settings.packageClinicId;
 export const DEFAULT_PACKAGE_FACILITY_NAME = settings.packageClinicName;
 
-/** A health package as any of its lists writes it. */
+/** A health package. Each list of packages has its own names for the fields. */
 export interface ReportedPackage {
   id?: string | number;
   packageId?: string | number;
@@ -57,23 +57,23 @@ export const packagePrice = (item?: Item) =>
   item?.netPrice || item?.patientPayableAmount || item?.price || '';
 export const packageDiscount = (item?: Item) =>
   item?.savedAmount || item?.SavedAmount || item?.discount || '';
-export const packageServices = (item?: Item) => item?.packageContentSize || item?.countOfServicesListed || '';
+export const packageServiceCount = (item?: Item) => item?.packageContentSize || item?.countOfServicesListed || '';
 
-/** A package of any list, as reports carry it. */
+/** The fields of a package, whatever list it comes from. */
 export const getPackageItemsDataForAnalytics = (item?: Item, index?: number) => ({
   package_id: item?.packageId || item?.packageDetails?.packageId || item?.id || '',
   package_name: item?.name || item?.packageDetails?.title || '',
   price: packagePrice(item),
   currency: 'AED',
   promotion_discount: packageDiscount(item),
-  no_of_services: packageServices(item),
+  no_of_services: packageServiceCount(item),
   package_type: item?.isPellioExclusive ? HOME_SAMPLE_COLLECTION_PACKAGE : packageType(item),
   promotion_name: item?.isPellioExclusive ? PELLIO_EXCLUSIVE : null,
   speciality: item?.speciality || '',
   index,
 });
 
-/** A package of the partner clinics, whose service keeps other fields. */
+/** The fields of a partner clinic's package, which comes from another service. */
 export function getPackageListDataForAnalytics(item?: PartnerPackage) {
   const reduction = (item?.base_price ?? 0) - (item?.price ?? 0);
   return {

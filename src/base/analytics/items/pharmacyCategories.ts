@@ -1,46 +1,46 @@
-import type { Reported, ReportedList } from './product';
+import type { OptionalProduct, OptionalProducts } from './product';
 
-// The marketing service gets the categories of all products of an event as lists, one for each level.
+// The marketing service gets the categories of all products of an event as lists, one list for each category level.
 
 type Levels = Record<string, unknown[]>;
 
-/** The name of a level, the top one being 0. */
-export const levelName = (level: number) => (level ? `item_category${level + 1}` : 'item_category');
+/** The name of the field for a category level. The top level is 0. */
+export const categoryFieldName = (level: number) => (level ? `item_category${level + 1}` : 'item_category');
 
-function gather(levels: Levels, names: readonly unknown[]) {
-  names.forEach((name, level) => (levels[levelName(level)] ??= []).push(name));
+function addToLevels(levels: Levels, names: readonly unknown[]) {
+  names.forEach((name, level) => (levels[categoryFieldName(level)] ??= []).push(name));
   return levels;
 }
 
-const DEEPEST = 6;
-const pathOf = (product: Reported) =>
+const MAX_LEVELS = 6;
+const pathOf = (product: OptionalProduct) =>
   [product?.categoryPathDetail, product?.categoryPathDetails, product?.category_path_detail].find(
     path => path?.length,
   ) ?? [];
 
-/** By the path that leads to each product. */
-export const getCategoriesArray = (products: NonNullable<ReportedList>): Levels =>
+/** The categories on the path to each product. */
+export const getCategoriesArray = (products: NonNullable<OptionalProducts>): Levels =>
   products.reduce<Levels>(
     (levels, product) =>
-      gather(
+      addToLevels(
         levels,
         pathOf(product)
-          .slice(0, DEEPEST)
+          .slice(0, MAX_LEVELS)
           .map(entry => entry?.name),
       ),
     {},
   );
 
-/** By those of each product's categories that form its path. */
-export const getCategoriesFromGenericArray = (products: NonNullable<ReportedList>): Levels =>
+/** The categories that form the path to each product, for products without a path of their own. */
+export const getCategoriesFromGenericArray = (products: NonNullable<OptionalProducts>): Levels =>
   products.reduce<Levels>((levels, product) => {
     const path = (product?.categoryDetails ?? []).filter(entry => entry?.isCategoryHierarchy === true);
-    return gather(
+    return addToLevels(
       levels,
       path.map(entry => entry?.categoryName),
     );
   }, {});
 
-/** By the path where the product has one, else by its categories. */
-export const categoriesOf = (product: Reported): Levels =>
+/** The categories of one product: those on its path if it has one, else those in its list of categories. */
+export const categoriesOf = (product: OptionalProduct): Levels =>
   pathOf(product).length ? getCategoriesArray([product]) : getCategoriesFromGenericArray([product]);

@@ -1,18 +1,18 @@
-import type { Badges, Reported } from './product';
+import type { Badges, OptionalProduct } from './product';
 
-// What reports tell of a product beside its item.
+// Further facts about a product, which aren't fields of its item.
 
 const BRAND = 'brandName';
 
 export function getBrandName(
-  product?: Reported,
+  product?: OptionalProduct,
   brandDetails?: { brandName?: string } | null,
 ): string | null {
   const attribute = product?.customAttribute?.findLast(({ attributeCode }) => attributeCode === BRAND);
   return product?.brand || product?.item?.brand || brandDetails?.brandName || attribute?.value || null;
 }
 
-/** The texts of a product's badges and of its lowest price, whose mark-up is left out. */
+/** The texts of a product's badges and of its lowest-price label, without HTML tags. */
 export function getPromotionName(badges?: Badges, lowestPriceLabel?: string | null): string | null {
   const label = (lowestPriceLabel ?? '').replace(/<[^>]+>/g, '');
   const texts = [
@@ -23,13 +23,13 @@ export function getPromotionName(badges?: Badges, lowestPriceLabel?: string | nu
 }
 
 /** "15% Off". */
-export const offerText = (product?: Reported): string | null => {
+export const offerText = (product?: OptionalProduct): string | null => {
   const offer = product?.badgeDetails?.offerBadge;
   return offer ? `${offer}% Off` : null;
 };
 
-/** When a product will be there, in the service's own words. */
-export const getDeliveryPromise = (product?: Reported): string =>
+/** When a product will be delivered, in the words of the service. */
+export const getDeliveryPromise = (product?: OptionalProduct): string =>
   product?.deliverByV2 ||
   product?.product?.deliverByV2 ||
   product?.delivery_by_V2 ||
@@ -38,17 +38,17 @@ export const getDeliveryPromise = (product?: Reported): string =>
   product?.product?.deliverBy ||
   '';
 
-/** The first of these that is there, as a text; null without any. */
-export const bundleMark = (...marks: unknown[]): string | null => {
+/** The first value that is neither undefined nor null, as a text; null if there is none. */
+export const firstValueAsText = (...marks: unknown[]): string | null => {
   const mark = marks.find(value => value !== undefined && value !== null);
   return mark === undefined ? null : String(mark);
 };
 
-/** What stands where a product lacks something. */
-const NOT_KNOWN = 'NA';
+/** Reported in place of a missing value. */
+const UNKNOWN = 'NA';
 
 /** @public */
-export function getImageURLForProduct(product?: Reported): string {
+export function getImageURLForProduct(product?: OptionalProduct): string {
   const inner = product?.product;
   const files = product?.mediaGalleryEntries;
   const urls = product?.media_gallery_entries;
@@ -59,26 +59,26 @@ export function getImageURLForProduct(product?: Reported): string {
       : inner?.mediaGalleryEntries
         ? inner.mediaGalleryEntries[0]?.file
         : inner?.media_gallery_entries?.[0]?.url;
-  return image || NOT_KNOWN;
+  return image || UNKNOWN;
 }
 
 /**
- * A product by the short names that the marketing service was set up for.
+ * A product with the short field names that the marketing service expects.
  *
  * @public
  */
-export function customEventProductObject(product?: Reported) {
+export function customEventProductObject(product?: OptionalProduct) {
   const categories = product?.categoryDetails ?? [];
   const badge = Number(product?.badgeDetails?.offerBadge);
   return {
-    pid: product?.sku ?? NOT_KNOWN,
-    na: product?.name ?? NOT_KNOWN,
+    pid: product?.sku ?? UNKNOWN,
+    na: product?.name ?? UNKNOWN,
     up: Number(product?.price ?? 0) || '',
     unit_sale_price: Number(product?.specialPrice || product?.special_price || product?.price || 0) || '',
     st: product?.quantity ?? product?.availableStock ?? 0,
     pd: badge > 0 ? badge : 0,
-    product_category: categories.at(-2)?.categoryName ?? NOT_KNOWN,
-    sub_category_name: categories.at(-1)?.categoryName ?? NOT_KNOWN,
+    product_category: categories.at(-2)?.categoryName ?? UNKNOWN,
+    sub_category_name: categories.at(-1)?.categoryName ?? UNKNOWN,
   };
 }
 
@@ -88,7 +88,7 @@ interface Tile {
   mobile?: string;
 }
 
-/** The pictures or tiles of a block on a content page. */
+/** The pictures or tiles of a block on a content page, as items of an event. */
 export const constructItemArray = (entries?: readonly Tile[] | null) =>
   (entries ?? []).map((entry, index) => ({
     item_name: entry.name || '',

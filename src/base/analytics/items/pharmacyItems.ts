@@ -1,36 +1,36 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { toHundredths, type AnalyticsItem } from './item';
-import { levelName } from './pharmacyCategories';
-import type { Reported, ReportedList } from './product';
+import { categoryFieldName } from './pharmacyCategories';
+import type { OptionalProduct, OptionalProducts } from './product';
 import { getBrandName, getDeliveryPromise } from './pharmacyDetails';
-import { listOf } from './seenIn';
+import { sourceListOf } from './rememberProductList';
 
-// A product comes bare, or inside a cart line or an entry of a list, and several services name its fields differently.
+// A product may be inside a cart line or a list entry, and the services have different names for its fields.
 
 const LEVELS = 6;
 
-/** In another market the event gets that one's on its way out. */
+/** For other markets, `updateCurrency` replaces this currency before the event is sent. */
 export const reportedCurrency = () => getLocalizedText('GaPharmacy.AED');
 
-export const currencyOf = (product?: Reported): string =>
+export const currencyOf = (product?: OptionalProduct): string =>
   product?.currency || product?.product?.currency || reportedCurrency();
 
-const brandDetailsOf = (product?: Reported) =>
+const brandDetailsOf = (product?: OptionalProduct) =>
   product?.brandDetails ||
   product?.brand_details ||
   product?.product?.brandDetails ||
   product?.product?.brand_details;
 
-/** The levels of a category, the top one first. */
-const categoryFields = (categories: NonNullable<Reported>['categoryDetails'], missing: '' | null) =>
+/** The fields for the category levels, beginning with the top level. */
+const categoryFields = (categories: NonNullable<OptionalProduct>['categoryDetails'], missing: '' | null) =>
   Object.fromEntries(
     (categories ?? [])
       .slice(0, LEVELS)
-      .map((category, index) => [levelName(index), category?.categoryName ?? missing]),
+      .map((category, index) => [categoryFieldName(index), category?.categoryName ?? missing]),
   );
 
-/** What a product costs now, if it is reduced, and what it costs otherwise; 0 where that isn't known. */
-function pricesOf(product: Reported, unitPrice?: number | string | null) {
+/** The reduced and the regular price of a product; 0 if a price isn't known. */
+function pricesOf(product: OptionalProduct, unitPrice?: number | string | null) {
   const inner = product?.product;
   const reduced =
     unitPrice ||
@@ -44,16 +44,16 @@ function pricesOf(product: Reported, unitPrice?: number | string | null) {
   return { special: Number(reduced) || 0, regular: Number(regular) || 0 };
 }
 
-/** What a product costs; "" where that isn't known. */
-export function priceOf(product?: Reported, unitPrice?: number | string | null): number | '' {
+/** The current price of a product; "" if it isn't known. */
+export function priceOf(product?: OptionalProduct, unitPrice?: number | string | null): number | '' {
   const { special, regular } = pricesOf(product, unitPrice);
   return special || regular || '';
 }
 
-function itemOf(product: Reported, quantity: number, unitPrice?: number | string | null): AnalyticsItem {
+function toItem(product: OptionalProduct, quantity: number, unitPrice?: number | string | null): AnalyticsItem {
   const inner = product?.product;
   const { special, regular } = pricesOf(product, unitPrice);
-  const list = listOf(product);
+  const list = sourceListOf(product);
   return {
     item_id: product?.sku || '',
     item_name: product?.name || inner?.name || product?.matching || '',
@@ -69,55 +69,55 @@ function itemOf(product: Reported, quantity: number, unitPrice?: number | string
   };
 }
 
-/** Products as the items of an event; a price of one unit replaces their reduced ones. */
+/** Products as the items of an event. `unitPrice` replaces their reduced prices. */
 export const getItemsArrayV2 = (
-  products?: ReportedList,
+  products?: OptionalProducts,
   quantity = 1,
   unitPrice?: number | string | null,
-): AnalyticsItem[] => (products ?? []).map(product => itemOf(product, quantity, unitPrice));
+): AnalyticsItem[] => (products ?? []).map(product => toItem(product, quantity, unitPrice));
 
-/** Whether a product can be had, as reports carry it. */
-export const availabilityOf = (product?: Reported) =>
+/** Whether a product is in stock, in the words of the reports. */
+export const availabilityOf = (product?: OptionalProduct) =>
   getLocalizedText(
     product?.inStock || product?.outOfStock === false ? 'GaPharmacy.inStock' : 'GaPharmacy.outStock',
   );
 
-/** The products of a list that is seen, each with its list and whether it can be had. */
-export const getItemsArrayWithAvailability = (products?: ReportedList): AnalyticsItem[] =>
+/** Products that the user sees in a list, with the name of the list and their availability. */
+export const getItemsArrayWithAvailability = (products?: OptionalProducts): AnalyticsItem[] =>
   (products ?? []).map(product => ({
-    ...itemOf(product, 1),
-    item_list_name: listOf(product).itemListName ?? null,
+    ...toItem(product, 1),
+    item_list_name: sourceListOf(product).itemListName ?? null,
     availability: availabilityOf(product),
   }));
 
-/** The lines of a cart or an order, or products that are saved. */
-export const getGenericItemsArray = (lines?: ReportedList): AnalyticsItem[] =>
+/** The lines of a cart or an order, or saved products, as the items of an event. */
+export const getGenericItemsArray = (lines?: OptionalProducts): AnalyticsItem[] =>
   (lines ?? []).map(line => ({
-    ...itemOf(line, line?.qty || 1),
+    ...toItem(line, line?.qty || 1),
     item_brand: getBrandName(line, brandDetailsOf(line)) ?? '',
-    item_list_name: listOf(line).itemListName ?? null,
+    item_list_name: sourceListOf(line).itemListName ?? null,
     delivery_promise: getDeliveryPromise(line).toLowerCase(),
   }));
 
-/** What one lens costs. */
-export const lensPrice = (variant?: Reported) => Number(variant?.specialPrice) || Number(variant?.price) || 0;
+/** The price of one contact lens. */
+export const lensPrice = (variant?: OptionalProduct) => Number(variant?.specialPrice) || Number(variant?.price) || 0;
 
-const reductionOf = (variant: Reported) => {
+const reductionOf = (variant: OptionalProduct) => {
   const special = Number(variant?.specialPrice) || 0;
   return special ? toHundredths((Number(variant?.price) || 0) - special) : 0;
 };
 
-/** Lenses: one variant for each unit chosen. Price and reduction of an item are those of all its units. */
-export function getItemsArrayForOptics(product?: Reported, variants?: ReportedList): AnalyticsItem[] {
+/** Contact lenses, with one variant for each lens. Equal lenses form one item with their total price and discount. */
+export function getItemsArrayForOptics(product?: OptionalProduct, variants?: OptionalProducts): AnalyticsItem[] {
   const items = new Map<string, AnalyticsItem>();
   for (const variant of variants ?? []) {
     const sku: string = variant?.sku || '';
-    const known = items.get(sku);
+    const existingItem = items.get(sku);
     const price = lensPrice(variant);
-    if (known) {
-      known.quantity = known.quantity! + 1;
-      known.price = toHundredths(Number(known.price) + price);
-      known.discount = toHundredths(known.discount! + reductionOf(variant));
+    if (existingItem) {
+      existingItem.quantity = existingItem.quantity! + 1;
+      existingItem.price = toHundredths(Number(existingItem.price) + price);
+      existingItem.discount = toHundredths(existingItem.discount! + reductionOf(variant));
       continue;
     }
     const brand = product?.brandDetails ?? product?.product?.brandDetails;
@@ -128,7 +128,7 @@ export function getItemsArrayForOptics(product?: Reported, variants?: ReportedLi
       discount: reductionOf(variant),
       index: 0,
       item_brand: variant?.brand || brand?.brandName || '',
-      item_list_id: listOf(product).itemListId ?? null,
+      item_list_id: sourceListOf(product).itemListId ?? null,
       price,
       quantity: 1,
       item_variant: product?.itemVariant ?? null,

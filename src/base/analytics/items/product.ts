@@ -4,13 +4,13 @@ type Path = readonly Category[] | null;
 type Brand = { brandId?: string; brandName?: string } | null;
 
 /**
- * A product, or a line of a cart or an order, as any of the services writes it: each has names of its own. Reports read
- * what they find.
+ * A product, or a line of a cart or an order. Each service has its own names for the fields, and reports read those that
+ * are there.
  */
 export interface ReportedProduct {
   sku?: string;
   name?: string;
-  /** The name of a suggestion. */
+  /** The name of a search suggestion. */
   matching?: string;
   price?: Price;
   specialPrice?: Price;
@@ -32,7 +32,7 @@ export interface ReportedProduct {
   categoryPathDetail?: Path;
   categoryPathDetails?: Path;
   category_path_detail?: Path;
-  /** The list in which it was seen. */
+  /** The list in which the user saw the product. */
   itemListName?: string;
   itemListId?: string;
   itemVariant?: string;
@@ -44,22 +44,22 @@ export interface ReportedProduct {
   badgeDetails?: { offerBadge?: number | string; velmoBadge?: Badges } | null;
   lowestPriceLabel?: string | null;
   isBundled?: boolean;
-  /** Its options are chosen on its page. */
+  /** The buyer has to choose options on the product's page. */
   showViewDetails?: boolean;
   mediaGalleryEntries?: readonly { file?: string }[];
   media_gallery_entries?: readonly { url?: string }[];
   extensionAttributes?: { variantData?: readonly { variants?: readonly ReportedVariant[] }[] };
-  /** A line's product. */
+  /** The product of a cart line. */
   product?: ReportedProduct | null;
   item?: ReportedProduct | null;
 }
 
-/** A lens of one power. */
+/** A contact lens of one power. */
 export interface ReportedVariant {
   productData: Omit<ReportedProduct, 'name'> & { name: { localizedValue: string } };
 }
 export type Badges = readonly ({ content?: string } | string)[] | null;
-export type Reported = ReportedProduct | null | undefined;
-export type ReportedList = readonly Reported[] | null | undefined;
+export type OptionalProduct = ReportedProduct | null | undefined;
+export type OptionalProducts = readonly OptionalProduct[] | null | undefined;
 
-export const skuOf = (product?: Reported): string | undefined => product?.sku || product?.product?.sku;
+export const skuOf = (product?: OptionalProduct): string | undefined => product?.sku || product?.product?.sku;

@@ -9,7 +9,11 @@ const createLabVisit = (ready: number, total: number, isLabReportsViewed?: boole
 });
 
 test.each([
-  ['results that the user hasn’t opened', [createLabVisit(2, 5), createLabVisit(0, 0)], ['In Progress', 'Ready']],
+  [
+    'results that the user hasn’t opened',
+    [createLabVisit(2, 5), createLabVisit(0, 0)],
+    ['In Progress', 'Ready'],
+  ],
   [
     'opened results are left out',
     [createLabVisit(1, 1, true), createLabVisit(2, 5), createLabVisit(1, 1, true)],

@@ -5,4 +5,5 @@ import { useActivities } from './useActivities';
 const HEIGHT = 172;
 
 /** Reserves the space of the cards until they are rendered, so that the content below doesn't move during a touch. */
-export const ActivitiesPlaceholder = () => (useActivities().length ? <View style={{ height: HEIGHT }} /> : null);
+export const ActivitiesPlaceholder = () =>
+  useActivities().length ? <View style={{ height: HEIGHT }} /> : null;

@@ -7,7 +7,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { memberScreens } from '@/features/person/family/routes';
 import { profileScreens } from '@/features/person/profile/routes';
-import { setOpenBookingsReader } from '@/features/person/shared/stillBooked';
+import { setOpenBookingsReader } from '@/features/person/shared/openBookings';
 import { readStillBooked } from './readStillBooked';
 
 const Home = () => null;
@@ -53,7 +53,9 @@ test('for two relatives with the same name, the question also contains the relat
 });
 
 test('the question also appears if the server doesn’t answer', async () => {
-  application.gateway.troubles = [{ path: 'home-cards', mode: 'late', status: 200, times: 9, ms: 60_000 }];
+  application.gateway.simulatedFailures = [
+    { path: 'home-cards', mode: 'late', status: 200, times: 9, ms: 60_000 },
+  ];
   await openRemoveDialog('Latifa');
   await advanceClock(6000);
   expect(screen.getByText(explanation)).toHaveTextContent(/^What is booked/);

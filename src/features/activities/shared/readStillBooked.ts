@@ -1,5 +1,5 @@
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
-import type { OpenBooking } from '@/features/person/shared/stillBooked';
+import type { OpenBooking } from '@/features/person/shared/openBookings';
 import { sendRequest } from '@/server/network/wrapper';
 import { getOrderAppointmentList, wholeFamilyParams } from '../data/banners';
 import { createActivityCard } from '../logic/createActivityCard';

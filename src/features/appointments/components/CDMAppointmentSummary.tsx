@@ -38,8 +38,8 @@ const reportView = () =>
 function WhatsNextSection({ booking }: { booking: AppointmentView }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const id = booking.rxDeliveryAddressId;
-  const { address, isOutside } = useDeliveryAddress({ id, find: preferredAddress, by: 'pharmacy' });
+  const addressId = booking.rxDeliveryAddressId;
+  const { address, isOutside } = useDeliveryAddress({ addressId, selectInitialAddress: preferredAddress, service: 'pharmacy' });
   const isBrought = booking.isPreOrdered && !!address && !isOutside;
   return (
     <ExpandableCard title={t('OrderSuccess.whatNext')} shouldExpandCard>

@@ -10,14 +10,14 @@ interface Props {
 /** Shows where an order goes, and when its patient hears or pays what it costs, before it does. */
 export function OrderAddress({ step }: Props) {
   const t = useText();
-  const { address, count, obstacle, error, isLoading, refetch } = step.delivery;
+  const { address, count, unavailableText, error, isLoading, refetch } = step.delivery;
   return (
     <ConfirmAddressPopup
       visible={step.visible}
       onClose={step.close}
       addressObject={address && { ...address, formattedAddress: addressLine(address) }}
       addressCount={count}
-      obstacle={obstacle}
+      obstacle={unavailableText}
       unread={error && { message: t('EpharmacyAddress.unread'), isLoading, onRetry: refetch }}
       note={t(step.kind === 'LabTest' ? 'OrderSuccess.testsCost' : 'OrderSuccess.sentence4')}
       isBusy={step.isPending}

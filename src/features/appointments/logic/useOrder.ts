@@ -5,7 +5,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { preferredAddress } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
-import { isBeyond, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
+import { isOutsideServiceArea, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { deviceEvents } from '@/platform/events';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { isTransientError, type ApiError } from '@/server/network/send';
@@ -63,9 +63,9 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
   const offers = (kind: OrderKind) => !!orders[kind]?.isOffered && !isPlaced(kind);
   const isOrderable = { OrderPrescription: offers('OrderPrescription'), LabTest: offers('LabTest') };
   const delivery = useDeliveryAddress({
-    isNeeded: isOrderable.OrderPrescription || isOrderable.LabTest,
-    find: preferredAddress,
-    by: wanted && takenBy[wanted],
+    isEnabled: isOrderable.OrderPrescription || isOrderable.LabTest,
+    selectInitialAddress: preferredAddress,
+    service: wanted && takenBy[wanted],
   });
   const { address } = delivery;
 
@@ -88,11 +88,11 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
   const place = useMutation(async (kind: OrderKind, to: SavedAddress) => {
     // Whatever comes of it, the next order is asked for anew. What has been confirmed can't be changed any more.
     setWanted(undefined);
-    if (await isBeyond(takenBy[kind], to)) {
+    if (await isOutsideServiceArea(takenBy[kind], to)) {
       if (!navigation.isFocused())
         errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
       // The question stands again, and says why it doesn't go there.
-      delivery.choose(to);
+      delivery.selectAddress(to);
       return setWanted(kind);
     }
     let sentTo: SavedAddress;
@@ -113,7 +113,7 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
   }, 'covering');
 
   function take(chosen: SavedAddress) {
-    delivery.choose(chosen);
+    delivery.selectAddress(chosen);
     if (wanted && page === 'Appointment') void place.mutate(wanted, chosen);
   }
   useEffect(() =>
@@ -140,13 +140,13 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
     isOrdered,
     isPending: place.isPending,
     begin(kind: OrderKind) {
-      if (!delivery.isKnown) delivery.refetch();
+      if (!delivery.isLoaded) delivery.refetch();
       orders[kind]?.begun();
       setWanted(kind);
     },
     /** The question where it goes. It stands again when somebody comes back without another address. */
     addressStep: {
-      visible: !!wanted && isFocused && (delivery.isKnown || !!delivery.error),
+      visible: !!wanted && isFocused && (delivery.isLoaded || !!delivery.error),
       kind: wanted,
       delivery,
       isPending: place.isPending,

@@ -9,7 +9,7 @@ import { isSaudiMarket } from '@/base/store/market';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { getLocalizedText } from '@/base/texts/text';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
-import { isOutsideOf, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
+import { outsideAreaChecks, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { serverNow } from '@/server/network/clock';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -65,20 +65,20 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
   // The programme for people with a chronic illness always brings them.
   const isOn = booking.isCDP || booking.isPreOrdered;
   const delivery = useDeliveryAddress({
-    isNeeded: isOffered,
-    id: isOn ? booking.rxDeliveryAddressId : undefined,
-    find: saved => saved.find(({ selected }) => selected),
-    by: 'pharmacy',
+    isEnabled: isOffered,
+    addressId: isOn ? booking.rxDeliveryAddressId : undefined,
+    selectInitialAddress: saved => saved.find(({ selected }) => selected),
+    service: 'pharmacy',
   });
   const { address } = delivery;
-  const isReading = delivery.isLoading && !delivery.isKnown;
+  const isReading = delivery.isLoading && !delivery.isLoaded;
 
   const [seenAt, setSeenAt] = useState(serverNow);
   const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
 
   const save = useMutation(async (isWanted: boolean, to: Pick<SavedAddress, 'id' | 'latLong'>) => {
     // Where that can't be learnt, the pharmacy has to tell.
-    if (isWanted && (await withTimeout(SHORT_TIMEOUT_MS, isOutsideOf.pharmacy(to)).catch(() => false)))
+    if (isWanted && (await withTimeout(SHORT_TIMEOUT_MS, outsideAreaChecks.pharmacy(to)).catch(() => false)))
       return errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
     // A change of address isn't reported as a change of the switch.
     if (isWanted !== isOn) report(booking, isWanted, place);
@@ -106,14 +106,14 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
   /** Without a chosen address nothing changes. */
   const successCallback = useScreenCallback('address', (chosen?: SavedAddress) => {
     if (!chosen?.id) return delivery.refetch();
-    delivery.choose(chosen);
+    delivery.selectAddress(chosen);
     if (chosen.id !== address?.id) void save.mutate(true, chosen);
   });
-  const chooseAddress = () => delivery.change(successCallback);
+  const chooseAddress = () => delivery.openAddressList(successCallback);
 
   const turnOn = useMutation(async () => {
     try {
-      const to = await delivery.makeSure();
+      const to = await delivery.ensureAddress();
       if (to && !delivery.isOutside) await save.mutate(true, to);
       else chooseAddress();
     } catch (error) {
@@ -126,7 +126,7 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     isOffered,
     isOn,
     /** The chosen one was deleted, or there is none yet. */
-    lacksAddress: delivery.isKnown && !address,
+    lacksAddress: delivery.isLoaded && !address,
     isClosed: isClosedAt(seenAt),
     isFixed: booking.isCDP,
     showsGuide: booking.wantsPreOrderGuide && !isGuided && !isOn && !isClosedAt(seenAt) && !isReading,

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
-import { selections } from '@/base/analytics/recordTabs';
+import { tabsAndChips } from '@/base/analytics/recordTabs';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { APPOINTMENT_TYPE, APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
@@ -69,7 +69,7 @@ const syncIds = { offered: SYNC_REPORT, running: SYNC_ANIMATION_GIF, complete: S
 
 const reportKind = (kind: Kind) =>
   analyticsScreenView({
-    screenName: selections[kind]?.screen,
+    screenName: tabsAndChips[kind]?.screen,
     pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
     category: GA_APPOINTMENTS.DOCTOR_CONSULT,
   });

@@ -38,7 +38,7 @@ export function PostConsultationFeedback({ route: { params } }: ScreenProps<'Pos
   });
   return (
     <Screen
-      scroller={feedback.way.scroll}
+      scrollViewRef={feedback.way.scroll}
       header={
         <HeaderWithIcons
           headerTitle={t('PostConsultation.headerTitle')}

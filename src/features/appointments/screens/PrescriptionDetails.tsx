@@ -81,7 +81,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   );
   return (
     <Screen
-      scroller={scroller}
+      scrollViewRef={scroller}
       style={styles.content}
       header={
         <HeaderWithIcons

@@ -87,7 +87,7 @@ test('without a network what is on the screen stays, and what was cancelled is s
   await press('Cancel booking');
   await press('I feel better', 'radio');
   const about = { path: '/400002', status: 500, times: 1, ms: 0 };
-  application.gateway.troubles.push({ ...about, mode: 'late' }, { ...about, mode: 'fail' });
+  application.gateway.simulatedFailures.push({ ...about, mode: 'late' }, { ...about, mode: 'fail' });
   await press('Cancel appointment');
   await advanceClock(1000);
   const { dialogData } = application.store.getState().app.CommonUIReducer;
@@ -257,7 +257,7 @@ describe('a partner’s packages', () => {
     await advanceClock(1000);
     const rows = () => screen.getAllByText(/^Dr\.|^Patient: /).map(({ props }) => props.children);
     const all = rows();
-    application.gateway.troubles.push({ path: '/packages/', mode: 'fail', status: 500, times: 99, ms: 0 });
+    application.gateway.simulatedFailures.push({ path: '/packages/', mode: 'fail', status: 500, times: 99, ms: 0 });
     for (const _ of [1, 2, 3]) {
       await press('View details');
       navigationRef.goBack();
@@ -310,7 +310,7 @@ test('what the hospitals know is fetched, and shows when it is there', async () 
   await signIn('501000007');
   await advanceClock(1000);
   const syncs = () => application.sent.filter(request => /^POST.*\/sync$/.test(request)).length;
-  application.gateway.troubles.push({ path: '/sync', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: '/sync', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press(/^Update appointments/);
   expect(screen.getByRole('button', { name: /^Update appointments/ })).toBeOnTheScreen();
 

@@ -66,7 +66,7 @@ const startIn = (minutes: number) => {
 const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0]!;
 
 test('medicines go to the address that was chosen last, once, and only for their own visit', async () => {
-  const { state, troubles } = application.gateway;
+  const { state, simulatedFailures } = application.gateway;
   const orders = () => state.prescriptionOrders.E400004?.medicines;
   const choose = async (id: string, visit: string) => {
     const address = { id, formattedAddress: 'Villa 12, Dubai', latLong: '25.15,55.3' };
@@ -82,7 +82,7 @@ test('medicines go to the address that was chosen last, once, and only for their
   await press('Order medicines');
   await choose('of another visit', '400001');
   expect(orders()).toBeUndefined();
-  troubles.push({ path: 'prescription-orders', mode: 'fail', status: 500, times: 1, ms: 0 });
+  simulatedFailures.push({ path: 'prescription-orders', mode: 'fail', status: 500, times: 1, ms: 0 });
   await choose('9715010000000-2', '400004');
   expect(orders()).toBeUndefined();
 
@@ -94,10 +94,10 @@ test('medicines go to the address that was chosen last, once, and only for their
 });
 
 test('medicines are ordered for whoever goes back meanwhile, and no page opens over the next one', async () => {
-  const { state, troubles } = application.gateway;
+  const { state, simulatedFailures } = application.gateway;
   await open('MyAppointmentsDetails', { id: '400004' });
   await press('Order medicines');
-  troubles.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
+  simulatedFailures.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
   await press('Confirm');
   await act(() => navigationRef.goBack());
   const left = navigationRef.getCurrentRoute()?.name;
@@ -163,7 +163,7 @@ test('a confirmed address can’t be changed under the order that is on its way'
   const { prescriptionOrders } = application.gateway.state;
   await open('MyAppointmentsDetails', { id: '400004' });
   await press('Order medicines');
-  application.gateway.troubles.push({ path: 'zones', mode: 'late', status: 200, times: 1, ms: 4000 });
+  application.gateway.simulatedFailures.push({ path: 'zones', mode: 'late', status: 200, times: 1, ms: 4000 });
   await press('Confirm');
   expect(prescriptionOrders.E400004).toBeUndefined();
   expect(screen.queryByRole('button', { name: labelPattern('Change') })).toBeNull();
@@ -173,7 +173,7 @@ test('a confirmed address can’t be changed under the order that is on its way'
 
 test('addresses that can’t be read aren’t none: the question waits for them', async () => {
   const fault = { path: '/addresses', mode: 'fail', status: 500, times: 2, ms: 0 } as const;
-  application.gateway.troubles.push({ ...fault });
+  application.gateway.simulatedFailures.push({ ...fault });
   await open('MyAppointmentsDetails', { id: '400004' });
   await press('Order medicines');
   expect(screen.getByText('We couldn’t load your addresses.')).toBeOnTheScreen();
@@ -214,7 +214,7 @@ test('a test that the doctor adds later is ordered by itself', async () => {
 test('a doctor’s note that was withdrawn goes, with what could be ordered', async () => {
   await open('MyAppointmentsDetails', { id: '400004' });
   expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
-  application.gateway.troubles.push({ path: '/prescription/', mode: 'fail', status: 403, times: 9, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: '/prescription/', mode: 'fail', status: 403, times: 9, ms: 0 });
   await act(async () => deviceEvents.emit('OpenedAgain'));
   await advanceClock(1000);
   expect(screen.queryByText(/^An allergic rash/)).toBeNull();
@@ -530,7 +530,7 @@ test('who comes to the clinic hears whether the hospital knows', async () => {
     await act(async () => dialog().onAcceptClick!());
     await advanceClock(1000);
   };
-  application.gateway.troubles.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 1, ms: 0 });
   await arrive();
   expect(title()).toBe('Your check-in isn’t complete');
   await arrive();
@@ -546,7 +546,7 @@ test('the page of a visit follows it: the waiting room opens, and the doctor wri
   await advanceClock(16 * 60_000);
   expect(enter()).toBeEnabled();
 
-  application.gateway.troubles.push({ path: '/prescription/', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: '/prescription/', mode: 'fail', status: 500, times: 1, ms: 0 });
   startIn(-25);
   await advanceClock(31_000);
   expect(screen.getByText('We can’t show what your doctor has written right now.')).toBeOnTheScreen();
@@ -607,7 +607,7 @@ describe('medicines that come by themselves', () => {
   test('are asked for before a visit, and called off', async () => {
     startIn(120);
     await open('MyAppointmentsDetails', { id: '400005' });
-    application.gateway.troubles.push({ path: '400005', mode: 'fail', status: 500, times: 1, ms: 0 });
+    application.gateway.simulatedFailures.push({ path: '400005', mode: 'fail', status: 500, times: 1, ms: 0 });
     await fireEvent.press(await delivery());
     await advanceClock(1000);
     expect(await delivery()).not.toBeChecked();
@@ -727,7 +727,7 @@ describe('medicines that come by themselves', () => {
     const home = { ...place, userId: '9715010000000', selected: true };
     const saved = await settleWithClock(saveAddress(home, journey));
     // It is known, also while the list can't be read.
-    application.gateway.troubles.push({ path: '/addresses', mode: 'fail', status: 500, times: 9, ms: 0 });
+    application.gateway.simulatedFailures.push({ path: '/addresses', mode: 'fail', status: 500, times: 9, ms: 0 });
     await act(() => leaveMap(saved, journey));
     await advanceClock(1000);
     expect(stored()).toEqual([true, saved.id]);

@@ -66,7 +66,7 @@ describe.each(['fail', 'hang'] as const)('a request on the way that would %s', m
     await openVisit();
     if (!isCountryKnown) gateway.state.patients['9715010000000']!.address = [{ text: 'Al Reem Island' }];
     await showVisit();
-    gateway.troubles.push({ path, mode, status: 500, times: 1, ms: 0 });
+    gateway.simulatedFailures.push({ path, mode, status: 500, times: 1, ms: 0 });
     await press('Go to the waiting room');
     await advanceClock(5000);
     if (!isCountryKnown) await sayWhere();
@@ -79,7 +79,7 @@ describe.each(['fail', 'hang'] as const)('a request on the way that would %s', m
 test('a late doctor is told after the planned end, too, for as long as the patient waits', async () => {
   await openVisit();
   await showVisit();
-  gateway.troubles.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 99, ms: 0 });
+  gateway.simulatedFailures.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 99, ms: 0 });
   const timesTold = async () => {
     sent.length = 0;
     await advanceClock(30_000);
@@ -97,7 +97,7 @@ test('a list of cities that can be read after all is asked about; what can’t b
   await openVisit();
   gateway.state.patients['9715010000000']!.address = [{ text: 'Al Reem Island' }];
   await showVisit();
-  gateway.troubles.push({ path: '/cities', mode: 'fail', status: 500, times: 1, ms: 0 });
+  gateway.simulatedFailures.push({ path: '/cities', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Go to the waiting room');
   await press(/^Country/);
   await press('United Arab Emirates', 'radio');
@@ -107,7 +107,7 @@ test('a list of cities that can be read after all is asked about; what can’t b
   expect(screen.getByText('Please choose a city')).toBeOnTheScreen();
   await press(/^City/);
   await press('Abu Dhabi', 'radio');
-  gateway.troubles.push({ path: '/9715010000000', mode: 'fail', status: 500, times: 1, ms: 0 });
+  gateway.simulatedFailures.push({ path: '/9715010000000', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Go to the waiting room');
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(
     'We couldn’t pass this on. Please tell your doctor where you are.',

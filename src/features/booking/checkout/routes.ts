@@ -7,31 +7,31 @@ declare module '@/base/navigation/routes' {
     RegularBookingCheckout: CheckoutParams;
     QuickBookingCheckoutNewFlow: CheckoutParams;
     DodCheckout: CheckoutParams;
-    /** Without an appointment it is the one that was last booked. */
+    /** Without an appointment, the screen shows the one that was last booked. */
     Checkout: { appointmentData?: Partial<Appointment> } | undefined;
     ExpiredSlotIntermediateScreen: ExpiredSlotParams;
     BookingConfirmationScreen: ConfirmationParams;
   }
 }
 
-/** Each time has a checkout of its own: what was ordered at one isn't paid for by the next. */
-export const aboutTime = ({ selectedSlotResource }: Partial<CheckoutParams>) =>
+/** The screen's state is reset for each time, so that an order for one time isn't paid for another. */
+export const getTimeId = ({ selectedSlotResource }: Partial<CheckoutParams>) =>
   selectedSlotResource?.selectedResource?.slotId;
 
 export const checkoutScreens: readonly ScreenEntry[] = [
   {
     name: 'RegularBookingCheckout',
-    getContentId: aboutTime,
+    getContentId: getTimeId,
     screen: async () => (await import('./screens/RegularBookingCheckout')).RegularBookingCheckout,
   },
   {
     name: 'QuickBookingCheckoutNewFlow',
-    getContentId: aboutTime,
+    getContentId: getTimeId,
     screen: async () => (await import('./screens/RegularBookingCheckout')).QuickBookingCheckout,
   },
   {
     name: 'DodCheckout',
-    getContentId: aboutTime,
+    getContentId: getTimeId,
     screen: async () => (await import('./screens/RegularBookingCheckout')).DodCheckout,
   },
   {
@@ -47,7 +47,7 @@ export const checkoutScreens: readonly ScreenEntry[] = [
   },
 ];
 
-/** It is in the home tab, so that going back opens the home. */
+/** This screen belongs to the home tab, so that going back opens the home page. */
 export const confirmationScreens: readonly ScreenEntry[] = [
   {
     name: 'BookingConfirmationScreen',

@@ -26,13 +26,13 @@ import {
 } from '../logic/bookingEvents';
 import { shareDoctor } from '../logic/shareDoctor';
 import { useBooking } from '../logic/useBooking';
-import { useContinue } from '../logic/useContinue';
-import { usePediatrician } from '../logic/usePediatrician';
+import { useContinueBooking } from '../logic/useContinueBooking';
+import { usePediatricianActions } from '../logic/usePediatricianActions';
 import type { DoctorBookingParams } from '../params';
 import { doctorCard } from '@/features/doctors/shared/doctorCard';
 import { noMemberMessage } from '../shared/eligibility';
 import { Information } from '@/features/doctors/shared/Information';
-import { leftBooking } from '../shared/leftBooking';
+import { getPausedBooking } from '../shared/pausedBooking';
 import { isVideo } from '../shared/modes';
 import { BookingFailures } from './BookingFailures';
 import { BookingFooter } from './BookingFooter';
@@ -51,15 +51,15 @@ export function Booking({ doctor, params }: Props) {
   const favourites = useFavouriteDoctors();
   const booking = useBooking(doctor, params);
   const isResumed = !!params.cachingFlow;
-  // What was stored of the choice is forgotten as soon as it is shown.
-  const [told] = useState(
-    () => params.errorObj ?? (isResumed ? leftBooking(doctor.id)?.errorObj : undefined),
+  // `useContinueBooking` deletes the stored choice as soon as this screen opens, so read the refusal only once.
+  const [initialRefusal] = useState(
+    () => params.errorObj ?? (isResumed ? getPausedBooking(doctor.id)?.errorObj : undefined),
   );
-  const next = useContinue(booking, { isResumed, isRefused: !!told });
+  const nextStep = useContinueBooking(booking, { isResumed, isRefused: !!initialRefusal });
   const { person, mode, modes, clinic } = booking;
-  const pediatrician = usePediatrician(person.tooSmall);
+  const pediatricianActions = usePediatricianActions(person.tooYoungChildren);
 
-  function leave() {
+  function leaveScreen() {
     if (isResumed) return openHome();
     if (params.isFromCompleteProfile && navigationRef.canGoBack())
       navigationRef.dispatch(StackActions.pop(3));
@@ -69,19 +69,24 @@ export function Booking({ doctor, params }: Props) {
 
   const card = doctorCard(doctor);
   return (
-    <BookingFailures failure={next.failure} told={told} booking={booking} next={next}>
+    <BookingFailures
+      failure={nextStep.failure}
+      initialRefusal={initialRefusal}
+      booking={booking}
+      nextStep={nextStep}
+    >
       <Screen
         style={styles.content}
         header={
           <WithIconsContainer
             title={t('DoctorDetails.doctorDetails')}
-            handleNavigation={leave}
+            handleNavigation={leaveScreen}
             rightIcon={CommonImages.ICON_SHARE}
             rightIconLabel={t('Header.share')}
             onPressRightIcon={() => void shareDoctor(doctor)}
           />
         }
-        footer={<BookingFooter booking={booking} next={next} />}
+        footer={<BookingFooter booking={booking} nextStep={nextStep} />}
       >
         <View style={styles.doctor}>
           <View style={styles.info}>
@@ -92,21 +97,21 @@ export function Booking({ doctor, params }: Props) {
         <ModeChoice
           modes={modes}
           mode={mode}
-          onChoose={other => {
-            changeAppointmentModeGAEvent({ ...booking.about, mode: other }, mode);
-            next.closeFailure();
-            booking.setMode(other);
+          onChoose={newMode => {
+            changeAppointmentModeGAEvent({ ...booking.reportedVisit, mode: newMode }, mode);
+            nextStep.closeFailure();
+            booking.setMode(newMode);
           }}
         />
         {clinic && !isVideo(mode) && (
           <ClinicCard
             clinics={doctor.facilityList ?? []}
             clinic={clinic}
-            onOpen={() => gaEventFacilityChangeClick(booking.about)}
-            onChoose={other => {
-              gaEventSelectFacility({ ...booking.about, clinic: other });
-              next.closeFailure();
-              booking.changeClinic(other);
+            onOpen={() => gaEventFacilityChangeClick(booking.reportedVisit)}
+            onChoose={newClinic => {
+              gaEventSelectFacility({ ...booking.reportedVisit, clinic: newClinic });
+              nextStep.closeFailure();
+              booking.changeClinic(newClinic);
             }}
           />
         )}
@@ -116,7 +121,7 @@ export function Booking({ doctor, params }: Props) {
             label={t('BookingConfirmation.patientName')}
             patient={person.patient}
             eligible={person.eligible}
-            otherActions={pediatrician}
+            otherActions={pediatricianActions}
             emptyTexts={noMemberMessage(doctor)}
             addMemberContext={{
               isFromBookingFlow: true,
@@ -129,15 +134,18 @@ export function Booking({ doctor, params }: Props) {
               },
             }}
             onOpen={analyticsChangePatient}
-            onChoose={chosen => {
-              next.closeFailure();
-              person.choose(chosen);
-              params.onPatient?.(chosen);
+            onChoose={newPatient => {
+              nextStep.closeFailure();
+              person.choose(newPatient);
+              params.onPatient?.(newPatient);
             }}
           />
         )}
         <DeferredContent>
-          <Information doctor={doctor} onToggle={title => gaEventInfoTabClick(booking.about, title)} />
+          <Information
+            doctor={doctor}
+            onToggle={title => gaEventInfoTabClick(booking.reportedVisit, title)}
+          />
           <BiometricOffer />
           <HealthBlogCarousel
             section={doctor.blogsDetails}

@@ -2,28 +2,29 @@ import { useState, type ReactNode } from 'react';
 import { useText } from '@/base/texts/text';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import type { Booking } from '../logic/useBooking';
-import type { Continue } from '../logic/useContinue';
-import type { BookingFailure, ToldRefusal } from '../shared/bookingFailure';
+import type { ContinueBooking } from '../logic/useContinueBooking';
+import type { BookingFailure, RefusalMessage } from '../shared/bookingFailure';
 import { isVideo } from '../shared/modes';
 import { ConflictNotice } from '../shared/ConflictNotice';
 import { ReferralSheet } from '../shared/ReferralSheet';
 
 interface Props {
   failure?: BookingFailure;
-  /** The refusal with which the screen was opened. */
-  told?: ToldRefusal;
+  /** The refusal with which an outside page has opened the screen. */
+  initialRefusal?: RefusalMessage;
   booking: Pick<Booking, 'mode' | 'person'>;
-  next: Pick<Continue, 'goOnWithReferral' | 'closeFailure'> &
-    Partial<Pick<Continue, 'payThemselves' | 'retry'>>;
+  nextStep: Pick<ContinueBooking, 'continueWithReferral' | 'closeFailure'> &
+    Partial<Pick<ContinueBooking, 'payThemselves' | 'retry'>>;
   children: ReactNode;
 }
 
-/** A screen that books something, with the dialog or page for an error of the booking. */
-export function BookingFailures({ failure, told, booking, next, children }: Props) {
+/** Wraps a screen that books something, and shows the dialog or page for an error of the booking. */
+export function BookingFailures({ failure, initialRefusal, booking, nextStep, children }: Props) {
   const t = useText();
-  const [isRead, setIsRead] = useState(false);
-  if (told && !isRead) return <ConflictNotice {...told} onClose={() => setIsRead(true)} />;
-  if (failure?.kind === 'conflict') return <ConflictNotice {...failure} onClose={next.closeFailure} />;
+  const [isDismissed, setIsDismissed] = useState(false);
+  if (initialRefusal && !isDismissed)
+    return <ConflictNotice {...initialRefusal} onClose={() => setIsDismissed(true)} />;
+  if (failure?.kind === 'conflict') return <ConflictNotice {...failure} onClose={nextStep.closeFailure} />;
   return (
     <>
       {children}
@@ -32,9 +33,9 @@ export function BookingFailures({ failure, told, booking, next, children }: Prop
           {...failure}
           isVideo={isVideo(booking.mode)}
           profileId={booking.person.patient?.id}
-          onHaveReferral={next.goOnWithReferral}
-          onPayThemselves={next.payThemselves}
-          onClose={next.closeFailure}
+          onHaveReferral={nextStep.continueWithReferral}
+          onPayThemselves={nextStep.payThemselves}
+          onClose={nextStep.closeFailure}
         />
       )}
       {failure?.kind === 'insurance' && (
@@ -42,10 +43,10 @@ export function BookingFailures({ failure, told, booking, next, children }: Prop
           title={failure.title}
           text={failure.message}
           actions={[
-            { title: t('Screen.retry'), onPress: next.retry! },
-            { title: t('BookAppointment.BookAsASelfPay'), onPress: next.payThemselves! },
+            { title: t('Screen.retry'), onPress: nextStep.retry! },
+            { title: t('BookAppointment.BookAsASelfPay'), onPress: nextStep.payThemselves! },
           ]}
-          onClose={next.closeFailure}
+          onClose={nextStep.closeFailure}
         />
       )}
     </>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { namedDay } from '../shared/consultationDates';
+import { formatDayWithName } from '../shared/consultationDates';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -9,23 +9,27 @@ import { useToday } from '@/components/booking/useToday';
 import type { SlotChoice } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 
-/** The chosen time. It stays in sight while other days are opened. */
-export function ChosenTime({ chosen }: { chosen?: Pick<SlotChoice, 'date' | 'time' | 'consultationType'> }) {
+/** The chosen time. It stays visible while the user looks at other days. */
+export function ChosenTime({
+  chosenTime,
+}: {
+  chosenTime?: Pick<SlotChoice, 'date' | 'time' | 'consultationType'>;
+}) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const today = useToday();
-  if (!chosen) return <Text style={styles.text}>{t('DoctorDetails.pleaseSelectDate')}</Text>;
-  const mode = t(isVideo(chosen.consultationType) ? 'DoctorDetails.video' : 'DoctorDetails.inPerson');
+  if (!chosenTime) return <Text style={styles.text}>{t('DoctorDetails.pleaseSelectDate')}</Text>;
+  const mode = t(isVideo(chosenTime.consultationType) ? 'DoctorDetails.video' : 'DoctorDetails.inPerson');
   return (
     <View
       style={styles.row}
       {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.SLOT_DETAILS_BOTTOM_VW)}
     >
-      <Text style={styles.date}>{namedDay(chosen.date, today)}</Text>
+      <Text style={styles.date}>{formatDayWithName(chosenTime.date, today)}</Text>
       <Text
         style={styles.text}
         {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.SELECTED_CONSULTATION_TYPE_NAME)}
-      >{`${getLocalizedTimeWithMeridiem(chosen.time)} · ${mode}`}</Text>
+      >{`${getLocalizedTimeWithMeridiem(chosenTime.time)} · ${mode}`}</Text>
     </View>
   );
 }

@@ -54,18 +54,18 @@ export function ClinicCard({ clinics, clinic, onOpen, onChoose }: Props) {
       <BottomModal visible={isOpen} onClose={() => setIsOpen(false)}>
         <OverlayTitle style={styles.title}>{t('SelectFacility.SelectFacilityTitle')}</OverlayTitle>
         <RadioGroup style={styles.clinics}>
-          {clinics.map(one => (
+          {clinics.map(option => (
             <SelectFacilityCard
-              key={one.qmxId}
+              key={option.qmxId}
               item={{
-                name: one.facilityName,
-                facilityThumbnailMobile: one.facilityThumbnailMobile,
-                distance: one.distanceInKM,
-                selected: one.qmxId === clinic.qmxId,
+                name: option.facilityName,
+                facilityThumbnailMobile: option.facilityThumbnailMobile,
+                distance: option.distanceInKM,
+                selected: option.qmxId === clinic.qmxId,
               }}
               onSelectRow={() => {
                 setIsOpen(false);
-                onChoose?.(one);
+                onChoose?.(option);
               }}
             />
           ))}

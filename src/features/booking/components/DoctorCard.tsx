@@ -36,7 +36,7 @@ export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children 
   const styles = Styles(useTokenizedTheme());
   const today = useToday();
   const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };
-  const placeOf = ({ mode, clinic }: FreeVisit) => {
+  const getPlace = ({ mode, clinic }: FreeVisit) => {
     const { facilityName, distanceInKM: km } = clinic;
     const distance = km && formatDistanceAway(km);
     return isVideo(mode) ? t(mode.name) : [facilityName, distance].filter(Boolean).join(' · ');
@@ -66,7 +66,7 @@ export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children 
             <View style={styles.texts}>
               <Text style={styles.time}>{freeTime(visit.slot.startTime, today)}</Text>
               <Text style={styles.place} {...renderAutomationIDs(CONSULTATION_TYPE_VALUE)}>
-                {placeOf(visit)}
+                {getPlace(visit)}
               </Text>
             </View>
           </>

@@ -7,34 +7,36 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SegmentControl } from '@/components/choices/SegmentControl';
-import { isVideo, modeOf, type Mode } from '../shared/modes';
+import { isVideo, toMode, type Mode } from '../shared/modes';
 
 const { CONSULTATION_TYPE, CONSULTATION_TYPE_NAME } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
-const [clinicSign, videoSign] = [lineIcon(Hospital), lineIcon(Video)];
+const [clinicIcon, videoIcon] = [lineIcon(Hospital), lineIcon(Video)];
 
 interface Props {
   modes: readonly Mode[];
   mode: Mode;
   onChoose: (mode: Mode) => void;
-  /** The mode is that of an existing appointment, and can't be chosen. */
-  isGiven?: boolean;
+  /** The mode belongs to an existing appointment, and can't be changed. */
+  isFixed?: boolean;
   /** Replaces the usual title. */
   title?: string;
 }
 
-/** Chooses between a visit in person and one by video. If the doctor offers only one, it shows that. */
-export function ModeChoice({ modes, mode, onChoose, isGiven, title }: Props) {
+/**
+ * Chooses between a visit in person and a video call. If the doctor offers only one of them, the user just sees which.
+ */
+export function ModeChoice({ modes, mode, onChoose, isFixed, title }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = (one: Mode) => t(isVideo(one) ? 'DoctorDetails.video' : 'DoctorDetails.inPerson');
+  const getModeName = (option: Mode) => t(isVideo(option) ? 'DoctorDetails.video' : 'DoctorDetails.inPerson');
   if (modes.length === 1) {
     const name = (
       <Text style={styles.name} {...renderAutomationIDs(CONSULTATION_TYPE_NAME)}>
         {t(isVideo(mode) ? 'DoctorDetails.videoConsultation' : 'DoctorDetails.inPersonConsultation')}
       </Text>
     );
-    if (isGiven) return name;
+    if (isFixed) return name;
     return (
       <Text style={styles.only} {...renderAutomationIDs(CONSULTATION_TYPE)}>
         {`${t('DoctorDetails.singleConsultation')} `}
@@ -47,13 +49,13 @@ export function ModeChoice({ modes, mode, onChoose, isGiven, title }: Props) {
     <SegmentControl
       title={title ?? t('DoctorDetails.doctorAvailableFor')}
       customTitleStyle={styles.title}
-      segments={modes.map(one => ({
-        label: nameOf(one),
-        key: one.value,
-        image: isVideo(one) ? videoSign : clinicSign,
+      segments={modes.map(option => ({
+        label: getModeName(option),
+        key: option.value,
+        image: isVideo(option) ? videoIcon : clinicIcon,
       }))}
-      value={nameOf(mode)}
-      onPressSegment={(_, key) => key !== mode.value && onChoose(modeOf(key))}
+      value={getModeName(mode)}
+      onPressSegment={(_, key) => key !== mode.value && onChoose(toMode(key))}
     />
   );
 }

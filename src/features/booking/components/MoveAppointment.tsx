@@ -13,10 +13,10 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
-import { lastFollowUpDay, modeIn } from '../logic/appointmentInHand';
+import { lastFollowUpDay, getAppointmentMode } from '../logic/existingAppointment';
 import { doctorCard } from '@/features/doctors/shared/doctorCard';
 import { useBooking } from '../logic/useBooking';
-import { useContinue } from '../logic/useContinue';
+import { useContinueBooking } from '../logic/useContinueBooking';
 import { useReschedule } from '../logic/useReschedule';
 import type { MoveParams } from '../params';
 import { Information } from '@/features/doctors/shared/Information';
@@ -48,17 +48,17 @@ export function MoveAppointment({ doctor, params }: Props) {
     doctor,
     {
       profileId: patient?.reference ?? params.profileId,
-      selectedConsultation: modeIn(appointment),
+      selectedConsultation: getAppointmentMode(appointment),
     },
     isFollowup ? lastFollowUpDay(appointment) : undefined,
   );
-  const next = useContinue(booking, { followUpOf: appointment });
+  const nextStep = useContinueBooking(booking, { followUpOf: appointment });
   const reschedule = useReschedule(booking, params);
-  const { mode, modes, clinic, chosen } = booking;
-  const failure = isFollowup ? next.failure : reschedule.failure;
+  const { mode, modes, clinic, chosenTime } = booking;
+  const failure = isFollowup ? nextStep.failure : reschedule.failure;
 
   return (
-    <BookingFailures failure={failure} booking={booking} next={isFollowup ? next : reschedule}>
+    <BookingFailures failure={failure} booking={booking} nextStep={isFollowup ? nextStep : reschedule}>
       <Screen
         style={styles.content}
         header={
@@ -69,9 +69,9 @@ export function MoveAppointment({ doctor, params }: Props) {
         }
         footer={
           <>
-            {isFollowup && <Obstacles booking={booking} next={next} />}
+            {isFollowup && <Obstacles booking={booking} nextStep={nextStep} />}
             <View {...renderAutomationIDs(ids.SELECTED_SLOT_BOTTOM_VW)}>
-              <ChosenTime chosen={chosen} />
+              <ChosenTime chosenTime={chosenTime} />
             </View>
             <View {...renderAutomationIDs(ids.CONFIRM_APPOINTMENT_VW)}>
               {isFollowup && booking.person.needsCompleting ? (
@@ -79,8 +79,8 @@ export function MoveAppointment({ doctor, params }: Props) {
               ) : (
                 <ThemedSubmitButton
                   title={t('BookAppointment.ConfirmAppointment')}
-                  disabled={isFollowup ? !next.canContinue : !reschedule.canMove}
-                  onPress={isFollowup ? next.goOn : reschedule.move}
+                  disabled={isFollowup ? !nextStep.canContinue : !reschedule.canMove}
+                  onPress={isFollowup ? nextStep.continueBooking : reschedule.move}
                 />
               )}
             </View>
@@ -101,12 +101,12 @@ export function MoveAppointment({ doctor, params }: Props) {
         </View>
         <View {...renderAutomationIDs(ids.CONSULTATION_TYPE_VIEW)}>
           <ModeChoice
-            isGiven
+            isFixed
             modes={modes}
             mode={mode}
-            onChoose={other => {
-              next.closeFailure();
-              booking.setMode(other);
+            onChoose={newMode => {
+              nextStep.closeFailure();
+              booking.setMode(newMode);
             }}
           />
         </View>

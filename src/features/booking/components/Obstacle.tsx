@@ -11,15 +11,15 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
   message: string;
-  /** What helps. */
+  /** Links to pages where the user can solve the problem. */
   links?: readonly { title: string; onPress: () => void }[];
 }
 
-/** Says why this can't be booked now. */
+/** Explains why the user can't book at the moment. */
 export function Obstacle({ message, links = [] }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    // It may name somebody in the family.
+    // The message may contain the name of a family member.
     <SensitiveView>
       <LiveView style={styles.strip}>
         <Graphic

@@ -6,22 +6,22 @@ import { useText } from '@/base/texts/text';
 import { ProfileMessage } from '@/components/cards/ProfileMessage';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Booking } from '../logic/useBooking';
-import type { Continue } from '../logic/useContinue';
-import { usePediatrician } from '../logic/usePediatrician';
+import type { ContinueBooking } from '../logic/useContinueBooking';
+import { usePediatricianActions } from '../logic/usePediatricianActions';
 import { Obstacle } from './Obstacle';
 import { OtherAppointment } from './OtherAppointment';
 
 interface Props {
   booking: Pick<Booking, 'person'>;
-  next: Pick<Continue, 'failure' | 'closeFailure'>;
+  nextStep: Pick<ContinueBooking, 'failure' | 'closeFailure'>;
 }
 
-/** Says why this patient can't book this time, if there is a reason. */
-export function Obstacles({ booking: { person }, next: { failure, closeFailure } }: Props) {
+/** Explains why this patient can't book this time. Shows nothing if they can. */
+export function Obstacles({ booking: { person }, nextStep: { failure, closeFailure } }: Props) {
   const t = useText();
   const navigation = useNavigation();
   const isChild = !!person.obstacle?.isChild && !!person.patient;
-  const pediatrician = usePediatrician(isChild ? [person.patient!] : undefined);
+  const pediatricianActions = usePediatricianActions(isChild ? [person.patient!] : undefined);
   const helpLine = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
   if (failure?.kind === 'appointment') return <OtherAppointment failure={failure} onOpen={closeFailure} />;
   if (person.needsCompleting) return <Obstacle message={t('Booking.profileNeeded')} />;
@@ -41,6 +41,6 @@ export function Obstacles({ booking: { person }, next: { failure, closeFailure }
       />
     );
   const callCentre = { title: t('BookAppointment.callCenter'), onPress: () => void openDielpad(helpLine) };
-  const links = isChild ? [...pediatrician, ...(helpLine ? [callCentre] : [])] : undefined;
+  const links = isChild ? [...pediatricianActions, ...(helpLine ? [callCentre] : [])] : undefined;
   return <Obstacle message={message} links={links} />;
 }

@@ -9,7 +9,7 @@ interface Props {
   onOpen: () => void;
 }
 
-/** Says that there is another appointment at that time, and leads to it. */
+/** Says that the patient has another appointment at that time, with a link to it. */
 export function OtherAppointment({ failure, onOpen }: Props) {
   const t = useText();
   const navigation = useNavigation();

@@ -10,21 +10,21 @@ import type { Booking } from '../logic/useBooking';
 import { isSameTime, partsOfDay } from '../shared/slotItems';
 import { TimesOfDay } from '../shared/TimesOfDay';
 
-const FIRST = 12;
+const VISIBLE_TIMES = 12;
 
 /** The days with free times, and the times of the open day. */
 export function TimeSlotSelection({ booking }: { booking: Booking }) {
-  const { clinic, times, slots = [], chosen, choose } = booking;
+  const { clinic, times, slots = [], chosenTime, choose } = booking;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [allOf, setAllOf] = useState<string>();
-  const shown = allOf === times.date ? slots : slots.slice(0, FIRST);
-  const hidden = slots.length - shown.length;
+  const [expandedDate, setExpandedDate] = useState<string>();
+  const visibleSlots = expandedDate === times.date ? slots : slots.slice(0, VISIBLE_TIMES);
+  const hiddenCount = slots.length - visibleSlots.length;
   return (
     <QueryBody
       query={{
-        // If the doctor has left the clinic, there is nothing to load: no day has free times.
-        data: times.isKnown || !clinic ? times.days : undefined,
+        // If the doctor has left the clinic, there is nothing to load, and no day has free times.
+        data: times.isLoaded || !clinic ? times.days : undefined,
         error: times.error,
         isLoading: times.isLoading,
         refetch: times.refetch,
@@ -37,18 +37,18 @@ export function TimeSlotSelection({ booking }: { booking: Booking }) {
         </Text>
       }
     >
-      {all => (
+      {days => (
         <View style={styles.times}>
-          <DayStrip days={all} selectedDate={times.date} onSelect={({ date }) => times.look(date)} />
+          <DayStrip days={days} selectedDate={times.date} onSelect={({ date }) => times.showDay(date)} />
           <TimesOfDay
-            day={times.day}
-            groups={partsOfDay(shown)}
-            isSelected={slot => isSameTime(slot, chosen)}
+            dayQuery={times.dayQuery}
+            groups={partsOfDay(visibleSlots)}
+            isSelected={slot => isSameTime(slot, chosenTime)}
             onSelect={choose}
           />
-          {hidden > 0 && (
-            <Press onPress={() => setAllOf(times.date)} pressedOpacity={0.6} style={styles.more}>
-              <Text style={styles.link}>{`+${hidden} ${t('Reschedule.more')}`}</Text>
+          {hiddenCount > 0 && (
+            <Press onPress={() => setExpandedDate(times.date)} pressedOpacity={0.6} style={styles.more}>
+              <Text style={styles.link}>{`+${hiddenCount} ${t('Reschedule.more')}`}</Text>
             </Press>
           )}
         </View>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { namedDay } from '../shared/consultationDates';
+import { formatDayWithName } from '../shared/consultationDates';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -10,7 +10,7 @@ import { useToday } from '@/components/booking/useToday';
 import { ErrorBody } from '@/components/screen/QueryBody';
 import {
   viewMoreSlotsGAEvent,
-  bookingHasBegun,
+  reportFirstChoice,
   gaEventCallCenterClick,
   gaEventSlotSelection,
 } from '../logic/bookingEvents';
@@ -26,17 +26,17 @@ import { TimesOfDay } from '../shared/TimesOfDay';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Card } from './Card';
 
-const FIRST = 4;
+const VISIBLE_TIMES = 4;
 
-/** The next free times, and a link to all others. */
+/** The next free times, and a link that opens all others. */
 export function TimesCard({ booking }: { booking: Booking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const today = useToday();
   const [isOpen, setIsOpen] = useState(false);
-  const [hasBegun, setHasBegun] = useState(false);
-  const { about, times, slots, chosen, mode, insurance } = booking;
-  const isSelected = (slot: SlotItem) => isSameTime(slot, chosen);
+  const [hasChosen, setHasChosen] = useState(false);
+  const { reportedVisit, times, slots, chosenTime, mode, insurance } = booking;
+  const isSelected = (slot: SlotItem) => isSameTime(slot, chosenTime);
 
   if (times.error)
     return (
@@ -53,8 +53,8 @@ export function TimesCard({ booking }: { booking: Booking }) {
       </Card>
     );
 
-  const free = (slots ?? []).filter(({ isBooked }) => !isBooked);
-  // While a card is being checked, the service says that it doesn't pay. That is no refusal.
+  const freeSlots = (slots ?? []).filter(({ isBooked }) => !isBooked);
+  // While a card is being checked, the service says that the card doesn't pay. This isn't a refusal.
   const isDecided =
     insurance.isKnown &&
     insurance.cards.every(({ resource }) => readCoverage(resource).status !== INSURANCE_STATUS.PENDING);
@@ -62,26 +62,26 @@ export function TimesCard({ booking }: { booking: Booking }) {
     isDecided &&
     insurance.cards.length > 0 &&
     insurance.cards.every(({ resource }) => isUnusableCard(resource));
-  const isUncovered = isDecided && !!insurance.card && free.length > 0 && !insurance.isCovered;
+  const isUncovered = isDecided && !!insurance.card && freeSlots.length > 0 && !insurance.isCovered;
   return (
     <Card
       isBare
       title={t('BookAppointment.pleaseSelectSlot')}
       action={times.days.length ? t('BookAppointment.viewMoreSlots') : undefined}
       onPress={() => {
-        viewMoreSlotsGAEvent(about);
+        viewMoreSlotsGAEvent(reportedVisit);
         setIsOpen(true);
       }}
     >
-      {!!times.date && <Text style={styles.date}>{namedDay(times.date, today)}</Text>}
+      {!!times.date && <Text style={styles.date}>{formatDayWithName(times.date, today)}</Text>}
       <TimesOfDay
         {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.FIRST_FOUR_SELECT_SLOT)}
-        groups={[{ slots: free.slice(0, FIRST) }]}
-        day={times.day}
+        groups={[{ slots: freeSlots.slice(0, VISIBLE_TIMES) }]}
+        dayQuery={times.dayQuery}
         isSelected={isSelected}
         onSelect={slot => {
-          if (!hasBegun) bookingHasBegun(about);
-          setHasBegun(true);
+          if (!hasChosen) reportFirstChoice(reportedVisit);
+          setHasChosen(true);
           booking.choose(slot);
         }}
       />
@@ -97,12 +97,12 @@ export function TimesCard({ booking }: { booking: Booking }) {
         days={times.days}
         selectedDate={times.date}
         onDateSelected={({ date, slotCount }) => {
-          if (!slotCount) gaEventSlotSelection(about, date);
-          times.look(date);
+          if (!slotCount) gaEventSlotSelection(reportedVisit, date);
+          times.showDay(date);
         }}
-        onCall={() => gaEventCallCenterClick(about)}
+        onCall={() => gaEventCallCenterClick(reportedVisit)}
         slots={slots}
-        day={times.day}
+        dayQuery={times.dayQuery}
         isSelected={isSelected}
         onSelectedTimeSlot={slot => {
           booking.choose(slot);

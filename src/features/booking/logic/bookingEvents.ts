@@ -1,5 +1,5 @@
 import { clinicListForAdjustEvent, createAdjustEvent, eventKey } from '@/base/analytics/attribution';
-import { facilityKind } from '@/base/analytics/appointment';
+import { reportedFacilityType } from '@/base/analytics/appointment';
 import {
   analyticsBeginCheckout,
   analyticsBookAppointmentErrorEvent,
@@ -31,9 +31,9 @@ import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/dat
 import type { SlotChoice } from '../shared/choice';
 import { getExtension } from '@/base/helpers/fhir';
 import { doctorName, doctorNameInOne } from '@/features/doctors/shared/doctorName';
-import { isVideo, offeredModes, type Mode } from '../shared/modes';
+import { isVideo, parseModes, type Mode } from '../shared/modes';
 
-export interface About {
+export interface ReportedVisit {
   doctor: CmsDoctorAttributes;
   clinic?: DoctorFacility;
   mode: Mode;
@@ -41,24 +41,24 @@ export interface About {
   referrer?: string;
 }
 
-/** "09:30 AM" is reported as "09:30:00", in the afternoon too. */
+/** Converts "09:30 AM" to "09:30:00". Afternoon times get no 12 hours added, either. */
 const reportedTime = (time?: string) => time && `${time.slice(0, 5)}:00`;
 
-const pageOf = ({ doctor }: About) => ({
+const pageOf = ({ doctor }: ReportedVisit) => ({
   screenName: [doctor.title, doctor.fullName].filter(Boolean).join(' '),
   name: doctorName(doctor),
   page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
   pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
 });
-const modeOf = ({ mode }: About) =>
+const getReportedMode = ({ mode }: ReportedVisit) =>
   isVideo(mode) ? GA_APPOINTMENTS.APPT_VIDEO : GA_APPOINTMENTS.APPT_INPERSON;
-const distanceOf = ({ clinic }: About) => `${clinic?.distanceInKM} kms`;
-const kindOf = ({ clinic }: About) => facilityKind(clinic?.facilityType);
+const distanceOf = ({ clinic }: ReportedVisit) => `${clinic?.distanceInKM} kms`;
+const getFacilityKind = ({ clinic }: ReportedVisit) => reportedFacilityType(clinic?.facilityType);
 
-export function gaEventViewDoctorDetails(about: About, firstDay?: string) {
-  const { doctor, clinic, referrer } = about;
-  const { screenName, name } = pageOf(about);
-  const modes = offeredModes(doctor.consultationType);
+export function gaEventViewDoctorDetails(visit: ReportedVisit, firstDay?: string) {
+  const { doctor, clinic, referrer } = visit;
+  const { screenName, name } = pageOf(visit);
+  const modes = parseModes(doctor.consultationType);
   analyticsDoctorDetails({
     screenName,
     pageId: doctor.id,
@@ -68,85 +68,85 @@ export function gaEventViewDoctorDetails(about: About, firstDay?: string) {
     inPerson: String(modes.some(mode => !isVideo(mode))),
     video: String(modes.some(isVideo)),
     slots: firstDay ?? GA_DOCTORS.NO_SLOTS_AVAILABLE,
-    distance: distanceOf(about),
+    distance: distanceOf(visit),
     facility: clinic?.facilityName,
-    facilityType: kindOf(about),
+    facilityType: getFacilityKind(visit),
   });
 }
 
 /** Reports the choice of a time, or of a day without free times. */
-export function gaEventSlotSelection(about: About, date: string, slotCount = 0, time?: string) {
-  const { doctor, clinic, referrer } = about;
-  const { screenName, name } = pageOf(about);
+export function gaEventSlotSelection(visit: ReportedVisit, date: string, slotCount = 0, time?: string) {
+  const { doctor, clinic, referrer } = visit;
+  const { screenName, name } = pageOf(visit);
   analyticsSlotSelection({
     screenName,
     pageId: doctor.id,
     referrer,
     speciality: doctor.primarySpeciality,
-    mode: modeOf(about),
+    mode: getReportedMode(visit),
     doctor: name,
     slots: slotCount || GA_DOCTORS.NO_SLOTS,
     date,
     time: reportedTime(time),
     facility: clinic?.facilityName,
-    distance: distanceOf(about),
-    facilityType: kindOf(about),
+    distance: distanceOf(visit),
+    facilityType: getFacilityKind(visit),
   });
 }
 
-const clinicEvent = (send: typeof analyticsSelectFacility) => (about: About) => {
-  const { screenName, name } = pageOf(about);
-  send({
+const clinicEvent = (report: typeof analyticsSelectFacility) => (visit: ReportedVisit) => {
+  const { screenName, name } = pageOf(visit);
+  report({
     screenName,
-    pageId: about.doctor.id,
-    speciality: about.doctor.primarySpeciality,
-    mode: modeOf(about),
+    pageId: visit.doctor.id,
+    speciality: visit.doctor.primarySpeciality,
+    mode: getReportedMode(visit),
     doctor: name,
-    facility: about.clinic?.facilityName,
-    facilityType: kindOf(about),
+    facility: visit.clinic?.facilityName,
+    facilityType: getFacilityKind(visit),
   });
 };
 export const gaEventFacilityChangeClick = clinicEvent(analyticsChangeFacilityClick);
 export const gaEventSelectFacility = clinicEvent(analyticsSelectFacility);
 
-export function changeAppointmentModeGAEvent(about: About, before: Mode) {
-  const { page_type, pellio_category } = pageOf(about);
-  const reported = (mode: Mode) =>
+export function changeAppointmentModeGAEvent(visit: ReportedVisit, previousMode: Mode) {
+  const { page_type, pellio_category } = pageOf(visit);
+  const toReportedMode = (mode: Mode) =>
     isVideo(mode) ? GA_APPOINTMENTS.VIDEO_CONSULTATION : GA_APPOINTMENTS.IN_PERSON_CONSULTATION;
   analyticsAppointmentModeChanged({
-    doctor_name: doctorNameInOne(about.doctor),
+    doctor_name: doctorNameInOne(visit.doctor),
     page_type,
-    page_id: about.doctor.id,
+    page_id: visit.doctor.id,
     pellio_category,
-    appointment_mode: reported(about.mode),
-    default_appointment: reported(before),
-    facility_name: about.clinic?.facilityName,
-    facility_type: kindOf(about),
-    speciality: about.doctor.primarySpeciality,
+    appointment_mode: toReportedMode(visit.mode),
+    default_appointment: toReportedMode(previousMode),
+    facility_name: visit.clinic?.facilityName,
+    facility_type: getFacilityKind(visit),
+    speciality: visit.doctor.primarySpeciality,
   });
 }
 
-export const viewMoreSlotsGAEvent = (about: About) =>
+export const viewMoreSlotsGAEvent = (visit: ReportedVisit) =>
   analyticsViewMoreSlots({
-    doctor_name: doctorNameInOne(about.doctor),
-    appointment_mode: about.mode.GA_Event,
+    doctor_name: doctorNameInOne(visit.doctor),
+    appointment_mode: visit.mode.GA_Event,
   });
 
-export function gaEventCallCenterClick(about: About) {
-  const { name, page_type, pellio_category } = pageOf(about);
+export function gaEventCallCenterClick(visit: ReportedVisit) {
+  const { name, page_type, pellio_category } = pageOf(visit);
   analyticsContactCallCenter({
     page_type,
-    speciality: about.doctor.primarySpeciality,
-    appointment_mode: modeOf(about),
+    speciality: visit.doctor.primarySpeciality,
+    appointment_mode: getReportedMode(visit),
     doctor_name: name,
-    facility_name: about.clinic?.facilityName,
-    facility_type: kindOf(about),
+    facility_name: visit.clinic?.facilityName,
+    facility_type: getFacilityKind(visit),
     pellio_category,
   });
 }
 
 /** Reports the first choice of a time on the screen. */
-export const bookingHasBegun = ({ doctor, mode }: About) =>
+export const reportFirstChoice = ({ doctor, mode }: ReportedVisit) =>
   fbAnalyticsAddToCartDC({
     nameBookingMode: isVideo(mode) ? FB_CONSTANT.VIDEO_CONSULTATION : FB_CONSTANT.IN_PERSON,
     nameSpeciality: doctor.primarySpeciality,
@@ -155,32 +155,32 @@ export const bookingHasBegun = ({ doctor, mode }: About) =>
   });
 
 export function gaEventBeginCheckout(
-  about: About,
-  chosen: SlotChoice,
+  visit: ReportedVisit,
+  choice: SlotChoice,
   appointment: Appointment,
   isInsured: boolean,
 ) {
-  const { doctor, clinic } = about;
-  const { screenName, name } = pageOf(about);
+  const { doctor, clinic } = visit;
+  const { screenName, name } = pageOf(visit);
   analyticsBeginCheckout({
     screenName,
     pageId: doctor.id,
     facility: clinic?.facilityName,
-    facilityType: kindOf(about),
-    mode: modeOf(about),
-    time: reportedTime(chosen.time),
-    date: chosen.date,
+    facilityType: getFacilityKind(visit),
+    mode: getReportedMode(visit),
+    time: reportedTime(choice.time),
+    date: choice.date,
     speciality: doctor.primarySpeciality,
     doctor: name,
     doctorId: doctor.id,
-    distance: distanceOf(about),
+    distance: distanceOf(visit),
     isInsured: String(isInsured),
   });
   if (getExtension(appointment.extension, 'paymentAmount') === '-') pendingFeesGAEvent(appointment);
 }
 
-/** Reports that a guest has chosen a time and has to sign in. */
-export function signInHasBegun({ referrer }: About) {
+/** Reports that a guest has chosen a time and now has to sign in. */
+export function reportSignIn({ referrer }: ReportedVisit) {
   const initiationSource = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
   store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource }));
   analyticsLoginRegisterInitiation({
@@ -194,27 +194,27 @@ export function pendingFeesGAEvent({ extension }: Appointment) {
   analyticsPendingFees(isPaidByInsurance ? getExtension(extension, 'insuranceName') : undefined);
 }
 
-/** Names in reports: the screen on which a booking was refused, and its kind. */
-export interface RefusedAt {
+/** Where a booking was refused, as reports name it: the screen, and the kind of booking. */
+export interface RefusalSource {
   screen_name: string;
   booking_type: string;
 }
 
-/** For appointments that are moved, and for follow-ups. */
-export const atFollowUp: RefusedAt = {
+/** For moved appointments and follow-ups. */
+export const followUpSource: RefusalSource = {
   screen_name: GA_BOOK_APPOINTMENT.FOLLOWUP_APPOINTMENT,
   booking_type: 'Standard Booking',
 };
 
-const atDoctor: RefusedAt = {
+const doctorPageSource: RefusalSource = {
   screen_name: GA_EVENT_PAGE_TYPE.BOOK_APPOINTMENTS,
   booking_type: 'Standard Booking',
 };
 
-export const bookingIsRefused = (
-  { doctor, clinic }: Pick<About, 'doctor' | 'clinic'>,
+export const reportRefusedBooking = (
+  { doctor, clinic }: Pick<ReportedVisit, 'doctor' | 'clinic'>,
   error?: string,
-  refusedAt = atDoctor,
+  source = doctorPageSource,
 ) =>
   analyticsBookAppointmentErrorEvent({
     speciality: doctor.primarySpeciality,
@@ -222,17 +222,17 @@ export const bookingIsRefused = (
     facility_type: clinic?.clinicType,
     facility_id: clinic?.facilityId,
     hospital_name: clinic?.facilityName,
-    ...refusedAt,
+    ...source,
     error,
   });
 
 /** Reports that a section about the doctor was opened or closed. */
-export function gaEventInfoTabClick(about: About, title: string) {
-  analyticsDoctorDetailsTabsClick(pageOf(about).screenName, about.doctor.id, title);
+export function gaEventInfoTabClick(visit: ReportedVisit, title: string) {
+  analyticsDoctorDetailsTabsClick(pageOf(visit).screenName, visit.doctor.id, title);
 }
 
-/** Tells the advertising services of a follow-up, but only for these clinics. */
-export function followUpHasBegun({ clinic, mode }: Pick<About, 'clinic' | 'mode'>) {
+/** Reports a follow-up to the advertising services, but only for certain clinics. */
+export function reportFollowUp({ clinic, mode }: Pick<ReportedVisit, 'clinic' | 'mode'>) {
   const key = isVideo(mode) ? eventKey.FOLLOWUP_TELECONSILT : eventKey.FOLLOWUP_INPERSON;
   for (const name of clinicListForAdjustEvent)
     if (name === clinic?.facilityName) void createAdjustEvent(key, {});

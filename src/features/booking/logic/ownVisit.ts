@@ -12,51 +12,52 @@ import { forgetUnansweredOrders } from '@/features/payment/shared/unansweredOrde
 import { sendRequest } from '@/server/network/wrapper';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 
-type Meant = (visit: AppointmentView) => boolean;
+type VisitFilter = (visit: AppointmentView) => boolean;
 
-const isVisitUnpaid: Meant = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
+const isVisitUnpaid: VisitFilter = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
 
 /**
- * Whether an appointment holds this time of a doctor. If a patient books a time that their own unpaid visit has, the
- * service says that it is taken.
+ * Finds the appointment that occupies this time of a doctor. If a patient books a time that their own unpaid visit
+ * occupies, the service only says that the time is taken.
  */
-export const isAt =
-  (doctorId: string | undefined, startTime: string): Meant =>
+export const isVisitAt =
+  (doctorId: string | undefined, startTime: string): VisitFilter =>
   ({ start, doctor }) =>
     Date.parse(start) === Date.parse(startTime) && doctor.id === doctorId;
 
-/** The patient's appointments that are underway or still to come. Fails where nobody answers. */
-export async function comingVisits(patientId: string, showLoader = true) {
+/** The patient's current and future appointments. Rejects if the server doesn't answer. */
+export async function fetchUpcomingVisits(patientId: string, showLoader = true) {
   const params = { patient: patientId, flag: 'UPCOMING', appointmentType: 'All', _offset: 0 };
-  const found = await sendRequest(getAppointments, { params, showLoader });
-  return found
+  const entries = await sendRequest(getAppointments, { params, showLoader });
+  return entries
     .flatMap(({ resource }) => (resource ? [readAppointment(resource)] : []))
     .filter(visit => !visit.isCancelled);
 }
 
-/** Finds one of them. */
-export const comingVisit = async (patientId: string, isMeant: Meant, showLoader?: boolean) =>
-  (await comingVisits(patientId, showLoader)).find(isMeant);
+/** Finds one of these appointments. */
+export const findUpcomingVisit = async (patientId: string, isWanted: VisitFilter, showLoader?: boolean) =>
+  (await fetchUpcomingVisits(patientId, showLoader)).find(isWanted);
 
-/** The same, for an appointment that they mean when they book again. */
-const ownVisit = (...meant: Parameters<typeof comingVisit>): Promise<AppointmentView | undefined> =>
-  comingVisit(...meant).catch(() => undefined);
+/** The same, but returns undefined if the appointments can't be read. */
+const findOwnVisit = (...args: Parameters<typeof findUpcomingVisit>): Promise<AppointmentView | undefined> =>
+  findUpcomingVisit(...args).catch(() => undefined);
 
 /**
- * Whether somebody else in the family has such an appointment: whoever has noticed the wrong patient while paying books the
- * same time once more, and their own unpaid visit holds it. It is told as a second appointment is, whose page opens and where
- * it can be cancelled. Its payment doesn't open, or the wrong patient would be paid for.
+ * Checks whether another family member has such an appointment. This happens when a user notices the wrong patient
+ * while paying, and books the same time again: the first, unpaid visit still occupies it. The result looks like the
+ * error for a second appointment, whose page opens so that the user can cancel it. Its payment doesn't open, since the
+ * user would then pay for the wrong patient.
  */
-async function heldInFamily(
+async function findFamilyConflict(
   patientId: string,
-  isMeant: Meant,
+  isWanted: VisitFilter,
   showLoader?: boolean,
 ): Promise<BookingFailure | undefined> {
   const { userProfileList } = store.getState().userReducer.loggedInUser;
   const others = userProfileList.filter(({ resource }) => resource.id !== patientId);
-  const found = await Promise.all(
+  const conflicts = await Promise.all(
     others.map(async ({ resource: { id = '', name } }) => {
-      const visit = await ownVisit(id, isMeant, showLoader);
+      const visit = await findOwnVisit(id, isWanted, showLoader);
       return (
         visit && {
           id: visit.id,
@@ -65,35 +66,41 @@ async function heldInFamily(
       );
     }),
   );
-  const held = found.find(visit => visit);
+  const conflict = conflicts.find(visit => visit);
   return (
-    held && {
+    conflict && {
       kind: 'appointment',
-      title: getLocalizedText('Booking.heldFor', { name: held.name }),
+      title: getLocalizedText('Booking.heldFor', { name: conflict.name }),
       message: '',
-      appointmentId: held.id,
+      appointmentId: conflict.id,
     }
   );
 }
 
-/** What holds a time that the service calls taken: the patient's `own` visit, one `held` in their family, or neither. */
-export async function holderOf(...meant: Parameters<typeof comingVisit>) {
-  // Both are asked at once, since somebody waits for it.
-  const inFamily = heldInFamily(...meant);
-  const own = await ownVisit(...meant);
-  return own ? { own } : { held: await inFamily };
+/**
+ * Finds out what occupies a time that the service calls taken: `ownVisit` is the patient's own visit, `familyConflict`
+ * the error for another family member's visit. Both are missing if a stranger has booked the time.
+ */
+export async function findTimeConflict(...args: Parameters<typeof findUpcomingVisit>) {
+  // Both searches start at once, since the user is waiting.
+  const familyConflict = findFamilyConflict(...args);
+  const ownVisit = await findOwnVisit(...args);
+  return ownVisit ? { ownVisit } : { familyConflict: await familyConflict };
 }
 
-/** What a refusal means, also that of a time which the patient or their family holds. */
-export async function refusalOf(error: unknown, patientId: string, isMeant: Meant) {
+/** Explains a refusal. If the patient or their family already have a visit at that time, the result says so. */
+export async function explainRefusal(error: unknown, patientId: string, isWanted: VisitFilter) {
   const failure = bookingFailure(error);
   if (failure?.kind !== 'slot') return { failure };
-  const { own, held } = await holderOf(patientId, isMeant);
-  return own ? { own } : { failure: held ?? failure };
+  const { ownVisit, familyConflict } = await findTimeConflict(patientId, isWanted);
+  return ownVisit ? { ownVisit } : { failure: familyConflict ?? failure };
 }
 
-/** What has come of this patient's visit at this time is known. What was lost of other visits is still looked for. */
-export const forgetLostAt = (patientId: string | undefined, startTime: string) =>
+/**
+ * Stops looking for a lost order of this patient at this time, because its outcome is now known. Lost orders of other
+ * visits are still looked for.
+ */
+export const forgetUnansweredVisit = (patientId: string | undefined, startTime: string) =>
   forgetUnansweredOrders<{ request: Appointment }>(
     VISIT,
     ({ request }) =>
@@ -101,8 +108,8 @@ export const forgetLostAt = (patientId: string | undefined, startTime: string) =
       Date.parse(request.start!) === Date.parse(startTime),
   );
 
-/** Opens the payment of such an appointment, or its page if nothing has to be paid. */
-export function goOnWith(visit: AppointmentView) {
+/** Opens the payment of the patient's own appointment, or its page if nothing has to be paid. */
+export function openOwnVisit(visit: AppointmentView) {
   if (isVisitUnpaid(visit)) navigationRef.navigate('Checkout', { appointmentData: visit.appointment });
   else
     navigationRef.navigate('MyAppointmentsDetails', {

@@ -4,12 +4,12 @@ import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { sendRequest } from '@/server/network/wrapper';
-import { unreadCards } from '../shared/bookingFailure';
+import { markAsInsuranceError } from '../shared/bookingFailure';
 import type { InsuranceEntry } from '../shared/choice';
 import {
-  coverAt,
-  coverNow,
-  coverQuestion,
+  getVisitCover,
+  getInstantVisitCover,
+  getCoverageParams,
   endsBefore,
   getPayerType,
   isSameCard,
@@ -20,82 +20,85 @@ import { checkoutParams } from '../shared/checkoutParams';
 import { toChoice } from '../shared/toChoice';
 import type { FreeVisit } from '../shared/soonestVisit';
 
-/** The patient's answers after the insurance has refused to pay. */
-export interface Said {
+/** What the patient has answered after the insurance refused to pay. */
+export interface PatientAnswers {
   isReferral?: boolean;
   paysThemselves?: boolean;
 }
 
-interface Wanted extends Said {
+interface PriceOptions extends PatientAnswers {
   profile: { resource: Patient };
   isInstantGP?: boolean;
-  /** Of any visit, also of an instant one. */
+  /** A follow-up of any visit, including instant ones. */
   isFollowUp?: boolean;
-  /** This card pays if the patient still has it, whichever is the main one. */
+  /** The insurance card that has to pay if the patient still has it, even if another card is the main one. */
   cardId?: string;
-  /** The card for which the patient has named a referral before. */
+  /** The card for which the patient has already said that they have a referral. */
   referredCard?: InsuranceEntry | null;
-  /** The hospital's system, if it isn't that of the clinic. */
+  /** The hospital's system, if it differs from the clinic's. */
   hisSystem?: string;
 }
 
-/** The patient's insurance cards, the one that is to pay, and whether it does. */
+/** The patient's insurance cards, the card that has to pay, and whether it does. */
 interface Cover {
   cards: InsuranceEntry[];
   card?: InsuranceEntry;
   isCovered: boolean;
 }
 
-/** Reads the cards, and finds the one that pays. If they can't be read, the patient pays only when they have said so. */
-async function coverOf(
+/**
+ * Reads the cards, and finds the one that pays. If they can't be read, this fails, unless the patient has chosen to pay
+ * without insurance.
+ */
+async function readCover(
   { doctor, clinic, slot, mode }: FreeVisit,
-  { profile, isInstantGP, isFollowUp, paysThemselves }: Wanted,
+  { profile, isInstantGP, isFollowUp, paysThemselves }: PriceOptions,
 ): Promise<Cover> {
   const patient = profile.resource;
-  const isNow = isInstantGP && !isFollowUp;
-  const ofPatient = {
+  const isInstant = isInstantGP && !isFollowUp;
+  const query = {
     patient: patient.id,
     practitioner: doctor.id,
     appointmentMode: mode.value,
     facilityId: clinic.qmxId,
   };
   const [cards, covers] = await Promise.all([
-    sendRequest(getPatientsAllInsurance, { params: ofPatient, showLoader: true }).then(
+    sendRequest(getPatientsAllInsurance, { params: query, showLoader: true }).then(
       ({ entry }) => toCards(entry),
       error => {
         if (paysThemselves) return [];
-        throw unreadCards(error);
+        throw markAsInsuranceError(error);
       },
     ),
-    isNow
+    isInstant
       ? []
       : sendRequest(getFacilityInsuranceMapping, {
-          params: coverQuestion({ patient, doctor, mode }),
+          params: getCoverageParams({ patient, doctor, mode }),
           showLoader: true,
         }).then(
           ({ data }) => data?.insuranceMapping ?? [],
           () => undefined,
         ),
   ]);
-  const found = isNow
-    ? coverNow(cards)
-    : coverAt(cards, covers, { facilityId: clinic.facilityId, start: slot.startTime });
-  return { cards, ...found };
+  const cover = isInstant
+    ? getInstantVisitCover(cards)
+    : getVisitCover(cards, covers, { facilityId: clinic.facilityId, start: slot.startTime });
+  return { cards, ...cover };
 }
 
 /**
- * Asks for the price of a visit and who pays it. Returns the parameters of the checkout. Without an insurance card the
- * patient pays. `known` is what the page has read of the cards already.
+ * Requests the price of a visit and who pays it, and returns the parameters of the checkout. Without an insurance card,
+ * the patient pays. Pass `knownCover` if the screen has already read the cards.
  */
-export async function priceVisit(visit: FreeVisit, wanted: Wanted, known?: Cover) {
+export async function priceVisit(visit: FreeVisit, options: PriceOptions, knownCover?: Cover) {
   const { doctor, clinic, slot, mode } = visit;
-  const { profile, isInstantGP, isFollowUp, paysThemselves = false } = wanted;
-  const { cards, isCovered, ...found } = known ?? (await coverOf(visit, wanted));
-  const former = cards.find(({ resource }) => resource.id === wanted.cardId);
-  const card = former && !endsBefore(former, slot.startTime) ? former : found.card;
-  const isReferral = !!wanted.isReferral || isSameCard(card, wanted.referredCard);
+  const { profile, isInstantGP, isFollowUp, paysThemselves = false } = options;
+  const { cards, isCovered, ...cover } = knownCover ?? (await readCover(visit, options));
+  const requestedCard = cards.find(({ resource }) => resource.id === options.cardId);
+  const card = requestedCard && !endsBefore(requestedCard, slot.startTime) ? requestedCard : cover.card;
+  const isReferral = !!options.isReferral || isSameCard(card, options.referredCard);
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: isCovered, paysThemselves });
-  const question = buildPreBooking({
+  const request = buildPreBooking({
     doctor,
     doctorDisplay: isFollowUp ? doctorNameInOne(doctor) : undefined,
     clinic,
@@ -106,16 +109,16 @@ export async function priceVisit(visit: FreeVisit, wanted: Wanted, known?: Cover
     insuranceCovered: isCovered,
     insuranceId: card?.resource.id,
     isReferral,
-    hisSystem: wanted.hisSystem ?? clinic.hisSystem,
+    hisSystem: options.hisSystem ?? clinic.hisSystem,
     isInstantGPAppointment: isInstantGP,
     isFollowUp,
   });
-  const appointment = await sendRequest(getPreBookCharges, { params: question, showLoader: true });
+  const appointment = await sendRequest(getPreBookCharges, { params: request, showLoader: true });
   const params = checkoutParams(
     { doctor, mode, bookedClinic: clinic, insurance: { cards, card } },
     {
       appointment,
-      chosen: toChoice(visit, isCovered),
+      chosenTime: toChoice(visit, isCovered),
       profile,
       payerType,
       isReferral,

@@ -12,6 +12,6 @@ const slugOf = ({ title, fullName }: CmsDoctorAttributes) =>
 /** Shares a link to the doctor's page. */
 export async function shareDoctor(doctor: CmsDoctorAttributes) {
   const page = `${DYNAMIC_WEBSITE_URL()}doctor-consultation/d/${encodeURIComponent(slugOf(doctor))}/${encodeURIComponent(doctor.id ?? '')}`;
-  const words = getLocalizedText('DoctorDetails.shareDoctorMsg', { doctorName: doctor.fullName });
-  await shareText(`${words}\n\n${page}`);
+  const text = getLocalizedText('DoctorDetails.shareDoctorMsg', { doctorName: doctor.fullName });
+  await shareText(`${text}\n\n${page}`);
 }

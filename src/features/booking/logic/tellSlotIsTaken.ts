@@ -3,7 +3,7 @@ import { DoctorImages } from '@/base/pictures/doctorImages';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 
-/** Shown as information and not as an error, since there are other times. */
+/** Says that a time is taken. The message looks like information, not like an error, since there are other times. */
 export const tellSlotIsTaken = (message: string) =>
   void store.dispatch(
     openDialog({

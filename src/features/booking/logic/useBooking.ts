@@ -8,67 +8,75 @@ import { getBookAppointmentMessage } from '../shared/eligibility';
 import { isVideo } from '../shared/modes';
 import { isSameTime, clinicAndStart, toSlotItem } from '../shared/slotItems';
 import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
-import { holderOf, isAt } from './ownVisit';
+import { findTimeConflict, isVisitAt } from './ownVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import { useBookingPatient } from './useBookingPatient';
 import { useChoice } from './useChoice';
 import { useFreeTimes } from '../shared/useFreeTimes';
 import { useInsurance } from './useInsurance';
 
-/** Finds the chosen time in a newer answer, where it may have another id. */
-const findAgain = (slots: readonly SlotItem[], { slotData, ...chosen }: SlotChoice) =>
+/** Finds the chosen time in a newer answer, in which its id may have changed. */
+const findAgain = (slots: readonly SlotItem[], { slotData, ...chosenTime }: SlotChoice) =>
   slots.find(({ selectedResource }) => selectedResource.slotId === slotData.selectedResource.slotId) ??
-  slots.find(slot => isSameTime(slot, chosen));
+  slots.find(slot => isSameTime(slot, chosenTime));
 
 /** All choices before the checkout, with their options. */
 export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingParams, lastDate?: string) {
   const person = useBookingPatient(doctor, params.profileId, getBookAppointmentMessage);
   const { patient } = person;
   const choice = useChoice(doctor, params);
-  const { mode, clinic, chosen } = choice;
+  const { mode, clinic, chosenTime } = choice;
   const insurance = useInsurance({
     doctor,
     mode,
     patient,
     clinic: choice.bookedClinic,
-    goesOn: !!params.cachingFlow,
+    continuesAutomatically: !!params.cachingFlow,
   });
-  const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosen?.date, lastDate });
+  const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosenTime?.date, lastDate });
   useOnReturn(times.refetch);
 
-  const placeAt = (slot?: SlotResource) => ({
+  const getClinicAndStart = (slot?: SlotResource) => ({
     ...(slot && clinicAndStart(slot)),
     ...(!isVideo(mode) && { facilityId: clinic?.facilityId }),
   });
-  const slots = times.slots?.map(slot => toSlotItem(slot, mode, insurance.at(placeAt(slot)).isCovered));
+  const slots = times.slots?.map(slot =>
+    toSlotItem(slot, mode, insurance.getCover(getClinicAndStart(slot)).isCovered),
+  );
   function insuranceWith(cards: InsuranceEntry[]) {
-    const { card, isCovered } = insurance.at(placeAt(chosen?.slotData.selectedResource), cards);
+    const { card, isCovered } = insurance.getCover(
+      getClinicAndStart(chosenTime?.slotData.selectedResource),
+      cards,
+    );
     return {
       cards,
       card,
-      /** The insurance is asked as soon as it covers one time of the day shown. The service then decides. */
-      isCovered: (!!chosen && isCovered) || !!slots?.some(({ insuranceCovered }) => insuranceCovered),
+      /** The insurance is asked to pay as soon as it covers one time of the open day. The service then decides. */
+      isCovered: (!!chosenTime && isCovered) || !!slots?.some(({ insuranceCovered }) => insuranceCovered),
     };
   }
 
   // The chosen time has to be free in the newest answer, which also depends on the patient.
-  const found = slots && chosen && times.date === chosen.date ? findAgain(slots, chosen) : undefined;
-  const isChosenFree = !!found && !found.isBooked;
-  // A time from a doctor's card gets its id here, and keeps it when another day is shown.
-  const isNew = !!found && !chosen?.slotData.selectedResource.slotId;
+  const currentSlot =
+    slots && chosenTime && times.date === chosenTime.date ? findAgain(slots, chosenTime) : undefined;
+  const isChosenFree = !!currentSlot && !currentSlot.isBooked;
+  // A time that was chosen on a doctor's card gets its id here. It keeps the id when the user opens another day.
+  const isNew = !!currentSlot && !chosenTime?.slotData.selectedResource.slotId;
   useEffect(() => {
-    if (isNew) choice.choose(found, chosen?.profileId);
+    if (isNew) choice.choose(currentSlot, chosenTime?.profileId);
   }, [isNew]);
-  const isGone = !!slots && !!chosen && times.date === chosen.date && !isChosenFree;
+  const isTaken = !!slots && !!chosenTime && times.date === chosenTime.date && !isChosenFree;
   useEffect(() => {
-    if (!isGone) return;
-    let isWanted = true;
-    async function giveUp({ profileId, slotData }: SlotChoice) {
-      // The patient may have just booked this time themselves, and continues with that appointment. Or it is booked for
-      // somebody else in the family, which is said when they continue.
-      const isMeant = isAt(doctor.id, slotData.selectedResource.startTime);
-      const { own, held } = patient?.id ? await holderOf(patient.id, isMeant, false) : {};
-      if (own || held || !isWanted) return;
+    if (!isTaken) return;
+    let isCurrent = true;
+    async function dropTakenTime({ profileId, slotData }: SlotChoice) {
+      // The patient may have just booked this time themselves, and continues with that appointment. Or the time is
+      // booked for another family member, which the user is told when they continue.
+      const isSameVisit = isVisitAt(doctor.id, slotData.selectedResource.startTime);
+      const { ownVisit, familyConflict } = patient?.id
+        ? await findTimeConflict(patient.id, isSameVisit, false)
+        : {};
+      if (ownVisit || familyConflict || !isCurrent) return;
       choice.drop();
       tellSlotIsTaken(
         getLocalizedText(
@@ -78,34 +86,42 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
         ),
       );
     }
-    void giveUp(chosen);
-    return () => void (isWanted = false);
-  }, [isGone]);
+    void dropTakenTime(chosenTime);
+    return () => void (isCurrent = false);
+  }, [isTaken]);
 
-  const about = { doctor, mode, clinic: choice.bookedClinic ?? clinic, referrer: params.previousScreen };
-  const isViewed = useRef(false);
+  const reportedVisit = {
+    doctor,
+    mode,
+    clinic: choice.bookedClinic ?? clinic,
+    referrer: params.previousScreen,
+  };
+  const isViewReported = useRef(false);
   useEffect(() => {
-    if (!times.isKnown || isViewed.current) return;
-    isViewed.current = true;
-    gaEventViewDoctorDetails(about, times.isFull ? undefined : times.days[0]?.date);
-  }, [times.isKnown]);
+    if (!times.isLoaded || isViewReported.current) return;
+    isViewReported.current = true;
+    gaEventViewDoctorDetails(reportedVisit, times.isFull ? undefined : times.days[0]?.date);
+  }, [times.isLoaded]);
 
   return {
-    /** For reports. */
-    about,
+    /** The data for analytics events. */
+    reportedVisit,
     doctor,
     person,
     ...choice,
-    chosen: chosen && { ...chosen, slotData: found ?? chosen.slotData },
+    chosenTime: chosenTime && { ...chosenTime, slotData: currentSlot ?? chosenTime.slotData },
     insurance: { isKnown: insurance.isKnown, ...insuranceWith(insurance.cards) },
-    /** The same, but it fails if the cards can't be read: nobody is to pay because of that. */
-    makeSureOfInsurance: async () => insuranceWith(await insurance.makeSure()),
+    /**
+     * Like `insurance`, but rejects if the cards can't be read. Otherwise the patient would have to pay because of an
+     * error.
+     */
+    requireInsurance: async () => insuranceWith(await insurance.requireCards()),
     times,
     slots,
     isChosenFree,
     choose(slot: SlotItem) {
       const { slotCount } = times.days.find(({ date }) => date === slot.date) ?? {};
-      gaEventSlotSelection(about, slot.date, slotCount, slot.time);
+      gaEventSlotSelection(reportedVisit, slot.date, slotCount, slot.time);
       choice.choose(slot, patient?.id);
     },
   };

@@ -7,7 +7,12 @@ import { accountHolder, signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { isProfileIncomplete as isIncomplete } from '@/server/session/profileEntry';
-import { getProfileListArray, refusalByAge, tooSmall, type Speciality } from '../shared/eligibility';
+import {
+  getProfileListArray,
+  getIneligibilityReason,
+  getTooYoungChildren,
+  type Speciality,
+} from '../shared/eligibility';
 import type { Patient } from 'fhir/r4';
 
 interface Reason {
@@ -18,16 +23,16 @@ interface Reason {
 }
 
 /**
- * The reason why this patient can't see this doctor. With `isChild`, the support line for doctors can help, or a
- * pediatrician.
+ * The reason why this patient can't see this doctor. If `isChild` is set, a pediatrician or the support line for
+ * doctors can help.
  */
 export function obstacleFor(
   profile: { resource: Patient },
   doctor: Speciality,
-  refusal = refusalByAge,
+  getRefusal = getIneligibilityReason,
 ): Reason | undefined {
-  const refused = refusal(doctor, profile);
-  if (refused) return { message: refused, isChild: (getPatientAge(profile.resource.birthDate) ?? 13) < 13 };
+  const refusal = getRefusal(doctor, profile);
+  if (refusal) return { message: refusal, isChild: (getPatientAge(profile.resource.birthDate) ?? 13) < 13 };
   const message = statusMessage(profile.resource);
   if (message) return { message, isStatus: true };
   return isIncomplete(profile)
@@ -35,20 +40,24 @@ export function obstacleFor(
     : undefined;
 }
 
-/** The patient of an appointment, and whether they can see the doctor. A guest has none. */
-export function useBookingPatient(doctor: Speciality, profileId?: string, refusal = refusalByAge) {
+/** The patient of an appointment, and whether they can see the doctor. For guests, the patient is undefined. */
+export function useBookingPatient(
+  doctor: Speciality,
+  profileId?: string,
+  getRefusal = getIneligibilityReason,
+) {
   const { userId, userProfileList } = useSelector(signedInAccount);
-  const holder = useSelector(accountHolder);
+  const accountHolderPatient = useSelector(accountHolder);
   const { patient, choose } = usePatientToBookFor(profileId);
   const profile = patient && { resource: patient };
-  const isHolder = patient === holder;
-  const found = profile && obstacleFor(profile, doctor, refusal);
-  // Only the account holder is asked to complete the profile here.
-  const needsCompleting = isHolder && !!profile && isIncomplete(profile);
-  const reason = found?.isIncomplete && isHolder ? undefined : found;
-  const mayHavePassed = !!userId && (reason?.isStatus || (!!profile && isIncomplete(profile)));
+  const isAccountHolder = patient === accountHolderPatient;
+  const obstacle = profile && obstacleFor(profile, doctor, getRefusal);
+  // Only account holders are asked to complete their profile here.
+  const needsCompleting = isAccountHolder && !!profile && isIncomplete(profile);
+  const shownObstacle = obstacle?.isIncomplete && isAccountHolder ? undefined : obstacle;
+  const mayBeApproved = !!userId && (shownObstacle?.isStatus || (!!profile && isIncomplete(profile)));
   // The profile may have been approved since the list was read.
-  useOnVisible(() => mayHavePassed && refreshProfiles({ showLoader: false }).catch(() => {}));
+  useOnVisible(() => mayBeApproved && refreshProfiles({ showLoader: false }).catch(() => {}));
 
   return {
     isGuest: !userId,
@@ -56,9 +65,9 @@ export function useBookingPatient(doctor: Speciality, profileId?: string, refusa
     patient,
     choose,
     eligible: getProfileListArray(doctor, userProfileList),
-    tooSmall: tooSmall(doctor, userProfileList),
+    tooYoungChildren: getTooYoungChildren(doctor, userProfileList),
     /** The account holder's profile has to be completed first. */
     needsCompleting,
-    obstacle: reason,
+    obstacle: shownObstacle,
   };
 }

@@ -3,7 +3,8 @@ import { useEffect } from 'react';
 import { store } from '@/base/store/handle';
 
 /**
- * Forgets a guest's choice when they return without having signed in. Otherwise a later sign-in would continue with it.
+ * Deletes a guest's stored choice when they return without having signed in. Otherwise a later sign-in would continue
+ * the booking.
  */
 export function useGuestReturn(forget: () => void) {
   const navigation = useNavigation();

@@ -10,18 +10,18 @@ import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/dat
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { unreadCards } from '../shared/bookingFailure';
-import { coverAt, coverQuestion, toCards } from '../shared/insurance';
+import { markAsInsuranceError } from '../shared/bookingFailure';
+import { getVisitCover, getCoverageParams, toCards } from '../shared/insurance';
 import type { Mode } from '../shared/modes';
 
 interface Visit {
   doctor: CmsDoctorAttributes;
   mode: Mode;
   clinic?: DoctorFacility;
-  /** A guest has none. */
+  /** Undefined for guests. */
   patient?: Patient;
-  /** Whoever goes on at once reads there that the cards are missing. */
-  goesOn?: boolean;
+  /** The booking continues automatically, and then reports an error of the cards itself. */
+  continuesAutomatically?: boolean;
 }
 
 async function readCards(params: InsuranceQuery, showLoader = false) {
@@ -29,8 +29,8 @@ async function readCards(params: InsuranceQuery, showLoader = false) {
 }
 
 /** The patient's insurance cards for this doctor, and the clinics where they pay. */
-export function useInsurance({ doctor, mode, clinic, patient, goesOn }: Visit) {
-  const ofPatient = patient?.id
+export function useInsurance({ doctor, mode, clinic, patient, continuesAutomatically }: Visit) {
+  const cardsQuery = patient?.id
     ? {
         patient: patient.id,
         practitioner: doctor.id,
@@ -38,9 +38,9 @@ export function useInsurance({ doctor, mode, clinic, patient, goesOn }: Visit) {
         facilityId: clinic?.qmxId,
       }
     : null;
-  const cards = useQuery(ofPatient, wanted => readCards(wanted));
+  const cards = useQuery(cardsQuery, params => readCards(params));
   const covers = useQuery(
-    patient?.id ? coverQuestion({ patient, doctor, mode }) : null,
+    patient?.id ? getCoverageParams({ patient, doctor, mode }) : null,
     async params => (await sendRequest(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
   );
   // New cards can be added on the checkout, which opens on top of this screen.
@@ -49,21 +49,22 @@ export function useInsurance({ doctor, mode, clinic, patient, goesOn }: Visit) {
     covers.refetch();
   });
   useEffect(() => {
-    if (cards.error && !goesOn) errorToast(cards.error);
+    if (cards.error && !continuesAutomatically) errorToast(cards.error);
   }, [cards.error]);
 
-  const list = cards.data ?? [];
-  const known = covers.data ?? (covers.error ? undefined : []);
+  const cardList = cards.data ?? [];
+  const knownCovers = covers.data ?? (covers.error ? undefined : []);
   return {
-    cards: list,
+    cards: cardList,
     isKnown: !cards.isLoading && !covers.isLoading,
-    /** Who pays for a visit at this clinic and time. */
-    at: (place: Parameters<typeof coverAt>[2], among = list) => coverAt(among, known, place),
-    /** The cards. If they haven't been read, it asks for them once more. */
-    async makeSure() {
-      if (cards.data || !ofPatient) return list;
-      // Somebody has pressed for it, and changes nothing meanwhile.
-      return readCards(ofPatient, true).catch(error => Promise.reject(unreadCards(error)));
+    /** Which card pays for a visit at this clinic and time. */
+    getCover: (clinicAndStart: Parameters<typeof getVisitCover>[2], fromCards = cardList) =>
+      getVisitCover(fromCards, knownCovers, clinicAndStart),
+    /** The cards. If they haven't been read yet, this requests them again, and rejects if that fails. */
+    async requireCards() {
+      if (cards.data || !cardsQuery) return cardList;
+      // The user waits for this after a press, so the loader is shown.
+      return readCards(cardsQuery, true).catch(error => Promise.reject(markAsInsuranceError(error)));
     },
   };
 }

@@ -19,91 +19,106 @@ import { sendRequest } from '@/server/network/wrapper';
 import type { MoveParams } from '../params';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import type { SlotChoice } from '../shared/choice';
-import { appointmentAt, position } from '../shared/preBooking';
-import { modeIn } from './appointmentInHand';
-import { appointmentIsMoved } from '@/base/analytics/events/appointmentIsMoved';
-import { atFollowUp, bookingIsRefused } from './bookingEvents';
+import { buildAppointment, getPositionExtensions } from '../shared/preBooking';
+import { getAppointmentMode } from './existingAppointment';
+import { reportRescheduledAppointment } from '@/base/analytics/events/reportRescheduledAppointment';
+import { followUpSource, reportRefusedBooking } from './bookingEvents';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import type { Booking } from './useBooking';
 
 const FOLLOW_UP = 'followUp';
 
 /** The request that moves an appointment to another time. */
-function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral: boolean): Appointment {
+function buildRescheduleRequest(
+  appointment: Appointment,
+  { slotData }: SlotChoice,
+  isReferral: boolean,
+): Appointment {
   const { id, extension = [], participant = [] } = appointment;
   const slot = slotData.selectedResource;
-  const kept = ['insuranceId', 'encounterId', 'paymentAmount'].flatMap(
+  const keptExtensions = ['insuranceId', 'encounterId', 'paymentAmount'].flatMap(
     name => extension.find(({ url }) => url === name) ?? [],
   );
   const isFollowUp = getExtension(extension, 'appointmentCategory') === FOLLOW_UP;
-  // The hospital stores this as a date with a time, the application as a day.
-  const followedUp = extension.find(({ url }) => url === 'followUpStartDate');
+  // The hospital stores this as a date with a time, but the app sends a day.
+  const followUpStart = extension.find(({ url }) => url === 'followUpStartDate');
   const category: Extension[] = isFollowUp
     ? [
         { url: 'appointmentCategory', valueString: FOLLOW_UP },
-        { url: 'followUpStartDate', valueDate: followedUp?.valueDateTime ?? followedUp?.valueDate },
+        { url: 'followUpStartDate', valueDate: followUpStart?.valueDateTime ?? followUpStart?.valueDate },
       ]
     : [{ url: 'appointmentCategory', valueString: 'reschedule' }];
-  // A hospital also lists roles for which it has nobody yet, such as an interpreter.
-  const people = participant.flatMap(({ actor }) => actor ?? []) as Parameters<typeof appointmentAt>[1];
+  // Hospitals also list roles to which nobody is assigned yet, such as an interpreter.
+  const people = participant.flatMap(({ actor }) => actor ?? []) as Parameters<typeof buildAppointment>[1];
   return {
-    ...appointmentAt(slot, people, [
-      ...kept,
+    ...buildAppointment(slot, people, [
+      ...keptExtensions,
       ...category,
-      { url: 'appointmentMode', valueString: modeIn(appointment) },
+      { url: 'appointmentMode', valueString: getAppointmentMode(appointment) },
       {
         url: 'hisSystem',
         valueIdentifier: { system: getExtension(extension, 'hisSystem')?.system, value: slot.slotId },
       },
       { url: 'payerType', valueString: getExtension(extension, 'payerType') },
-      { url: 'insuranceCovered', valueBoolean: kept.some(({ url }) => url === 'insuranceId') },
-      ...position(),
+      { url: 'insuranceCovered', valueBoolean: keptExtensions.some(({ url }) => url === 'insuranceId') },
+      ...getPositionExtensions(),
       ...(isReferral ? [{ url: 'isReferral', valueString: 'true' }] : []),
     ]),
     id,
   };
 }
 
-/** Moves a visit. Where the answer is lost, the visit itself says whether it has moved: nobody is to miss it. */
-async function moveTo(wanted: Appointment) {
+/**
+ * Moves a visit. If the answer is lost, this reads the visit to find out whether it was moved: otherwise the patient
+ * could miss the visit.
+ */
+async function moveTo(request: Appointment) {
   try {
-    const moved = await sendRequest(rescheduleAppointment, { params: wanted, showLoader: true });
+    const moved = await sendRequest(rescheduleAppointment, { params: request, showLoader: true });
     if (!moved?.id) throw NO_ANSWER_ERROR;
     return moved;
   } catch (error) {
     if (!isTransientError(error as ApiError)) throw error;
-    const now = await sendRequest(getAppointmentDetails, { params: wanted.id!, showLoader: true }).catch(
+    const current = await sendRequest(getAppointmentDetails, { params: request.id!, showLoader: true }).catch(
       () => undefined,
     );
     const hasMoved =
-      !!now && !readAppointment(now).isCancelled && Date.parse(now.start!) === Date.parse(wanted.start!);
+      !!current &&
+      !readAppointment(current).isCancelled &&
+      Date.parse(current.start!) === Date.parse(request.start!);
     if (!hasMoved) throw error;
-    return now;
+    return current;
   }
 }
 
-/** A visit that is over by now, or was cancelled on another phone: its own page says so, and offers another booking. */
+/**
+ * If the visit is over, or was cancelled on another phone, opens its page, which says so and offers another booking.
+ */
 async function showIfPast(id: string) {
-  const found = await sendRequest(getAppointmentDetails, { params: id, showLoader: false }).catch(
+  const appointment = await sendRequest(getAppointmentDetails, { params: id, showLoader: false }).catch(
     () => undefined,
   );
-  if (!found || !readAppointment(found).isPast) return;
+  if (!appointment || !readAppointment(appointment).isPast) return;
   const page = { id, selectedAppoinmentType: APPOINTMENT_TYPE.PAST };
   navigationRef.dispatch(StackActions.popTo('MyAppointmentsDetails', page));
 }
 
 /** Moves an appointment to the chosen time. */
 export function useReschedule(booking: Booking, { appoinmentData: appointment, nameInitials }: MoveParams) {
-  const { about, chosen } = booking;
+  const { reportedVisit, chosenTime } = booking;
   const { isFocused } = useNavigation();
   const close = useClosePage();
   const [failure, setFailure] = useState<BookingFailure>();
 
-  async function refuse(error: unknown) {
+  async function handleRefusal(error: unknown) {
     const refusal = bookingFailure(error);
     if (!refusal?.isUnreported)
-      bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object), atFollowUp);
-    // Whoever has gone elsewhere stays there, but mustn't take the visit for moved.
+      reportRefusedBooking(
+        reportedVisit,
+        refusal?.message ?? handleErrorMessage(error as object),
+        followUpSource,
+      );
+    // A user who has opened another screen stays there, but has to know that the visit wasn't moved.
     if (!isFocused()) return errorToast(error, getLocalizedText('BookAppointment.rescheduleAppointment'));
     if (refusal?.kind === 'conflict' || refusal?.kind === 'referral') return setFailure(refusal);
     if (refusal?.kind !== 'slot') {
@@ -116,41 +131,41 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
     booking.times.refetch();
   }
 
-  const act = useMutation(async (isReferral: boolean) => {
+  const mutation = useMutation(async (isReferral: boolean) => {
     const isPaid = getExtension(appointment.extension, 'paymentCompleted') === TRUE;
     try {
-      const moved = await moveTo(movedTo(appointment, chosen!, isReferral));
-      appointmentIsMoved({
-        before: appointment,
-        moved,
+      const newAppointment = await moveTo(buildRescheduleRequest(appointment, chosenTime!, isReferral));
+      reportRescheduledAppointment({
+        oldAppointment: appointment,
+        newAppointment,
         isPaid,
-        start: chosen!.slotData.selectedResource.startTime,
-        km: about.clinic?.distanceInKM,
+        chosenStart: chosenTime!.slotData.selectedResource.startTime,
+        distanceKm: reportedVisit.clinic?.distanceInKM,
       });
       successToast(getLocalizedText('Reschedule.RescheduleMsg'));
       if (!isFocused()) {
-        // Nobody comes back to the former time, neither here nor on the visit's own page, if that is in front.
+        // Close this screen, and make the screen in front read its data again: it may still show the old time.
         close();
         return deviceEvents.emit('OpenedAgain');
       }
       openInHome('BookingConfirmationScreen', {
-        appointmentData: moved,
+        appointmentData: newAppointment,
         end: isPaid ? 'paid' : undefined,
         isFromReschedule: true,
         nameInitials,
       });
     } catch (error) {
-      await refuse(error);
+      await handleRefusal(error);
     }
   });
   return {
-    canMove: !!chosen && !act.isPending,
-    move: () => void act.mutate(false),
+    canMove: !!chosenTime && !mutation.isPending,
+    move: () => void mutation.mutate(false),
     failure,
     closeFailure: () => setFailure(undefined),
-    goOnWithReferral() {
+    continueWithReferral() {
       setFailure(undefined);
-      void act.mutate(true);
+      void mutation.mutate(true);
     },
   };
 }

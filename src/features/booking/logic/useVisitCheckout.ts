@@ -7,77 +7,89 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
-import { bookingIsRefused, pendingFeesGAEvent, type RefusedAt } from './bookingEvents';
-import { goOnWith, isAt, refusalOf } from './ownVisit';
-import { priceVisit, type Said } from './priceVisit';
+import { reportRefusedBooking, pendingFeesGAEvent, type RefusalSource } from './bookingEvents';
+import { openOwnVisit, isVisitAt, explainRefusal } from './ownVisit';
+import { priceVisit, type PatientAnswers } from './priceVisit';
 import type { FreeVisit } from '../shared/soonestVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 
-/** What differs between the screens that book a doctor's next time at once. */
-export interface ShortWay {
+/** The differences between the screens that book a doctor's next free time directly. */
+export interface DirectBookingVariant {
   checkout: 'QuickBookingCheckoutNewFlow' | 'DodCheckout';
   isInstantGP?: boolean;
-  refusedAt: RefusedAt;
-  isPriced?: (visit: FreeVisit, appointment: Appointment) => void;
+  refusalSource: RefusalSource;
+  onPriced?: (visit: FreeVisit, appointment: Appointment) => void;
 }
 
 interface Options {
   profile?: { resource: Patient };
-  /** Changes the patient of the page, also when the checkout does. */
+  /** Changes the patient on the screen, also when the user changes the patient on the checkout. */
   choose: (patient: Patient) => void;
-  /** Called when the time has been taken by somebody else. */
+  /** Called when somebody else has booked the time. */
   onTaken: () => void;
-  /** Called when somebody in the family has it, which the page says. */
-  onHeld?: () => void;
+  /** Called when another family member has an appointment at this time. The screen shows the error. */
+  onFamilyConflict?: () => void;
 }
 
 /** Opens the checkout for a doctor's next free time, without further choices. */
-export function useVisitCheckout(way: ShortWay, { profile, choose, onTaken, onHeld }: Options) {
+export function useVisitCheckout(
+  variant: DirectBookingVariant,
+  { profile, choose, onTaken, onFamilyConflict }: Options,
+) {
   const navigation = useNavigation();
   const onPatient = useScreenCallback('patient', choose);
-  const [refused, setRefused] = useState<{ visit: FreeVisit; said?: Said; failure: BookingFailure }>();
+  const [refused, setRefused] = useState<{
+    visit: FreeVisit;
+    answers?: PatientAnswers;
+    failure: BookingFailure;
+  }>();
 
-  async function refuse(visit: FreeVisit, said: Said | undefined, error: unknown) {
-    const isMeant = isAt(visit.doctor.id, visit.slot.startTime);
-    const { own, failure } = await refusalOf(error, profile!.resource.id!, isMeant);
-    if (own) return void (navigation.isFocused() && goOnWith(own));
+  async function handleRefusal(visit: FreeVisit, answers: PatientAnswers | undefined, error: unknown) {
+    const isSameVisit = isVisitAt(visit.doctor.id, visit.slot.startTime);
+    const { ownVisit, failure } = await explainRefusal(error, profile!.resource.id!, isSameVisit);
+    if (ownVisit) return void (navigation.isFocused() && openOwnVisit(ownVisit));
     if (failure?.kind !== 'appointment' && !failure?.isUnreported)
-      bookingIsRefused(visit, failure?.message ?? handleErrorMessage(error as object), way.refusedAt);
+      reportRefusedBooking(
+        visit,
+        failure?.message ?? handleErrorMessage(error as object),
+        variant.refusalSource,
+      );
     if (!failure) return errorToast(error);
     if (failure.kind !== 'slot') {
-      setRefused({ visit, said, failure });
-      if (bookingFailure(error)?.kind === 'slot') onHeld?.();
+      setRefused({ visit, answers, failure });
+      if (bookingFailure(error)?.kind === 'slot') onFamilyConflict?.();
       return;
     }
     tellSlotIsTaken(failure.message);
     onTaken();
   }
 
-  const act = useMutation(async (visit: FreeVisit, said?: Said) => {
+  const mutation = useMutation(async (visit: FreeVisit, answers?: PatientAnswers) => {
     if (!profile || !navigation.isFocused()) return;
     setRefused(undefined);
     try {
-      const params = await priceVisit(visit, { ...said, profile, isInstantGP: way.isInstantGP });
+      const params = await priceVisit(visit, { ...answers, profile, isInstantGP: variant.isInstantGP });
       // If the user has left the screen meanwhile, the checkout doesn't open.
       if (!navigation.isFocused()) return;
-      way.isPriced?.(visit, params.appointmentData);
+      variant.onPriced?.(visit, params.appointmentData);
       if (getExtension(params.appointmentData.extension, 'paymentAmount') === '-')
         pendingFeesGAEvent(params.appointmentData);
-      navigation.dispatch(StackActions.push(way.checkout, { ...params, onPatient }));
+      navigation.dispatch(StackActions.push(variant.checkout, { ...params, onPatient }));
     } catch (error) {
-      await refuse(visit, said, error);
+      await handleRefusal(visit, answers, error);
     }
   });
-  const again = (more: Said) => () => refused && void act.mutate(refused.visit, { ...refused.said, ...more });
+  const retryWith = (newAnswers: PatientAnswers) => () =>
+    refused && void mutation.mutate(refused.visit, { ...refused.answers, ...newAnswers });
 
   return {
-    open: (visit: FreeVisit, said?: Said) => act.mutate(visit, said),
-    isOpening: act.isPending,
+    open: (visit: FreeVisit, answers?: PatientAnswers) => mutation.mutate(visit, answers),
+    isOpening: mutation.isPending,
     mode: refused?.visit.mode,
     failure: refused?.failure,
     closeFailure: () => setRefused(undefined),
-    retry: again({}),
-    goOnWithReferral: again({ isReferral: true }),
-    payThemselves: again({ paysThemselves: true }),
+    retry: retryWith({}),
+    continueWithReferral: retryWith({ isReferral: true }),
+    payThemselves: retryWith({ paysThemselves: true }),
   };
 }

@@ -1,7 +1,7 @@
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
-import { aboutTime } from '../checkout/routes';
+import { getTimeId } from '../checkout/routes';
 import type { DeliveryParams, ProgrammeParams } from './logic/params';
 
 declare module '@/base/navigation/routes' {
@@ -14,7 +14,7 @@ declare module '@/base/navigation/routes' {
 export const programmeCheckout: readonly ScreenEntry[] = [
   {
     name: 'CDMInstantGPCheckout',
-    getContentId: params => aboutTime(params as DeliveryParams),
+    getContentId: params => getTimeId(params as DeliveryParams),
     screen: async () => (await import('./screens/CDMInstantGPCheckout')).CDMInstantGPCheckout,
     initialParams: {
       screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,

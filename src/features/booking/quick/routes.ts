@@ -1,25 +1,25 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { CanChangePatient, ForPatient } from '@/base/navigation/routes';
-import type { ToldRefusal } from '../shared/bookingFailure';
+import type { RefusalMessage } from '../shared/bookingFailure';
 import type { FreeVisit } from '../shared/soonestVisit';
 
-interface Wanted extends ForPatient, CanChangePatient {
+interface DoctorListParams extends ForPatient, CanChangePatient {
   /** In the current language. */
   specialityName: string;
   /** "In-Person" or "Online". */
   appointmentMode: string;
   /** The patient pays although there is an insurance card. */
   paysThemselves?: boolean;
-  /** The time that a guest has touched before the sign-in. */
+  /** The time that a guest has selected before the sign-in. */
   resumed?: FreeVisit;
-  /** Why the hospital has refused it meanwhile. */
-  errorObj?: ToldRefusal;
+  /** The reason why the hospital has refused that time in the meantime. */
+  errorObj?: RefusalMessage;
 }
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     QuickBooking: undefined;
-    QuickBookingDoctorList: Wanted;
+    QuickBookingDoctorList: DoctorListParams;
   }
 }
 

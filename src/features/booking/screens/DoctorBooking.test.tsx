@@ -21,7 +21,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { startSession } from '@/server/session/start';
 import type { DoctorBookingParams } from '../params';
-import { bookingJourney } from '../shared/leftBooking';
+import { bookingJourney } from '../shared/pausedBooking';
 import { DoctorBooking } from './DoctorBooking';
 
 const KHALID = '501000007';
@@ -33,24 +33,24 @@ const LATIFA = '9715010000073';
 const morning = [540, 560, 580].map(minute => `1001-101-P-20261224-${minute}`);
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const Nothing = () => null;
-const inFront = () => navigationRef.getCurrentRoute()!;
-const handedOver = currentParams<'RegularBookingCheckout'>;
-const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const isCheckout = () =>
-  waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
+const EmptyScreen = () => null;
+const getCurrentRoute = () => navigationRef.getCurrentRoute()!;
+const getCheckoutParams = currentParams<'RegularBookingCheckout'>;
+const getToast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const waitForCheckout = () =>
+  waitFor(() => expect(getCurrentRoute().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
 
-const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, { timeout: 3000 });
-const chosenSlot = () => handedOver().selectedData.slotData.selectedResource;
+const findTimes = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, { timeout: 3000 });
+const getChosenSlot = () => getCheckoutParams().selectedData.slotData.selectedResource;
 
-async function open(params: Partial<DoctorBookingParams>, mobile?: string) {
+async function openDoctor(params: Partial<DoctorBookingParams>, mobile?: string) {
   await renderScreens([
-    { name: 'TabBar', component: Nothing },
+    { name: 'TabBar', component: EmptyScreen },
     { name: 'DoctorBookAppointment', component: DoctorBooking },
-    { name: 'LoginSSO', component: Nothing },
-    { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
-    { name: 'Checkout' as 'TabBar', component: Nothing },
-    { name: 'MyAppointmentsDetails' as 'TabBar', component: Nothing },
+    { name: 'LoginSSO', component: EmptyScreen },
+    { name: 'RegularBookingCheckout' as 'TabBar', component: EmptyScreen },
+    { name: 'Checkout' as 'TabBar', component: EmptyScreen },
+    { name: 'MyAppointmentsDetails' as 'TabBar', component: EmptyScreen },
   ]);
   if (mobile) await signIn(mobile);
   await act(() => navigationRef.navigate('DoctorBookAppointment', { profileId: undefined, ...params }));
@@ -70,12 +70,12 @@ beforeEach(async () => {
   await ensureGuestToken({ renew: true });
 });
 
-test('what is chosen is what the checkout gets: clinic, time, patient and payer', async () => {
-  await open({ id: SARA }, KHALID);
-  await userEvent.press((await times())[1]!);
+test('the checkout gets the chosen clinic, time, patient and payer', async () => {
+  await openDoctor({ id: SARA }, KHALID);
+  await userEvent.press((await findTimes())[1]!);
   await press('Continue');
-  await isCheckout();
-  const { appointmentData, selectedData, selectedProfile, payerType } = handedOver();
+  await waitForCheckout();
+  const { appointmentData, selectedData, selectedProfile, payerType } = getCheckoutParams();
   expect(selectedProfile.resource.name?.[0]?.text).toBe('Khalid Al Marri');
   expect([payerType, getExtension(appointmentData.extension, 'paymentAmount')]).toEqual([
     'Insurance',
@@ -85,61 +85,61 @@ test('what is chosen is what the checkout gets: clinic, time, patient and payer'
   expect(appointmentData.participant[2]?.actor).toMatchObject({ reference: 'H101', type: 'Location' });
 });
 
-test('where the main insurance card has expired, the one that pays is taken', async () => {
+test('if the main insurance card has expired, the card that covers the visit pays', async () => {
   const { insurances } = application.gateway.state;
   const [main, other] = insurances['9715010000070']!;
   insurances['9715010000070'] = [
     { ...main!, period: { end: '2025-12-31' } },
     { ...withExtensions(other!, toExtensions({ status: 'valid' })), period: { end: '2030-12-31' } },
   ];
-  await open({ id: SARA }, KHALID);
-  await userEvent.press((await times())[1]!);
+  await openDoctor({ id: SARA }, KHALID);
+  await userEvent.press((await findTimes())[1]!);
   await press('Continue');
-  await isCheckout();
-  const { appointmentData, defaultInsurance } = handedOver();
+  await waitForCheckout();
+  const { appointmentData, defaultInsurance } = getCheckoutParams();
   expect(defaultInsurance?.resource.id).toBe(other!.id);
   expect(getExtension(appointmentData.extension, 'paymentAmount')).toBe('30.00');
 });
 
-test('whoever pays for a video visit themselves still has their insurance for one in person', async () => {
+test('a patient who pays for a video call can still use their insurance for a visit in person', async () => {
   const fail = (path: string) =>
-    application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 99, ms: 0 });
+    application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 99, ms: 0 });
   fail('/Coverage');
-  await open({ id: SARA, selectedConsultation: 'Online' }, KHALID);
-  await userEvent.press((await times())[1]!);
+  await openDoctor({ id: SARA, selectedConsultation: 'Online' }, KHALID);
+  await userEvent.press((await findTimes())[1]!);
   fail('appointment-service/Appointment');
   await press('Continue');
   await press('Book without insurance');
-  await waitFor(() => expect(toast()).toBe('Out of order'));
-  application.gateway.troubles.length = 0;
+  await waitFor(() => expect(getToast()).toBe('Out of order'));
+  application.gateway.simulatedFailures.length = 0;
   await press('In person', 'radio');
-  await userEvent.press((await times())[1]!);
+  await userEvent.press((await findTimes())[1]!);
   await press('Continue');
-  await isCheckout();
-  expect(handedOver().payerType).toBe('Insurance');
+  await waitForCheckout();
+  expect(getCheckoutParams().payerType).toBe('Insurance');
 });
 
-test('“Book without insurance” counts for the time of which it was said', async () => {
-  const { state, troubles } = application.gateway;
-  troubles.push({ path: '/Coverage', mode: 'fail', status: 500, times: 99, ms: 0 });
-  await open({ id: SARA }, KHALID);
-  await userEvent.press((await times())[0]!);
+test('“Book without insurance” is valid only for the time for which the patient has chosen it', async () => {
+  const { state, simulatedFailures } = application.gateway;
+  simulatedFailures.push({ path: '/Coverage', mode: 'fail', status: 500, times: 99, ms: 0 });
+  await openDoctor({ id: SARA }, KHALID);
+  await userEvent.press((await findTimes())[0]!);
   await press('Continue');
   state.takenSlots.push(...morning);
   await press('Book without insurance');
-  await waitFor(() => expect(toast()).toMatch(/has just been taken/));
-  troubles.length = 0;
-  await userEvent.press((await times())[0]!);
+  await waitFor(() => expect(getToast()).toMatch(/has just been taken/));
+  simulatedFailures.length = 0;
+  await userEvent.press((await findTimes())[0]!);
   await press('Continue');
-  await isCheckout();
-  expect(handedOver().payerType).toBe('Insurance');
+  await waitForCheckout();
+  expect(getCheckoutParams().payerType).toBe('Insurance');
 });
 
-test('the choices stay when the user’s position becomes known', async () => {
-  await open({ id: SARA }, KHALID);
-  await times();
+test('the choices stay when the user’s location becomes known', async () => {
+  await openDoctor({ id: SARA }, KHALID);
+  await findTimes();
   await press('Video', 'radio');
-  await userEvent.press((await times())[1]!);
+  await userEvent.press((await findTimes())[1]!);
   const isChosen = () => screen.findByRole('radio', { checked: true, name: /^\d+:\d\d/ }, { timeout: 3000 });
   const { accessibilityLabel } = (await isChosen()).props;
   await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '24.498', long: '54.405' } }));
@@ -147,36 +147,36 @@ test('the choices stay when the user’s position becomes known', async () => {
   expect(screen.getByRole('radio', { name: 'Video' })).toBeChecked();
 });
 
-test('a doctor with nothing but a name has a page', async () => {
-  const send = globalThis.fetch;
+test('a doctor’s page opens even if the record contains only a name', async () => {
+  const previousFetch = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
-    const reply = await send(address, init);
+    const reply = await previousFetch(address, init);
     if (!String(address).includes('/cms/')) return reply;
     const answer = await reply.json();
     const { attributes } = answer.data.doctorDetails;
     for (const field of Object.keys(attributes)) if (field !== 'fullName') attributes[field] = null;
     return Response.json(answer);
   };
-  await open({ id: SARA }, KHALID);
+  await openDoctor({ id: SARA }, KHALID);
   expect(await screen.findByText('Sara Haddad', {}, { timeout: 3000 })).toBeOnTheScreen();
-  globalThis.fetch = send;
+  globalThis.fetch = previousFetch;
 });
 
 test('an insurance card that was added at the checkout is still used after going back', async () => {
   const { insurances } = application.gateway.state;
   const cards = insurances['9715010000070']!;
   insurances['9715010000070'] = [];
-  await open({ id: SARA }, KHALID);
-  await userEvent.press((await times())[1]!);
+  await openDoctor({ id: SARA }, KHALID);
+  await userEvent.press((await findTimes())[1]!);
   await press('Continue');
-  await isCheckout();
-  expect(handedOver().payerType).toBe('Self-Pay');
+  await waitForCheckout();
+  expect(getCheckoutParams().payerType).toBe('Self-Pay');
   insurances['9715010000070'] = cards;
   await act(() => navigationRef.goBack());
-  await userEvent.press((await times())[1]!);
+  await userEvent.press((await findTimes())[1]!);
   await press('Continue');
-  await isCheckout();
-  expect(handedOver().payerType).toBe('Insurance');
+  await waitForCheckout();
+  expect(getCheckoutParams().payerType).toBe('Insurance');
 });
 
 test('an insurance card that is still being checked isn’t called unusable', async () => {
@@ -184,146 +184,158 @@ test('an insurance card that is still being checked isn’t called unusable', as
   const [card] = insurances['9715010000070']!;
   const beingChecked = toExtensions({ status: 'pending', isInsuranceCovered: false });
   insurances['9715010000070'] = [withExtensions(card!, beingChecked)];
-  await open({ id: SARA, selectedConsultation: 'Online' }, KHALID);
-  await times();
+  await openDoctor({ id: SARA, selectedConsultation: 'Online' }, KHALID);
+  await findTimes();
   await advanceClock(1000);
   expect(screen.queryByText(/^None of your insurance cards|^Not covered/)).toBeNull();
 });
 
-test('the time on the doctor’s card is chosen at first, with its clinic', async () => {
+test('the time on the doctor’s card is selected at first, with its clinic', async () => {
   const doctor = doctors.find(({ id }) => id === SARA)!;
   const qmxID = doctor.clinicIds[1]!;
   const { id, start } = findNextSlot(application.gateway.state, Date.now(), doctor, 'offline', qmxID)!;
   const startTime = new Date(start).toISOString();
-  await open({ id: SARA, selectedConsultation: 'In-Person', slotDetails: { qmxID, startTime } }, KHALID);
-  await times();
-  // It stays chosen while one looks at another day.
+  await openDoctor(
+    { id: SARA, selectedConsultation: 'In-Person', slotDetails: { qmxID, startTime } },
+    KHALID,
+  );
+  await findTimes();
+  // The time stays selected while the patient looks at another day.
   await press('More times');
   await press(/^Saturday 26 December/, 'radio');
   await advanceClock(1000);
   await press('Close');
   await press('Continue');
-  await isCheckout();
-  expect(chosenSlot().slotId).toBe(id);
+  await waitForCheckout();
+  expect(getChosenSlot().slotId).toBe(id);
 });
 
-test.each(['qmxId', 'hisId'] as const)('“Book again” begins at the same clinic, by its %s', async name => {
-  const doctor = doctors.find(({ id }) => id === SARA)!;
-  const { id: qmxId, hisId, name: called } = clinics.find(({ id }) => id === doctor.clinicIds[1])!;
-  await open({ id: SARA, viaSpeciality_facilityID: { qmxId, hisId }[name] }, KHALID);
-  expect(await screen.findByText(called.en, {}, { timeout: 3000 })).toBeOnTheScreen();
-});
+test.each(['qmxId', 'hisId'] as const)(
+  '“Book again” starts at the same clinic, found by its %s',
+  async name => {
+    const doctor = doctors.find(({ id }) => id === SARA)!;
+    const { id: qmxId, hisId, name: clinicName } = clinics.find(({ id }) => id === doctor.clinicIds[1])!;
+    await openDoctor({ id: SARA, viaSpeciality_facilityID: { qmxId, hisId }[name] }, KHALID);
+    expect(await screen.findByText(clinicName.en, {}, { timeout: 3000 })).toBeOnTheScreen();
+  },
+);
 
-test('a guest is back at the same time after the sign-in, and goes on from there', async () => {
-  await open({ id: SARA });
+test('a guest returns to the same time after the sign-in, and continues from there', async () => {
+  await openDoctor({ id: SARA });
   await press('Video', 'radio');
-  const [, , third] = await times();
+  const [, , third] = await findTimes();
   const { accessibilityLabel: time } = third!.props;
   await userEvent.press(third!);
   await press('Continue');
-  await waitFor(() => expect(inFront().name).toBe('LoginSSO'));
+  await waitFor(() => expect(getCurrentRoute().name).toBe('LoginSSO'));
 
   await signIn(KHALID);
-  await isCheckout();
-  expect(time).toContain(handedOver().selectedData.time.replace(/^0/, ''));
-  expect(handedOver()).toMatchObject({
+  await waitForCheckout();
+  expect(time).toContain(getCheckoutParams().selectedData.time.replace(/^0/, ''));
+  expect(getCheckoutParams()).toMatchObject({
     selectedConsultationType: { value: 'Online' },
     selectedProfile: { resource: { name: [{ text: 'Khalid Al Marri' }] } },
   });
   expect(bookingJourney.isPending()).toBe(false);
-  const behind = navigationRef.getRootState()!.routes.map(({ name }) => name);
-  expect(behind).toEqual(['TabBar', 'DoctorBookAppointment', 'RegularBookingCheckout']);
+  const openRoutes = navigationRef.getRootState()!.routes.map(({ name }) => name);
+  expect(openRoutes).toEqual(['TabBar', 'DoctorBookAppointment', 'RegularBookingCheckout']);
 });
 
-test('whoever has gone on with a booking after the sign-in gets home from there', async () => {
-  await open({ id: SARA }, KHALID);
+test('a patient who has continued a booking after the sign-in gets home with the back button', async () => {
+  await openDoctor({ id: SARA }, KHALID);
   const params = { id: SARA, cachingFlow: true, profileId: undefined };
   const routes = [{ name: 'TabBar' }, { name: 'Checkout' }, { name: 'DoctorBookAppointment', params }];
   await act(() => navigationRef.reset({ index: 2, routes }));
   await press('Back');
-  expect(inFront().name).toBe('TabBar');
+  expect(getCurrentRoute().name).toBe('TabBar');
 });
 
-test('after an ended session the sign-in returns to the doctor, with the chosen time and child', async () => {
-  await open({ id: PEDIATRICIAN, profileId: LATIFA }, KHALID);
-  const second = (await times())[1]!;
+test('after an expired session, the sign-in returns to the doctor with the chosen time and child', async () => {
+  await openDoctor({ id: PEDIATRICIAN, profileId: LATIFA }, KHALID);
+  const second = (await findTimes())[1]!;
   const { accessibilityLabel: time } = second.props;
   await userEvent.press(second);
   application.gateway.state.sessions = {};
-  application.gateway.troubles.push({ path: 'Appointment', mode: 'fail', status: 401, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: 'Appointment',
+    mode: 'fail',
+    status: 401,
+    times: 1,
+    ms: 0,
+  });
   await press('Continue');
-  await waitFor(() => expect(inFront().name).toBe('LoginSSO'), { timeout: 5000 });
+  await waitFor(() => expect(getCurrentRoute().name).toBe('LoginSSO'), { timeout: 5000 });
 
   await signIn(KHALID);
-  await waitFor(() => expect(inFront().name).toBe('DoctorBookAppointment'));
+  await waitFor(() => expect(getCurrentRoute().name).toBe('DoctorBookAppointment'));
   await waitFor(() => expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled());
   await press('Continue');
-  await isCheckout();
-  expect(time).toContain(handedOver().selectedData.time.replace(/^0/, ''));
-  expect(handedOver().selectedProfile.resource.id).toBe(LATIFA);
+  await waitForCheckout();
+  expect(time).toContain(getCheckoutParams().selectedData.time.replace(/^0/, ''));
+  expect(getCheckoutParams().selectedProfile.resource.id).toBe(LATIFA);
 });
 
-test('a guest’s choice is forgotten when they return without signing in', async () => {
-  await open({ id: SARA });
-  await userEvent.press((await times())[0]!);
+test('a guest’s choice is deleted when they return without signing in', async () => {
+  await openDoctor({ id: SARA });
+  await userEvent.press((await findTimes())[0]!);
   await press('Continue');
-  await waitFor(() => expect(inFront().name).toBe('LoginSSO'));
+  await waitFor(() => expect(getCurrentRoute().name).toBe('LoginSSO'));
   expect(bookingJourney.isPending()).toBe(true);
   await act(() => navigationRef.goBack());
   expect(bookingJourney.isPending()).toBe(false);
   expect(await screen.findByRole('button', { name: 'Continue' })).toBeEnabled();
 });
 
-test('if the time was taken during the sign-in, another one is chosen and the booking waits for a press', async () => {
-  await open({ id: SARA });
-  await userEvent.press((await times())[0]!);
+test('if the time was taken during the sign-in, the patient chooses another one, and the booking waits for a press', async () => {
+  await openDoctor({ id: SARA });
+  await userEvent.press((await findTimes())[0]!);
   await press('Continue');
-  await waitFor(() => expect(inFront().name).toBe('LoginSSO'));
+  await waitFor(() => expect(getCurrentRoute().name).toBe('LoginSSO'));
   application.gateway.state.takenSlots.push(...morning);
 
   await signIn(KHALID);
-  await waitFor(() => expect(toast()).toMatch(/The time you chose has just been taken/));
-  await userEvent.press((await times())[0]!);
+  await waitFor(() => expect(getToast()).toMatch(/The time you chose has just been taken/));
+  await userEvent.press((await findTimes())[0]!);
   expect(await screen.findByRole('button', { name: 'Continue' })).toBeEnabled();
-  expect(inFront().name).toBe('DoctorBookAppointment');
+  expect(getCurrentRoute().name).toBe('DoctorBookAppointment');
 });
 
-test('a time that was taken meanwhile is said so, and the next ones are offered', async () => {
-  await open({ id: SARA }, KHALID);
-  const [first] = await times();
+test('a patient whose time was taken in the meantime is told so, and sees the next times', async () => {
+  await openDoctor({ id: SARA }, KHALID);
+  const [first] = await findTimes();
   const { accessibilityLabel: taken } = first!.props;
   await userEvent.press(first!);
   // Somebody else takes these times.
   application.gateway.state.takenSlots.push(...morning);
   await press('Continue');
-  await waitFor(() => expect(toast()).toMatch(/has just been taken/));
+  await waitFor(() => expect(getToast()).toMatch(/has just been taken/));
   expect(await screen.findByText('Choose a day and a time')).toBeOnTheScreen();
-  expect((await times()).map(({ props }) => props.accessibilityLabel)).not.toContain(taken);
+  expect((await findTimes()).map(({ props }) => props.accessibilityLabel)).not.toContain(taken);
 });
 
-test('another appointment of the patient only blocks its own time', async () => {
+test('another appointment of the patient blocks only its own time', async () => {
   const { state } = application.gateway;
   const sara = doctors.find(({ id }) => id === SARA)!;
   const { start, end } = findNextSlot(state, Date.now(), sara, 'offline')!;
   const isKhalids = ({ status, participant }: Appointment) =>
     status === 'booked' && participant.some(({ actor }) => actor?.reference === '9715010000070');
   Object.assign(Object.values(state.appointments).find(isKhalids)!, { start, end });
-  await open({ id: SARA }, KHALID);
-  await userEvent.press((await times())[0]!);
+  await openDoctor({ id: SARA }, KHALID);
+  await userEvent.press((await findTimes())[0]!);
   await press('Continue');
   const warning = 'You already have an appointment then';
   expect(await screen.findByText(new RegExp(warning), {}, { timeout: 3000 })).toBeOnTheScreen();
-  await userEvent.press((await times())[2]!);
+  await userEvent.press((await findTimes())[2]!);
   expect(screen.queryByText(new RegExp(warning))).toBeNull();
   await press('Continue');
-  await isCheckout();
+  await waitForCheckout();
 });
 
-test('if a day’s last times have been taken since the days were read, the next day opens', async () => {
-  const { troubles, state } = application.gateway;
-  troubles.push({ path: 'slot/availibility', mode: 'late', status: 200, times: 1, ms: 300 });
+test('if a day’s last free times were taken after the days were read, the next day opens', async () => {
+  const { simulatedFailures, state } = application.gateway;
+  simulatedFailures.push({ path: 'slot/availibility', mode: 'late', status: 200, times: 1, ms: 300 });
   application.sent.length = 0;
-  await open({ id: SARA }, KHALID);
+  await openDoctor({ id: SARA }, KHALID);
   const isCounted = () => application.sent.some(line => line.endsWith('slot/availibility'));
   await waitFor(() => expect(isCounted()).toBe(true), { timeout: 3000 });
   const sara = doctors.find(({ id }) => id === SARA)!;
@@ -334,79 +346,79 @@ test('if a day’s last times have been taken since the days were read, the next
 });
 
 /** Books a time for the account holder on the checkout, and goes back, which leaves it unpaid. */
-async function leaveUnpaid() {
-  await open({ id: SARA }, KHALID);
-  await userEvent.press((await times())[0]!);
+async function createUnpaidBooking() {
+  await openDoctor({ id: SARA }, KHALID);
+  await userEvent.press((await findTimes())[0]!);
   await press('Continue');
-  await isCheckout();
-  const question = handedOver().appointmentData;
+  await waitForCheckout();
+  const request = getCheckoutParams().appointmentData;
   const extension = [
-    ...question.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
+    ...request.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
     { url: 'paymentChoice', valueString: 'payviannewcards' },
     { url: 'appointmentCategory', valueString: 'regularBooking' },
   ];
-  const visit = await sendRequest(createAppointment, { params: { ...question, extension } });
+  const visit = await sendRequest(createAppointment, { params: { ...request, extension } });
   await act(() => navigationRef.goBack());
   return visit;
 }
 
-test('booking a time that one’s own unpaid booking has continues with that booking', async () => {
-  const own = await leaveUnpaid();
+test('a patient who books the time of their own unpaid booking continues with that booking', async () => {
+  const ownVisit = await createUnpaidBooking();
   await press('Continue');
-  await waitFor(() => expect(inFront().name).toBe('Checkout'), { timeout: 5000 });
-  expect(handedOver().appointmentData.id).toBe(own.id);
+  await waitFor(() => expect(getCurrentRoute().name).toBe('Checkout'), { timeout: 5000 });
+  expect(getCheckoutParams().appointmentData.id).toBe(ownVisit.id);
 });
 
-test('a time that is booked for the wrong member of the family says for whom, and leads to that visit', async () => {
-  const wrong = await leaveUnpaid();
+test('if the time is booked for another family member, the user reads for whom, and can open that visit', async () => {
+  const otherVisit = await createUnpaidBooking();
   await press('Change');
   await press(/Noura/, 'radio');
   await press('Continue');
   await screen.findByText(/^This time is already booked for Khalid Al Marri/, {}, { timeout: 5000 });
-  expect(inFront().name).toBe('DoctorBookAppointment');
+  expect(getCurrentRoute().name).toBe('DoctorBookAppointment');
   await press('See that appointment', 'link');
-  expect(inFront()).toMatchObject({ name: 'MyAppointmentsDetails', params: { id: wrong.id } });
+  expect(getCurrentRoute()).toMatchObject({ name: 'MyAppointmentsDetails', params: { id: otherVisit.id } });
 });
 
-test('a second press while the checkout comes in asks for no other price', async () => {
-  await open({ id: SARA }, KHALID);
-  await userEvent.press((await times())[0]!);
+test('a second press while the checkout is opening doesn’t request the price again', async () => {
+  await openDoctor({ id: SARA }, KHALID);
+  await userEvent.press((await findTimes())[0]!);
   const button = await screen.findByRole('button', { name: 'Continue' });
   await userEvent.press(button);
-  await isCheckout();
+  await waitForCheckout();
   application.sent.length = 0;
   await act(async () => button.props.onClick?.());
   expect(application.sent).toEqual([]);
 });
 
 test('a doctor who doesn’t treat the account holder can be booked for the child', async () => {
-  await open({ id: PEDIATRICIAN }, KHALID);
-  await userEvent.press((await times())[0]!);
+  await openDoctor({ id: PEDIATRICIAN }, KHALID);
+  await userEvent.press((await findTimes())[0]!);
   expect(await screen.findByText(/Pediatricians see patients under 18/)).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
 
   await press('Change');
   await press(/Latifa/, 'radio');
   await press('Continue');
-  await isCheckout();
-  expect(handedOver().selectedProfile.resource.name?.[0]?.text).toMatch(/^Latifa/);
-  expect(getExtension(handedOver().appointmentData.extension, 'payerType')).toBe('Self-Pay');
-  expect(chosenSlot().doctorHisId).toBe('D1006');
+  await waitForCheckout();
+  expect(getCheckoutParams().selectedProfile.resource.name?.[0]?.text).toMatch(/^Latifa/);
+  expect(getExtension(getCheckoutParams().appointmentData.extension, 'payerType')).toBe('Self-Pay');
+  expect(getChosenSlot().doctorHisId).toBe('D1006');
 });
 
-test('a patient under review reads whom to ask, and can’t add members', async () => {
+test('a patient under review reads whom to ask, and can’t add family members', async () => {
   const { gateway } = application;
   const mariam = gateway.state.patients['9715010000000']!;
   setExtension(mariam, 'status', 'Under review');
-  // A gynaecologist: her son doesn't come into question.
-  await open({ id: '1020' }, '501000000');
+  // A gynaecologist doesn't treat her son.
+  await openDoctor({ id: '1020' }, '501000000');
   await press('Change');
   expect(await screen.findByText('Your profile is under review')).toBeOnTheScreen();
   expect(screen.queryByText('Add family member')).toBeNull();
 });
 
-test('the mark of a long-standing doctor is explained', async () => {
-  await open({ id: '1012' });
+test('the user can read what the mark of a long-standing doctor means', async () => {
+  await openDoctor({ id: '1012' });
   expect(await screen.findByText('Pellio Legend')).toBeOnTheScreen();
   await press('What does that mean?');
   expect(screen.getByText(/more than 20 years/)).toBeOnTheScreen();

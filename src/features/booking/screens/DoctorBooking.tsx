@@ -16,11 +16,12 @@ export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppo
   const { lat, long } = useDistanceOrigin();
   const id = params.id ?? params.selectedDoctor?.id ?? '';
   const doctor = useQuery({ doctorId: id, lat, long }, readDoctor, 'doctor');
-  const shown = useStaying(doctor.data, id);
+  const loadedDoctor = useStaying(doctor.data, id);
   // The key resets the state when a guest's choice is resumed.
   const key = `${params.cachingFlow} ${params.errorObj?.title}`;
   const previousScreen = params.previousScreen ?? params.referrerPage;
-  if (shown) return <Booking key={key} doctor={shown} params={{ ...params, id, previousScreen }} />;
+  if (loadedDoctor)
+    return <Booking key={key} doctor={loadedDoctor} params={{ ...params, id, previousScreen }} />;
   return (
     <Screen
       header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}

@@ -19,7 +19,7 @@ import { deviceEvents } from '@/platform/events';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { sendRequest } from '@/server/network/wrapper';
 import { confirmationScreens } from '../checkout/routes';
-import { appointmentAt } from '../shared/preBooking';
+import { buildAppointment } from '../shared/preBooking';
 import { RescheduleAndFollowUp } from './RescheduleAndFollowUp';
 
 const [KHALID, NOURA] = ['9715010000070', '9715010000071'];
@@ -32,21 +32,21 @@ interface DoctorAnswer {
 }
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const Nothing = () => null;
-const inFront = () => navigationRef.getCurrentRoute()!;
-const times = () =>
+const EmptyScreen = () => null;
+const getCurrentRoute = () => navigationRef.getCurrentRoute()!;
+const findTimes = () =>
   screen.findAllByRole(
     'radio',
     { name: /^\d+:\d\d (AM|PM)(, Covered by your insurance)?$/ },
     { timeout: 3000 },
   );
-const day = (name: string) => screen.findByRole('radio', { name: new RegExp(name) }, { timeout: 3000 });
+const findDay = (name: string) => screen.findByRole('radio', { name: new RegExp(name) }, { timeout: 3000 });
 
 /** An appointment of the account holder's wife, on the next Saturday. */
-async function book() {
+async function bookAppointment() {
   const free = getSlotsOn(application.gateway.state, Date.now(), sara, downtown, 'offline', '2026-12-26');
   const { id, start, end } = free.find(({ isFree }) => isFree)!;
-  const slot = { slotId: id, startTime: start, endTime: end } as Parameters<typeof appointmentAt>[0];
+  const slot = { slotId: id, startTime: start, endTime: end } as Parameters<typeof buildAppointment>[0];
   const people = [
     { reference: NOURA, type: 'Patient' },
     { reference: sara.id, type: 'Practitioner' },
@@ -68,20 +68,20 @@ async function book() {
   });
   const serviceCategory = [{ text: 'Follow-up' }];
   return sendRequest(createAppointment, {
-    params: { ...appointmentAt(slot, people, extension), serviceCategory },
+    params: { ...buildAppointment(slot, people, extension), serviceCategory },
   });
 }
 
-async function open(isFollowup: boolean) {
+async function openScreen(isFollowup: boolean) {
   await renderScreens([
     tabsWithHomeScreens(confirmationScreens),
     { name: 'RescheduleAndFollowUp', component: RescheduleAndFollowUp },
-    { name: 'MyAppointmentsDetails' as 'TabBar', component: Nothing },
-    { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
+    { name: 'MyAppointmentsDetails' as 'TabBar', component: EmptyScreen },
+    { name: 'RegularBookingCheckout' as 'TabBar', component: EmptyScreen },
   ]);
   await signIn('501000007');
-  const appoinmentData = await book();
-  // The hospital has nobody yet who interprets.
+  const appoinmentData = await bookAppointment();
+  // The hospital hasn't assigned an interpreter yet.
   appoinmentData.participant.push({ type: [{ text: 'Interpreter' }], status: 'needs-action' });
   await act(() => navigationRef.navigate('RescheduleAndFollowUp', { appoinmentData, isFollowup }));
   return appoinmentData;
@@ -94,13 +94,13 @@ beforeAll(async () => {
 });
 beforeEach(() => application.gateway.reset());
 
-test('an appointment moves to another time for the same price, and its old one is free again', async () => {
-  const before = await open(false);
+test('a patient moves an appointment to another time for the same price, and the old time is free again', async () => {
+  const before = await openScreen(false);
   const { appointments } = application.gateway.state;
   const count = Object.keys(appointments).length;
-  await userEvent.press((await times()).at(-1)!);
+  await userEvent.press((await findTimes()).at(-1)!);
   await press('Confirm appointment');
-  await waitFor(() => expect(inFront().name).toBe('BookingConfirmationScreen'));
+  await waitFor(() => expect(getCurrentRoute().name).toBe('BookingConfirmationScreen'));
 
   const moved: Appointment = appointments[before.id!]!;
   expect(Object.keys(appointments)).toHaveLength(count);
@@ -114,87 +114,93 @@ test('an appointment moves to another time for the same price, and its old one i
 
 test('if the doctor has left the clinic, the page says that there are no free times', async () => {
   const restore = changeResponses<DoctorAnswer>('doctor', answer => {
-    const found = answer.data?.doctorDetails?.attributes;
-    if (found) found.facilityList = [];
+    const attributes = answer.data?.doctorDetails?.attributes;
+    if (attributes) attributes.facilityList = [];
     return answer;
   });
-  await open(false);
+  await openScreen(false);
   expect(await screen.findByText(/^No free times here/, {}, { timeout: 3000 })).toBeOnTheScreen();
   restore();
 });
 
 test.each([
-  // Whoever doesn't hear of it misses the visit.
+  // A patient who isn't told this would miss the visit.
   ['has moved', true, 'BookingConfirmationScreen', undefined],
   ['has not moved', false, 'RescheduleAndFollowUp', undefined],
-  ['has moved, where the answer is empty', true, 'BookingConfirmationScreen', {}],
-])('if no answer comes, the visit itself says whether it %s', async (_, isDone, name, answer) => {
-  const before = await open(false);
-  await userEvent.press((await times()).at(-1)!);
-  const real = globalThis.fetch;
-  globalThis.fetch = async (address, init) => {
-    if (init?.method !== 'PUT') return real(address, init);
-    if (isDone) await real(address, init);
-    if (answer) return Response.json(answer);
-    throw new TypeError('Network request failed');
-  };
-  await press('Confirm appointment');
-  await advanceClock(3000);
-  globalThis.fetch = real;
-  expect(inFront().name).toBe(name);
-  const { start } = application.gateway.state.appointments[before.id!]!;
-  expect(start !== before.start).toBe(isDone);
-  expect(screen.queryAllByText('Your appointment has a new time')).toHaveLength(isDone ? 1 : 0);
-});
+  ['has moved, if the answer is empty', true, 'BookingConfirmationScreen', {}],
+])(
+  'if there is no answer, the app reads the visit to find out whether it %s',
+  async (_, isMoved, name, answer) => {
+    const before = await openScreen(false);
+    await userEvent.press((await findTimes()).at(-1)!);
+    const previousFetch = globalThis.fetch;
+    globalThis.fetch = async (address, init) => {
+      if (init?.method !== 'PUT') return previousFetch(address, init);
+      if (isMoved) await previousFetch(address, init);
+      if (answer) return Response.json(answer);
+      throw new TypeError('Network request failed');
+    };
+    await press('Confirm appointment');
+    await advanceClock(3000);
+    globalThis.fetch = previousFetch;
+    expect(getCurrentRoute().name).toBe(name);
+    const { start } = application.gateway.state.appointments[before.id!]!;
+    expect(start !== before.start).toBe(isMoved);
+    expect(screen.queryAllByText('Your appointment has a new time')).toHaveLength(isMoved ? 1 : 0);
+  },
+);
 
 test.each([
   ['has moved', undefined, 'Your appointment has a new time'],
   ['has not moved', 'This doctor is away.', 'This doctor is away.'],
-])('whoever has gone elsewhere stays there, and hears that it %s', async (_, refusal, told) => {
-  await open(false);
-  await userEvent.press((await times()).at(-1)!);
-  const readsAgain = jest.fn();
-  const stop = deviceEvents.on('OpenedAgain', readsAgain);
-  const real = globalThis.fetch;
-  globalThis.fetch = async (address, init) => {
-    if (init?.method !== 'PUT') return real(address, init);
-    navigationRef.navigate('RegularBookingCheckout', {} as never);
-    return refusal ? Response.json({ message: refusal }, { status: 400 }) : real(address, init);
-  };
-  await press('Confirm appointment');
-  await advanceClock(3000);
-  globalThis.fetch = real;
-  expect(inFront().name).toBe('RegularBookingCheckout');
-  stop();
-  // No page has the former time, neither this one nor that of the visit.
-  expect(readsAgain).toHaveBeenCalledTimes(refusal ? 0 : 1);
-  expect(openRouteNames().includes('RescheduleAndFollowUp')).toBe(!!refusal);
-  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(told);
-});
+])(
+  'a user who has opened another screen stays there, and is told that the visit %s',
+  async (_, refusal, message) => {
+    await openScreen(false);
+    await userEvent.press((await findTimes()).at(-1)!);
+    const onRefetch = jest.fn();
+    const stop = deviceEvents.on('OpenedAgain', onRefetch);
+    const previousFetch = globalThis.fetch;
+    globalThis.fetch = async (address, init) => {
+      if (init?.method !== 'PUT') return previousFetch(address, init);
+      navigationRef.navigate('RegularBookingCheckout', {} as never);
+      return refusal ? Response.json({ message: refusal }, { status: 400 }) : previousFetch(address, init);
+    };
+    await press('Confirm appointment');
+    await advanceClock(3000);
+    globalThis.fetch = previousFetch;
+    expect(getCurrentRoute().name).toBe('RegularBookingCheckout');
+    stop();
+    // No screen still shows the old time, neither this one nor the page of the visit.
+    expect(onRefetch).toHaveBeenCalledTimes(refusal ? 0 : 1);
+    expect(openRouteNames().includes('RescheduleAndFollowUp')).toBe(!!refusal);
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(message);
+  },
+);
 
 test.each([false, true])(
-  'it says whose visit that is, and when, if it moves: follow-up %s',
+  'the screen shows the patient and, for an appointment that is moved, its current time: follow-up %s',
   async isFollowup => {
-    await open(isFollowup);
+    await openScreen(isFollowup);
     expect(await screen.findByText('Noura Al Marri', {}, { timeout: 3000 })).toBeOnTheScreen();
     expect(screen.queryAllByText(/^Appointment now: Sat, 26 Dec 2026/)).toHaveLength(isFollowup ? 0 : 1);
   },
 );
 
-test('reports have the chosen time and the way there, and the hospital what it kept, in its order', async () => {
-  const before = await open(false);
+test('events contain the chosen time and the distance, and the hospital gets its extensions back in their order', async () => {
+  const before = await openScreen(false);
   before.extension!.unshift({ url: 'encounterId', valueString: '7' });
-  const real = globalThis.fetch;
+  const previousFetch = globalThis.fetch;
   let sent: Appointment | undefined;
   globalThis.fetch = async (address, init) => {
     if (init?.method === 'PUT') sent = JSON.parse(String(init.body));
-    return real(address, init);
+    return previousFetch(address, init);
   };
   forgetRecordedEvents();
-  await userEvent.press((await times()).at(-1)!);
+  await userEvent.press((await findTimes()).at(-1)!);
   await press('Confirm appointment');
-  await waitFor(() => expect(inFront().name).toBe('BookingConfirmationScreen'));
-  globalThis.fetch = real;
+  await waitFor(() => expect(getCurrentRoute().name).toBe('BookingConfirmationScreen'));
+  globalThis.fetch = previousFetch;
 
   expect(sent!.extension!.slice(0, 3).map(({ url }) => url)).toEqual([
     'insuranceId',
@@ -202,35 +208,35 @@ test('reports have the chosen time and the way there, and the hospital what it k
     'paymentAmount',
   ]);
   const event = recordedEvents('appAnalytics').find(({ given: [name] }) => name === 'reschedule_appointment');
-  const chosen = convertToGST({ timeString: sent!.start, format: 'YYYY-MM-DD hh:mm:ss' });
+  const newStart = convertToGST({ timeString: sent!.start, format: 'YYYY-MM-DD hh:mm:ss' });
   expect(event!.given[1]).toMatchObject({
-    appointment_date: chosen.slice(0, 10),
-    appointment_time: chosen.slice(11),
+    appointment_date: newStart.slice(0, 10),
+    appointment_time: newStart.slice(11),
     distance: expect.stringMatching(/^[\d.]+ kms$/),
   });
 });
 
-test('one that was cancelled on another phone stays so, and its page is shown', async () => {
-  const before = await open(false);
+test('an appointment that was cancelled on another phone stays cancelled, and its page opens', async () => {
+  const before = await openScreen(false);
   const { appointments } = application.gateway.state;
   appointments[before.id!]!.status = 'cancelled';
-  await userEvent.press((await times()).at(-1)!);
+  await userEvent.press((await findTimes()).at(-1)!);
   await press('Confirm appointment');
   await waitFor(() =>
-    expect(inFront()).toMatchObject({ name: 'MyAppointmentsDetails', params: { id: before.id } }),
+    expect(getCurrentRoute()).toMatchObject({ name: 'MyAppointmentsDetails', params: { id: before.id } }),
   );
   expect(appointments[before.id!]).toMatchObject({ status: 'cancelled', start: before.start });
   expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/was cancelled/);
 });
 
-test('a follow-up is within a week, for the same patient and at the same place', async () => {
-  const before = await open(true);
-  expect(await day('Saturday 2 January')).toBeEnabled();
+test('a follow-up takes place within a week, for the same patient and at the same clinic', async () => {
+  const before = await openScreen(true);
+  expect(await findDay('Saturday 2 January')).toBeEnabled();
   expect(screen.queryByRole('radio', { name: /^Monday 4 January/ })).toBeNull();
-  await userEvent.press((await times())[0]!);
+  await userEvent.press((await findTimes())[0]!);
   await press('Confirm appointment');
-  await waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
-  expect(inFront().params).toMatchObject({
+  await waitFor(() => expect(getCurrentRoute().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
+  expect(getCurrentRoute().params).toMatchObject({
     isFollowUp: true,
     followupDate: before.start,
     selectedProfile: { resource: { id: NOURA } },
@@ -239,6 +245,6 @@ test('a follow-up is within a week, for the same patient and at the same place',
       participant: [{ actor: { reference: NOURA } }, {}, { actor: { reference: downtown.hisId } }],
     },
   });
-  const { appointmentData } = inFront().params as { appointmentData: Appointment };
+  const { appointmentData } = getCurrentRoute().params as { appointmentData: Appointment };
   expect(getExtension(appointmentData.extension, 'insuranceId')).toBe(OTHER_CARD);
 });

@@ -11,7 +11,7 @@ import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { MoveAppointment } from '../components/MoveAppointment';
-import { doctorAt, modeIn } from '../logic/appointmentInHand';
+import { limitDoctorToAppointment, getAppointmentMode } from '../logic/existingAppointment';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { useStaying } from '@/features/doctors/shared/useStaying';
 
@@ -21,16 +21,16 @@ export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'Resche
   const { lat, long } = useDistanceOrigin();
   const { appoinmentData: appointment, isFollowup } = params;
   const doctorId = getParticipant(appointment, 'Practitioner')?.reference ?? '';
-  const read = useQuery({ doctorId, id: appointment.id!, lat, long }, async ({ id, ...wanted }) => {
-    const doctor = await readDoctor(wanted);
-    if (!isFollowup) return doctorAt(doctor, appointment, modeIn(appointment));
-    // The hospital says in which modes the follow-up can be. If it doesn't, the mode stays the same.
+  const query = useQuery({ doctorId, id: appointment.id!, lat, long }, async ({ id, ...doctorQuery }) => {
+    const doctor = await readDoctor(doctorQuery);
+    if (!isFollowup) return limitDoctorToAppointment(doctor, appointment, getAppointmentMode(appointment));
+    // The hospital decides in which modes the follow-up can take place. If it doesn't say so, the mode stays the same.
     const { entry = [] } = await sendRequest(getAppointmentDetailsWithLatLong, { params: id, lat, long });
     const modes = getExtension(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
-    return doctorAt(doctor, appointment, modes || modeIn(appointment));
+    return limitDoctorToAppointment(doctor, appointment, modes || getAppointmentMode(appointment));
   });
-  const shown = useStaying(read.data, appointment.id!);
-  if (shown) return <MoveAppointment doctor={shown} params={params} />;
+  const loadedDoctor = useStaying(query.data, appointment.id!);
+  if (loadedDoctor) return <MoveAppointment doctor={loadedDoctor} params={params} />;
   return (
     <Screen
       header={
@@ -40,7 +40,7 @@ export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'Resche
         />
       }
     >
-      <QueryBody query={read}>{() => null}</QueryBody>
+      <QueryBody query={query}>{() => null}</QueryBody>
     </Screen>
   );
 }

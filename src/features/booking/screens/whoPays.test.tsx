@@ -23,13 +23,13 @@ const KHALID = '501000007';
 const SARA = { id: '1001', hospital: 'H101' };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const Nothing = () => null;
-const inFront = () => navigationRef.getCurrentRoute()!.name;
-const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const patience = { timeout: 5000 };
+const EmptyScreen = () => null;
+const getRouteName = () => navigationRef.getCurrentRoute()!.name;
+const getToast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const waitOptions = { timeout: 5000 };
 
-/** An earlier visit, whose follow-up is booked. */
-const earlier = {
+/** An earlier visit, for which the tests book a follow-up. */
+const earlierVisit = {
   resourceType: 'Appointment',
   id: '1',
   status: 'fulfilled',
@@ -43,18 +43,18 @@ const earlier = {
 } as Appointment;
 
 async function chooseTime() {
-  const times = await screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, patience);
+  const times = await screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, waitOptions);
   await userEvent.press(times[1]!);
 }
 
-interface Way {
+interface BookingPath {
   checkout: string;
-  /** Leads to the button that asks for the price. */
+  /** Opens the screen with the button that requests the price. */
   open: () => Promise<void>;
   button: string;
 }
 
-const ways: Record<string, Way> = {
+const bookingPaths: Record<string, BookingPath> = {
   'a chosen time': {
     checkout: 'RegularBookingCheckout',
     button: 'Continue',
@@ -68,7 +68,7 @@ const ways: Record<string, Way> = {
     button: 'Confirm appointment',
     async open() {
       await act(() =>
-        navigationRef.navigate('RescheduleAndFollowUp', { appoinmentData: earlier, isFollowup: true }),
+        navigationRef.navigate('RescheduleAndFollowUp', { appoinmentData: earlierVisit, isFollowup: true }),
       );
       await chooseTime();
     },
@@ -77,28 +77,28 @@ const ways: Record<string, Way> = {
     checkout: 'QuickBookingCheckoutNewFlow',
     button: 'Book',
     async open() {
-      const wanted = { specialityName: 'General Medicine', appointmentMode: 'In-Person' };
-      await act(() => navigationRef.navigate('QuickBookingDoctorList', { ...wanted, profileId: undefined }));
-      await screen.findAllByRole('button', { name: /^Book, / }, patience);
+      const params = { specialityName: 'General Medicine', appointmentMode: 'In-Person' };
+      await act(() => navigationRef.navigate('QuickBookingDoctorList', { ...params, profileId: undefined }));
+      await screen.findAllByRole('button', { name: /^Book, / }, waitOptions);
     },
   },
   'a doctor at once': {
     checkout: 'DodCheckout',
     button: 'Continue',
     async open() {
-      // All others are busy.
+      // All other doctors are busy.
       application.gateway.state.takenSlots.includes = (slot: string) => !slot.startsWith(`${SARA.id}-`);
       await act(() => navigationRef.navigate('InformationView', { profileId: undefined }));
-      await screen.findByRole('button', { name: 'Continue' }, patience);
+      await screen.findByRole('button', { name: 'Continue' }, waitOptions);
     },
   },
 };
 
-const fails = (path: string, times = 99) =>
-  application.gateway.troubles.push({ path, mode: 'fail', status: 500, times, ms: 0 });
+const simulateFailure = (path: string, times = 99) =>
+  application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times, ms: 0 });
 /** Who pays, and how much, as soon as the checkout is open. */
-async function priced(checkout: string) {
-  await waitFor(() => expect(inFront()).toBe(checkout), patience);
+async function waitForPrice(checkout: string) {
+  await waitFor(() => expect(getRouteName()).toBe(checkout), waitOptions);
   const { appointmentData, payerType } = currentParams<'RegularBookingCheckout'>();
   return [payerType, getExtension(appointmentData.extension, 'paymentAmount')];
 }
@@ -110,62 +110,67 @@ beforeAll(async () => {
   application = await startApplication();
 });
 
-describe.each(Object.entries(ways))('%s', (_, { checkout, open, button }) => {
-  const ask = async () => {
-    await userEvent.press((await screen.findAllByRole('button', { name: labelPattern(button) }, patience))[0]!);
+describe.each(Object.entries(bookingPaths))('%s', (_, { checkout, open, button }) => {
+  const requestPrice = async () => {
+    await userEvent.press(
+      (await screen.findAllByRole('button', { name: labelPattern(button) }, waitOptions))[0]!,
+    );
     await advanceClock(1000);
   };
 
   beforeEach(async () => {
     await logoutProcess();
     application.gateway.reset();
-    application.gateway.state.appointments = { [earlier.id!]: earlier };
+    application.gateway.state.appointments = { [earlierVisit.id!]: earlierVisit };
     store.dispatch(closeDialog());
     await ensureGuestToken({ renew: true });
     await renderScreens([
-      { name: 'TabBar', component: Nothing },
+      { name: 'TabBar', component: EmptyScreen },
       ...bookingScreens,
       ...quickBookingScreens,
       ...instantScreens,
-      { name: checkout, component: Nothing },
+      { name: checkout, component: EmptyScreen },
     ] as ScreenEntry[]);
     await signIn(KHALID);
   });
 
-  test('without the insurance cards no checkout opens, until they come or the patient wants to pay', async () => {
-    fails('/Coverage');
+  test('if the insurance cards can’t be read, the checkout opens only after a retry, or if the patient wants to pay', async () => {
+    simulateFailure('/Coverage');
     await open();
-    await ask();
-    await screen.findByText('We couldn’t load your insurance cards', {}, patience);
+    await requestPrice();
+    await screen.findByText('We couldn’t load your insurance cards', {}, waitOptions);
     await press('Try again');
-    await screen.findByText('We couldn’t load your insurance cards', {}, patience);
-    expect(inFront()).not.toBe(checkout);
-    application.gateway.troubles.length = 0;
+    await screen.findByText('We couldn’t load your insurance cards', {}, waitOptions);
+    expect(getRouteName()).not.toBe(checkout);
+    application.gateway.simulatedFailures.length = 0;
     await press('Try again');
-    expect(await priced(checkout)).toEqual(hisShare);
+    expect(await waitForPrice(checkout)).toEqual(hisShare);
 
-    fails('/Coverage');
+    simulateFailure('/Coverage');
     await act(() => navigationRef.goBack());
     await advanceClock(1000);
-    await ask();
-    if (inFront() !== checkout) await press('Book without insurance');
-    expect(inFront()).toBe(checkout);
+    await requestPrice();
+    if (getRouteName() !== checkout) await press('Book without insurance');
+    expect(getRouteName()).toBe(checkout);
   });
 
-  test('whoever is known to have a card gets its price, though nobody knows where it pays', async () => {
-    fails('/facility-mapping');
+  test('a patient with an insurance card gets its price, even if nobody knows at which clinics the card pays', async () => {
+    simulateFailure('/facility-mapping');
     await open();
-    await ask();
-    expect(await priced(checkout)).toEqual(hisShare);
+    await requestPrice();
+    expect(await waitForPrice(checkout)).toEqual(hisShare);
   });
 
-  test('an answer without a price opens nothing, and the same button asks again', async () => {
+  test('if the answer has no price, no checkout opens, and the same button requests the price again', async () => {
     const restore = changeResponses('/Appointment$', () => ({}));
     await open();
-    await ask();
-    expect([inFront() === checkout, toast()]).toEqual([false, 'Something went wrong. Please try again.']);
+    await requestPrice();
+    expect([getRouteName() === checkout, getToast()]).toEqual([
+      false,
+      'Something went wrong. Please try again.',
+    ]);
     restore();
-    await ask();
-    expect(await priced(checkout)).toEqual(hisShare);
+    await requestPrice();
+    expect(await waitForPrice(checkout)).toEqual(hisShare);
   });
 });

@@ -16,65 +16,66 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { SlotItem } from './choice';
 import { isVideo } from './modes';
 import { partsOfDay } from './slotItems';
-import { TimesOfDay, type DayRead } from './TimesOfDay';
+import { TimesOfDay, type DayQuery } from './TimesOfDay';
 
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** Whose times these are, where the page behind has several doctors. */
-  about?: string;
+  /** The doctor and the clinic, for pages that list several doctors. */
+  subtitle?: string;
   consultationType: string;
   days: readonly Day[];
   selectedDate?: string;
   onDateSelected: (day: Day) => void;
-  /** The times of the selected day, and how it stands with them. */
+  /** The times of the selected day. */
   slots?: readonly SlotItem[];
-  day: DayRead;
+  /** The loading and error state of these times. */
+  dayQuery: DayQuery;
   isSelected: (slot: SlotItem) => boolean;
   onSelectedTimeSlot: (slot: SlotItem) => void;
-  /** Called when the patient calls to book. */
+  /** Called when the user phones the call centre instead. */
   onCall?: () => void;
-  /** Stays in sight below the times. */
+  /** Content that stays visible below the times. */
   children?: ReactNode;
 }
 
-/** The days and times at which a doctor is free. */
-export function AvailableSlotSelection({ slots = [], ...given }: Props) {
+/** A sheet with the days and times at which a doctor is free. */
+export function AvailableSlotSelection({ slots = [], ...props }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const helpLine = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
   const mode = t(
-    isVideo(given.consultationType)
+    isVideo(props.consultationType)
       ? 'BookAppointment.VideoConsultation'
       : 'BookAppointment.InPersonConsultation',
   );
   return (
-    <BottomModal visible={given.visible} onClose={given.onClose} scrolls={false}>
+    <BottomModal visible={props.visible} onClose={props.onClose} scrolls={false}>
       <View
         style={styles.sheet}
         {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.AVAILABLE_SLOT_VW)}
       >
         <View>
           <OverlayTitle style={styles.title}>{t('BookAppointment.pleaseSelectSlot')}</OverlayTitle>
-          {!!given.about && <Text style={styles.about}>{given.about}</Text>}
+          {!!props.subtitle && <Text style={styles.about}>{props.subtitle}</Text>}
           <Text style={styles.mode} {...renderAutomationIDs('consultation_Type_Title')}>
             {mode}
           </Text>
         </View>
         <OverlayScroll contentContainerStyle={styles.times}>
-          <DayStrip days={given.days} selectedDate={given.selectedDate} onSelect={given.onDateSelected} />
+          <DayStrip days={props.days} selectedDate={props.selectedDate} onSelect={props.onDateSelected} />
           <TimesOfDay
-            day={given.day}
+            dayQuery={props.dayQuery}
             groups={partsOfDay(slots)}
-            isSelected={given.isSelected}
-            onSelect={given.onSelectedTimeSlot}
+            isSelected={props.isSelected}
+            onSelect={props.onSelectedTimeSlot}
           />
           {!!helpLine && (
             <TextLink
               style={styles.call}
               {...renderAutomationIDs(removeSpace(t('DoctorDetails.callCenter')))}
               onPress={() => {
-                given.onCall?.();
+                props.onCall?.();
                 void openDielpad(helpLine);
               }}
             >
@@ -82,7 +83,7 @@ export function AvailableSlotSelection({ slots = [], ...given }: Props) {
             </TextLink>
           )}
         </OverlayScroll>
-        {given.children}
+        {props.children}
       </View>
     </BottomModal>
   );

@@ -8,16 +8,14 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
-import type { ToldRefusal } from './bookingFailure';
+import type { RefusalMessage } from './bookingFailure';
 
-interface Props extends ToldRefusal {
+interface Props extends RefusalMessage {
   /** Returns to the choice of a time or doctor. */
   onClose?: () => void;
 }
 
-/**
- * Says that the hospital's records prevent the booking. Only its staff can correct them, so there is a number to call.
- */
+/** Says that the hospital's records prevent the booking. Only its staff can correct them, so the user can call them. */
 export function ConflictNotice({ title, message, supportNumber, onClose }: Props) {
   const t = useText();
   return (

@@ -13,7 +13,7 @@ interface Props extends ForPatient {
   title: string;
   message: string;
   isVideo: boolean;
-  /** Test tools know its texts there by names of their own. */
+  /** On the regular checkout, the texts have other automation ids. */
   isOnRegularCheckout?: boolean;
   onHaveReferral: () => void;
   /** For a visit by video: the patient pays without the insurance. */
@@ -25,41 +25,42 @@ interface Props extends ForPatient {
 }
 
 /** Says that the insurance needs a referral, which a general practitioner can write. */
-export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Props) {
+export function ReferralSheet({ title, message, isVideo, onClose, ...props }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const identify = useAutomationId();
-  const { onPayThemselves, onCancel = onClose } = given;
-  const [titleID, messageID] = given.isOnRegularCheckout
+  const getAutomationId = useAutomationId();
+  const { onPayThemselves, onCancel = onClose } = props;
+  const [titleID, messageID] = props.isOnRegularCheckout
     ? ['insurance_Alert_Title', 'insurance_Alert_Message']
     : [];
-  function seePractitioner() {
+  function openPractitioners() {
     onClose();
-    given.onSeePractitioner?.();
+    props.onSeePractitioner?.();
     navigationRef.navigate('DoctorListing', {
       title: 'General Medicine',
       isFromSpeciality: true,
-      profileId: given.profileId,
+      profileId: props.profileId,
     });
   }
-  const practitioner = (title: TextKey) => isRoute('DoctorListing') && { title, onPress: seePractitioner };
+  const practitionerButton = (title: TextKey) =>
+    isRoute('DoctorListing') && { title, onPress: openPractitioners };
   const buttons = isVideo
     ? [
-        practitioner('BookAppointment.YesProceed'),
+        practitionerButton('BookAppointment.YesProceed'),
         onPayThemselves
           ? { title: 'BookAppointment.BookAsASelfPay' as const, onPress: onPayThemselves }
           : { title: 'BookAppointment.CancelAppointment' as const, onPress: onCancel },
       ]
     : [
-        { title: 'BookAppointment.YesIHaveReferralLater' as const, onPress: given.onHaveReferral },
-        practitioner('BookAppointment.BookGeneralPractitioner'),
+        { title: 'BookAppointment.YesIHaveReferralLater' as const, onPress: props.onHaveReferral },
+        practitionerButton('BookAppointment.BookGeneralPractitioner'),
       ];
   return (
     <BottomModal visible onClose={onClose} customPadding={styles.sheet}>
-      <OverlayTitle style={styles.title} {...identify(title, titleID)}>
+      <OverlayTitle style={styles.title} {...getAutomationId(title, titleID)}>
         {title}
       </OverlayTitle>
-      <Text style={styles.text} {...identify(message, messageID)}>
+      <Text style={styles.text} {...getAutomationId(message, messageID)}>
         {message}
       </Text>
       {buttons.map(

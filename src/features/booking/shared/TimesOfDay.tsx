@@ -4,15 +4,15 @@ import { ErrorBody } from '@/components/screen/QueryBody';
 import type { SlotItem } from './choice';
 import type { useFreeTimes } from './useFreeTimes';
 
-export type DayRead = ReturnType<typeof useFreeTimes>['day'];
+export type DayQuery = ReturnType<typeof useFreeTimes>['dayQuery'];
 
-/** The times of the open day, or why they can't be read: another day can still be opened. */
+/** The times of the open day. If they can't be read, the error is shown, and the user can still open another day. */
 export const TimesOfDay = ({
-  day,
-  ...given
-}: { day: DayRead } & Omit<ComponentProps<typeof DayTimes<SlotItem>>, 'isLoading'>) =>
-  day.error ? (
-    <ErrorBody error={day.error} onRetry={day.refetch} />
+  dayQuery,
+  ...props
+}: { dayQuery: DayQuery } & Omit<ComponentProps<typeof DayTimes<SlotItem>>, 'isLoading'>) =>
+  dayQuery.error ? (
+    <ErrorBody error={dayQuery.error} onRetry={dayQuery.refetch} />
   ) : (
-    <DayTimes {...given} isLoading={day.isLoading} />
+    <DayTimes {...props} isLoading={dayQuery.isLoading} />
   );

@@ -17,7 +17,7 @@ const insuranceTexts = {
 
 interface Row {
   code: number;
-  /** Without a title the code is enough. */
+  /** If the title is missing, the code alone identifies the error. */
   title?: string;
   kind: 'referral' | 'slot' | 'appointment' | 'conflict';
   texts?: { title: TextKey; description: TextKey };
@@ -60,48 +60,50 @@ const rows: readonly Row[] = [
 
 export interface BookingFailure {
   /**
-   * `referral`: the insurance needs one. `slot`: somebody else has the time. `appointment`: the patient has another
-   * appointment at that time. `insurance`: their cards couldn't be read, so nobody knows who pays.
+   * `referral`: the insurance requires a referral. `slot`: somebody else has booked the time. `appointment`: the
+   * patient has another appointment at that time. `insurance`: the patient's cards couldn't be read, so nobody knows
+   * who pays.
    */
   kind: Row['kind'] | 'insurance';
   title: string;
   message: string;
-  /** The other appointment. */
+  /** The id of the patient's other appointment. */
   appointmentId?: string;
   supportNumber?: string;
   isUnreported?: boolean;
 }
 
-/** A refusal as pages outside this repository hand it over, who have tried to book. */
-export type ToldRefusal = Pick<BookingFailure, 'title' | 'message' | 'supportNumber'>;
+/** A refusal as pages outside this repository pass it, after they have tried to book. */
+export type RefusalMessage = Pick<BookingFailure, 'title' | 'message' | 'supportNumber'>;
 
 /**
- * The error for an appointment that the server has booked at another time than requested, in the form of the server's
- * own.
+ * Creates the error for an appointment that the server has booked at another time than requested. It has the same shape
+ * as the server's own error.
  */
-export const takenSlot = (message: string) => ({
+export const createSlotTakenError = (message: string) => ({
   errorCode: INVALID_SLOT_ERROR.CODE,
   data: { issue: [{ details: { coding: [{ code: INVALID_SLOT_ERROR.ERROR, display: message }] } }] },
 });
 
-/** The error of whoever wanted a price, and couldn't read the insurance cards that may pay it. */
-export const unreadCards = (error: unknown) => ({ ...(error as object), isOfCards: true });
+/** Marks the error of a request for a price that failed because the insurance cards couldn't be read. */
+export const markAsInsuranceError = (error: unknown) => ({ ...(error as object), isInsuranceError: true });
 
-/** The kind of error of a refused booking, or of a refused request for its price; undefined if it is none of these. */
+/** Explains why a booking, or the request for its price, was refused. Returns undefined for any other error. */
 export function bookingFailure(error: unknown): BookingFailure | undefined {
-  const failed = error as Failure & { isOfCards?: boolean };
-  if (failed?.isOfCards)
+  const failure = error as Failure & { isInsuranceError?: boolean };
+  if (failure?.isInsuranceError)
     return {
       kind: 'insurance',
       title: getLocalizedText('BookAppointment.cardsNotLoaded'),
-      message: getErrorText(failed),
-      // No price has been refused.
+      message: getErrorText(failure),
+      // No price was refused, so there is nothing to report.
       isUnreported: true,
     };
-  const issue = getFirstIssue(failed);
+  const issue = getFirstIssue(failure);
   const title = issue?.coding?.code ?? '';
   const row = rows.find(
-    ({ code, title: named }) => code === Number(failed?.errorCode) && (named ?? title) === title,
+    ({ code, title: expectedTitle }) =>
+      code === Number(failure?.errorCode) && (expectedTitle ?? title) === title,
   );
   if (!issue || !row) return undefined;
   const { kind, texts, isUnreported } = row;
@@ -111,6 +113,6 @@ export function bookingFailure(error: unknown): BookingFailure | undefined {
     message: issue.text || (texts ? getLocalizedText(texts.description) : ''),
     appointmentId: kind === 'appointment' ? issue.issue.diagnostics : undefined,
     isUnreported,
-    supportNumber: handleErrorMessageAndGetSupportNumber(failed)[0]?.supportNumber,
+    supportNumber: handleErrorMessageAndGetSupportNumber(failure)[0]?.supportNumber,
   };
 }

@@ -6,8 +6,8 @@ import { isThisSpecialityAllowed } from './eligibility';
 import type { SlotChoice } from './choice';
 import type { Booking } from '../logic/useBooking';
 
-interface Priced {
-  chosen: SlotChoice;
+interface PricedVisit {
+  chosenTime: SlotChoice;
   profile: { resource: Patient };
   /** The server's answer with the price. */
   appointment: Appointment;
@@ -17,14 +17,14 @@ interface Priced {
 }
 
 /** The doctor, the mode, the clinic and the insurance cards. */
-interface Booked extends Pick<Booking, 'doctor' | 'mode' | 'bookedClinic'> {
+interface BookingChoices extends Pick<Booking, 'doctor' | 'mode' | 'bookedClinic'> {
   insurance: Pick<Booking['insurance'], 'cards' | 'card'>;
 }
 
 /** The parameters of a checkout. */
 export function checkoutParams(
-  booking: Booked,
-  { appointment, chosen, profile, payerType, ...priced }: Priced,
+  booking: BookingChoices,
+  { appointment, chosenTime, profile, payerType, ...rest }: PricedVisit,
 ): Routes['RegularBookingCheckout'] {
   const { doctor, insurance, mode, bookedClinic } = booking;
   const { extension } = appointment;
@@ -34,18 +34,18 @@ export function checkoutParams(
     isDefaultInsuranceConvered: payerType === PAYER_TYPE.INSURANCE.key,
     allInsurance: insurance.cards,
     defaultInsurance: insurance.card,
-    isReferralSelected: priced.isReferral,
+    isReferralSelected: rest.isReferral,
     nameInitials: getExtension(profile.resource.extension, 'nameInitials'),
     speciality: doctor.primarySpeciality,
-    selectedSlotResource: chosen.slotData,
-    selectedData: { ...chosen, profileId: profile.resource.id },
+    selectedSlotResource: chosenTime.slotData,
+    selectedData: { ...chosenTime, profileId: profile.resource.id },
     selectedProfile: profile,
     doctorDetails: doctor,
     selectedConsultationType: mode,
     selectedClinic: bookedClinic,
     displaySelectedClinic: bookedClinic,
     isThisSpecialityAllowed: isThisSpecialityAllowed(doctor),
-    isNoServiceCoveredOptionSelected: priced.paysThemselves,
+    isNoServiceCoveredOptionSelected: rest.paysThemselves,
     idExpired: getExtension(extension, 'isIdExpired') ?? false,
     strWarningMessage: getExtension(extension, 'IDExpiryMessage') ?? '',
   };

@@ -2,14 +2,14 @@ import { replaceStore } from '../../../../testing/replaceStore';
 import { getDoctorWorkingHours, renderArabicSelectedDate, renderdate, slotTimeOf } from './consultationDates';
 import { setTestLanguage } from '../../../../testing/setTestLanguage';
 
-const liveIn = (storedCountryCode: string) => replaceStore({ userReducer: { storedCountryCode } });
+const setMarket = (storedCountryCode: string) => replaceStore({ userReducer: { storedCountryCode } });
 
 beforeEach(() => {
   jest.setSystemTime(new Date('2024-05-01T20:30:00Z'));
-  liveIn('AE');
+  setMarket('AE');
 });
 
-test('a chosen day and its time', async () => {
+test("days and times are written in the user's language", async () => {
   await setTestLanguage('en');
   expect([renderdate('2024-05-02'), renderdate('2024-05-06')]).toEqual([
     'Today, 2 May 2024',

@@ -5,11 +5,11 @@ import { consultingFee } from './consultingFee';
 test.each([
   ['the patient pays', { payerType: 'Self-Pay', paymentAmount: '150.00', netPrice: '180.00' }, 150],
   [
-    'the insurance pays most of it',
+    'the insurance pays most of the price',
     { payerType: 'Insurance', paymentAmount: '30.00', netPrice: '150.00' },
     150,
   ],
-  ['the hospital still works it out', { payerType: 'Insurance', paymentAmount: '-', netPrice: '-' }, 0],
+  ['the hospital hasn’t set it yet', { payerType: 'Insurance', paymentAmount: '-', netPrice: '-' }, 0],
   ['the answer has no price', {}, 0],
 ])('the fee that advertising services get if %s', (_, extensions, fee) =>
   expect(consultingFee({ extension: toExtensions(extensions) } as Appointment)).toBe(fee),

@@ -4,8 +4,8 @@ import { getExtension } from '@/base/helpers/fhir';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 
 /**
- * The fee that the advertising services get. If the insurance pays, that is the whole price, and not the patient's share.
- * An unknown fee is 0.
+ * The fee that is reported to the advertising services. If the insurance pays, this is the whole price, not the
+ * patient's share. An unknown fee is reported as 0.
  */
 export function consultingFee({ extension }: Appointment) {
   const isSelfPaid = getExtension(extension, 'payerType') === PAYER_TYPE.SELF_PAY.key;

@@ -3,7 +3,7 @@ import {
   getBookAppointmentMessage,
   getProfileListArray,
   isThisSpecialityAllowed,
-  tooSmall,
+  getTooYoungChildren,
 } from './eligibility';
 
 beforeEach(() => jest.setSystemTime(new Date('2026-12-23T08:00:00Z')));
@@ -49,7 +49,7 @@ test('only patients whom the doctor treats can be chosen', () => {
   expect(offered('Cardiology', [family[0]!])).toEqual([]);
 });
 
-test('every child who is too small for a speciality has another way', () => {
+test('children who are too young for a speciality are listed', () => {
   const family = [
     profile(eighteen),
     profile(twelve),
@@ -57,11 +57,11 @@ test('every child who is too small for a speciality has another way', () => {
     profile('2020-01-01'),
     profile(undefined),
   ];
-  const small = (primarySpeciality: string) =>
-    tooSmall({ primarySpeciality }, family).map(({ birthDate }) => birthDate);
-  expect(small('General Medicine')).toEqual([twelve, '2020-01-01']);
-  // Nobody is left out there.
-  expect(small('Cardiology')).toEqual([]);
+  const getBirthDates = (primarySpeciality: string) =>
+    getTooYoungChildren({ primarySpeciality }, family).map(({ birthDate }) => birthDate);
+  expect(getBirthDates('General Medicine')).toEqual([twelve, '2020-01-01']);
+  // Cardiologists treat children, too.
+  expect(getBirthDates('Cardiology')).toEqual([]);
 });
 
 test('insurances pay neither for dentists nor for dietitians, in either language', () => {

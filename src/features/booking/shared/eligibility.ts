@@ -5,7 +5,7 @@ import { getPatientAge } from '@/base/helpers/patientAge';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
 export interface Speciality {
-  /** In the language in use. */
+  /** In the current language. */
   primarySpeciality?: string;
 }
 
@@ -25,99 +25,106 @@ const arabicNames: Record<string, string> = {
   'التغذية العلاجية': SPECIALIZATION.DIETETICS,
 };
 
-const nameOf = ({ primarySpeciality = '' }: Speciality) =>
+const getEnglishName = ({ primarySpeciality = '' }: Speciality) =>
   arabicNames[primarySpeciality] ?? primarySpeciality.toLowerCase();
 
 const ageOf = ({ birthDate }: Patient) => getPatientAge(birthDate);
 const isMale = ({ gender }: Patient) => gender?.toLowerCase() === GENDER.MALE;
-const isSmall = (patient: Patient) => (ageOf(patient) ?? 13) < 13;
+const isUnder13 = (patient: Patient) => (ageOf(patient) ?? 13) < 13;
 
 interface Rule {
-  refuses: (patient: Patient) => boolean;
+  isRefused: (patient: Patient) => boolean;
   message: TextKey;
   /** The text for guests, whose age and gender aren't known. */
-  forGuests?: TextKey;
-  /** Who can be chosen as another patient. Without it, everybody. */
-  offers?: (patient: Patient) => boolean;
-  /** The text when nobody can be chosen. */
-  nobody: { title: TextKey; description: TextKey };
+  guestMessage?: TextKey;
+  /** Whether a family member can be chosen as the patient. If this is missing, everybody can. */
+  isOffered?: (patient: Patient) => boolean;
+  /** The texts if no family member can be chosen. */
+  emptyTexts: { title: TextKey; description: TextKey };
 }
 
 const rules: Record<string, Rule> = {
   [GENERAL_MEDICINE]: {
-    refuses: isSmall,
+    isRefused: isUnder13,
     message: 'BookingConfirmation.kidsNotAllowGp',
-    forGuests: 'quickBooking.guestGeneralMedicineNotAllow',
-    offers: patient => (ageOf(patient) ?? 0) >= 13,
-    nobody: {
+    guestMessage: 'quickBooking.guestGeneralMedicineNotAllow',
+    isOffered: patient => (ageOf(patient) ?? 0) >= 13,
+    emptyTexts: {
       title: 'BookAppointment.familyMemberAbove13',
       description: 'BookAppointment.familyMemberAbove12Desc',
     },
   },
   [INTERNAL_MEDICINE]: {
-    refuses: isSmall,
+    isRefused: isUnder13,
     message: 'BookingConfirmation.kidsNotAllowIm',
-    nobody: { title: 'BookAppointment.familyMemberAbove13', description: 'BookAppointment.familyMemberDesc' },
+    emptyTexts: {
+      title: 'BookAppointment.familyMemberAbove13',
+      description: 'BookAppointment.familyMemberDesc',
+    },
   },
   [OBS]: {
-    refuses: isMale,
+    isRefused: isMale,
     message: 'BookingConfirmation.maleNotAllow',
-    forGuests: 'quickBooking.guestGynecologyNotAllow',
-    offers: ({ gender }) => gender?.toLowerCase() === 'female',
-    nobody: {
+    guestMessage: 'quickBooking.guestGynecologyNotAllow',
+    isOffered: ({ gender }) => gender?.toLowerCase() === 'female',
+    emptyTexts: {
       title: 'BookAppointment.femaleFamilyMember',
       description: 'BookAppointment.femaleFamilyMemberDesc',
     },
   },
   [PEDIATRICS]: {
-    refuses: patient => (ageOf(patient) ?? 0) >= 18,
+    isRefused: patient => (ageOf(patient) ?? 0) >= 18,
     message: 'BookingConfirmation.above18',
-    forGuests: 'quickBooking.guestPediatricsNotAllow',
-    offers: patient => (ageOf(patient) ?? 18) < 18,
-    nobody: {
+    guestMessage: 'quickBooking.guestPediatricsNotAllow',
+    isOffered: patient => (ageOf(patient) ?? 18) < 18,
+    emptyTexts: {
       title: 'BookAppointment.familyMemberbelow12',
       description: 'BookAppointment.familyMemberbelow12Desc',
     },
   },
 };
 
-/** The reason why somebody of this age and gender can't see a doctor of this speciality; "" if they can. */
-export function refusalByAge(doctor: Speciality, { resource }: Profile) {
-  const rule = rules[nameOf(doctor)];
-  return rule?.refuses(resource) ? getLocalizedText(rule.message) : '';
+/** The reason why a patient of this age and gender can't see a doctor of this speciality; "" if they can. */
+export function getIneligibilityReason(doctor: Speciality, { resource }: Profile) {
+  const rule = rules[getEnglishName(doctor)];
+  return rule?.isRefused(resource) ? getLocalizedText(rule.message) : '';
 }
 
-/** The same on a doctor's page, which judges nobody whose profile isn't complete. */
-export const getBookAppointmentMessage: typeof refusalByAge = (doctor, profile) =>
-  getExtension(profile.resource.extension, 'completeProfile') === true ? refusalByAge(doctor, profile) : '';
+/** The same for a doctor's page, which refuses no patient whose profile isn't complete. */
+export const getBookAppointmentMessage: typeof getIneligibilityReason = (doctor, profile) =>
+  getExtension(profile.resource.extension, 'completeProfile') === true
+    ? getIneligibilityReason(doctor, profile)
+    : '';
 
-/** The children whom the choice of a patient leaves out: too small for this speciality. */
-export function tooSmall(doctor: Speciality, profiles: readonly Profile[]) {
-  const rule = rules[nameOf(doctor)];
-  if (rule?.refuses !== isSmall || !rule.offers) return [];
-  return profiles.map(({ resource }) => resource).filter(isSmall);
+/** The family's children who can't be chosen as patients, because they are too young for this speciality. */
+export function getTooYoungChildren(doctor: Speciality, profiles: readonly Profile[]) {
+  const rule = rules[getEnglishName(doctor)];
+  if (rule?.isRefused !== isUnder13 || !rule.isOffered) return [];
+  return profiles.map(({ resource }) => resource).filter(isUnder13);
 }
 
-/** The text for guests about whom a speciality is for; undefined if it is for everybody. */
+/** The text that tells guests for whom a speciality is; undefined if it is for everybody. */
 export function getGuestMessage(doctor: Speciality) {
-  const message = rules[nameOf(doctor)]?.forGuests;
+  const message = rules[getEnglishName(doctor)]?.guestMessage;
   return message && getLocalizedText(message);
 }
 
 /** Insurances pay for all specialities but these two. */
 export const isThisSpecialityAllowed = (doctor: Speciality) =>
-  ![SPECIALIZATION.DENTISTRY, SPECIALIZATION.DIETETICS].some(name => name === nameOf(doctor));
+  ![SPECIALIZATION.DENTISTRY, SPECIALIZATION.DIETETICS].some(name => name === getEnglishName(doctor));
 
-/** Other patients who can be chosen; empty if the account holder is alone. */
+/**
+ * The patients who can be chosen. For most specialities the list is empty if the account holder has no family members.
+ */
 export function getProfileListArray<Entry extends Profile>(doctor: Speciality, profiles: readonly Entry[]) {
-  const offers = rules[nameOf(doctor)]?.offers;
+  const offers = rules[getEnglishName(doctor)]?.isOffered;
   if (offers) return profiles.filter(({ resource }) => offers(resource));
   return profiles.length === 1 ? [] : [...profiles];
 }
 
 /** The text that invites to add a family member whom the doctor treats. */
 export function noMemberMessage(doctor: Speciality) {
-  const { title, description } = rules[nameOf(doctor)]?.nobody ?? {
+  const { title, description } = rules[getEnglishName(doctor)]?.emptyTexts ?? {
     title: 'BookAppointment.familyMember',
     description: 'BookAppointment.familyMemberDesc',
   };

@@ -9,18 +9,18 @@ const countOf = (day: DayAvailability, mode: Mode) =>
 
 /**
  * The days on which a doctor works, in order, with the number of free times. In person, only one clinic counts. By
- * video any clinic does, and the first one with free times stands for the day.
+ * video, every clinic counts, and each day has the number of the first clinic with free times.
  */
 export function freeDays({ facility = [] }: SlotCounts, mode: Mode, facilityId?: string): Day[] {
-  const places = isVideo(mode)
+  const clinics = isVideo(mode)
     ? facility
     : facility.filter(({ facilityRegistrationNumber }) => facilityRegistrationNumber === facilityId);
   const days = new Map<string, DayAvailability>();
-  for (const day of places.flatMap(({ slotAvailability = [] }) => slotAvailability)) {
-    const known = days.get(day.date);
-    if (!known || !countOf(known, mode)) days.set(day.date, day);
+  for (const day of clinics.flatMap(({ slotAvailability = [] }) => slotAvailability)) {
+    const previousDay = days.get(day.date);
+    if (!previousDay || !countOf(previousDay, mode)) days.set(day.date, day);
   }
   return [...days.values()]
-    .sort((one, other) => one.date.localeCompare(other.date))
+    .sort((day, other) => day.date.localeCompare(other.date))
     .map(day => ({ date: day.date, slotCount: countOf(day, mode) || 0 }));
 }

@@ -8,24 +8,24 @@ import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { isUnusableCard, preferredCard } from '@/features/payment/shared/preferredCard';
 import type { InsuranceEntry } from './choice';
 import { isThisSpecialityAllowed, type Speciality } from './eligibility';
-import { askedMode, type Mode } from './modes';
+import { toServiceMode, type Mode } from './modes';
 import { getExtension } from '@/base/helpers/fhir';
 
 export const toCards = (entry: readonly { resource: Coverage }[] = []): InsuranceEntry[] =>
   entry.map(card => ({ ...card, isSelected: false }));
 
-export const isSameCard = (one?: InsuranceEntry | null, other?: InsuranceEntry | null) =>
-  !!one && one.resource.id === other?.resource.id;
+export const isSameCard = (card?: InsuranceEntry | null, other?: InsuranceEntry | null) =>
+  !!card && card.resource.id === other?.resource.id;
 
 /** The patient's main insurance card: the one marked as such, else the first. */
 export const defaultCard = (cards: readonly InsuranceEntry[]) =>
   cards.find(({ resource }) => getExtension(resource.extension, 'defaultInsurance') === true) ?? cards[0];
 
 /**
- * The card for an instant visit. Where none can be used, that of the care programme is shown, or the main card: it says why
- * the insurance doesn't pay.
+ * The card for an instant visit. If no card can be used, this is the care programme's card or the main card, so that
+ * the screen can explain why the insurance doesn't pay.
  */
-export function cardForNow(cards: readonly InsuranceEntry[]) {
+export function getInstantVisitCard(cards: readonly InsuranceEntry[]) {
   const usable = preferredCard(cards.map(({ resource }) => resource));
   return (
     cards.find(({ resource }) => resource === usable) ??
@@ -35,8 +35,8 @@ export function cardForNow(cards: readonly InsuranceEntry[]) {
 }
 
 /** The card for an instant visit, and whether it pays. */
-export function coverNow(cards: readonly InsuranceEntry[]) {
-  const card = cardForNow(cards);
+export function getInstantVisitCover(cards: readonly InsuranceEntry[]) {
+  const card = getInstantVisitCard(cards);
   return { card, isCovered: getExtension(card?.resource.extension, 'isInsuranceCovered') === true };
 }
 
@@ -44,7 +44,7 @@ export function coverNow(cards: readonly InsuranceEntry[]) {
 export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facilityId?: string) =>
   covers.some(cover => cover.covered && cover.facilityId === facilityId);
 
-/** The card that pays at this clinic, which may be another than the main one. If none does, the main card. */
+/** The card that pays at this clinic, which may differ from the main card. If no card pays there, the main card. */
 function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCover[], facilityId?: string) {
   const pays = ({ resource }: InsuranceEntry) =>
     covers.some(
@@ -58,29 +58,29 @@ function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCove
   return main && !pays(main) ? (cards.find(pays) ?? main) : main;
 }
 
-interface Asked {
+interface CoverageQuery {
   patient: Pick<Patient, 'id'>;
   doctor: Pick<CmsDoctorAttributes, 'id' | 'facilityList'>;
   mode: Mode;
 }
 
-/** The question at which of a doctor's clinics the patient's insurance pays. */
-export const coverQuestion = ({ patient, doctor, mode }: Asked) => ({
+/** The parameters of the request that asks at which of a doctor's clinics the patient's insurance pays. */
+export const getCoverageParams = ({ patient, doctor, mode }: CoverageQuery) => ({
   userId: patient.id ?? '',
   facilityIds: (doctor.facilityList ?? []).map(({ facilityId }) => facilityId),
-  consultationType: askedMode(mode),
+  consultationType: toServiceMode(mode),
   doctorId: doctor.id ?? '',
 });
 
 /** Where and when a visit takes place. */
-interface Place {
+interface PlaceAndTime {
   facilityId?: string;
   start?: string;
 }
 
 /**
- * Whether a card ends before a visit. On its last day, by the market's clocks, it still pays. While a renewed one is being
- * checked, its record may have the former day.
+ * Whether a card expires before a visit. The card still pays on its last day, in the market's time zone. While a
+ * renewed card is being checked, its record may still contain the old last day.
  */
 export function endsBefore({ resource }: InsuranceEntry, start?: string) {
   const { lastDay, status } = readCoverage(resource);
@@ -89,13 +89,13 @@ export function endsBefore({ resource }: InsuranceEntry, start?: string) {
 }
 
 /**
- * The card that is to pay for a visit, and whether it does. Without `covers`, when nobody knows where the cards pay, one
- * that can be used at all counts as paying: the answer with the price decides.
+ * The card that has to pay for a visit, and whether it does. `covers` is missing if nobody knows where the cards pay.
+ * Then every card that can be used counts as paying, and the answer with the price decides.
  */
-export function coverAt(
+export function getVisitCover(
   cards: readonly InsuranceEntry[],
   covers?: readonly InsuranceCover[],
-  { facilityId, start }: Place = {},
+  { facilityId, start }: PlaceAndTime = {},
 ) {
   const main = defaultCard(cards);
   const usable = [main, ...cards].find(
@@ -105,7 +105,7 @@ export function coverAt(
   const card = cardAt(cards, covers, facilityId);
   const isCovered = checkInsuranceCoverage(covers, facilityId);
   if (!isCovered || !card || !endsBefore(card, start)) return { card, isCovered };
-  // `covers` names only cards that pay today. By then it may be another one.
+  // `covers` names only cards that pay today. On the day of the visit, another card may pay.
   return { card: usable ?? card, isCovered: !!usable };
 }
 

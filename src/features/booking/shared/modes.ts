@@ -9,15 +9,15 @@ export type Mode = typeof IN_PERSON_OBJ | typeof ONLINE_OBJ;
 export const isVideo = (mode?: string | { value: string }) =>
   (typeof mode === 'string' ? mode : mode?.value)?.toLowerCase() === CONSULTATION_TYPE.ONLINE.toLowerCase();
 
-export const modeOf = (written?: string | { value: string }): Mode =>
-  isVideo(written) ? ONLINE_OBJ : IN_PERSON_OBJ;
+export const toMode = (mode?: string | { value: string }): Mode =>
+  isVideo(mode) ? ONLINE_OBJ : IN_PERSON_OBJ;
 
 /** The mode's name in the services for free times and for insurances. */
-export const askedMode = (mode: Mode): 'online' | 'offline' => (isVideo(mode) ? 'online' : 'offline');
+export const toServiceMode = (mode: Mode): 'online' | 'offline' => (isVideo(mode) ? 'online' : 'offline');
 
-/** Reads "IN_PERSON", "ONLINE" or "BOTH" into modes, in the order shown. */
-export function offeredModes(written = ''): Mode[] {
-  const offered = written.toUpperCase().replace('_', '-');
+/** Parses "IN_PERSON", "ONLINE" or "BOTH" into modes, in the order in which they are shown. */
+export function parseModes(text = ''): Mode[] {
+  const offered = text.toUpperCase().replace('_', '-');
   return [IN_PERSON_OBJ, ONLINE_OBJ].filter(
     ({ value }) => offered === BOTH || offered === value.toUpperCase(),
   );

@@ -8,20 +8,20 @@ import { renderdate } from './consultationDates';
 // Days, months and times by their names, for pages outside this repository. Pages here write dates with
 // `formatDate`, and times with `getLocalizedTimeWithMeridiem`.
 
-/** The first Sunday of a year that begins with one, so that days and months can be counted from it. */
+/** This year began with a Sunday, so that both days and months can be counted from here. */
 const start = dayjs.utc('2023-01-01');
 const week = Array.from({ length: 7 }, (_, day) => start.add(day, 'day'));
 const year = Array.from({ length: 12 }, (_, month) => start.add(month, 'month'));
 
-/** An English name in one pattern, such as "MMM", as the language in use writes it in another. */
-const renamed = (dates: typeof week) => (written: string, shown: string, name: string) => {
-  const date = dates.find(candidate => formatDateInEnglish(candidate, written) === name);
-  return date ? formatDate(date, shown) : name;
+/** Translates an English name in one pattern, such as "MMM", into the current language and another pattern. */
+const translateName = (dates: typeof week) => (fromPattern: string, toPattern: string, name: string) => {
+  const date = dates.find(candidate => formatDateInEnglish(candidate, fromPattern) === name);
+  return date ? formatDate(date, toPattern) : name;
 };
-export const getMonthDisplay = renamed(year);
-export const getWeekdayDisplay = renamed(week);
+export const getMonthDisplay = translateName(year);
+export const getWeekdayDisplay = translateName(week);
 
-/** English names with the Arabic ones. */
+/** Maps English names to Arabic ones. */
 const inArabic = (dates: typeof week, pattern: string) =>
   Object.fromEntries(
     dates.map(date => [formatDateInEnglish(date, pattern), date.locale('ar').format(pattern)]),
@@ -34,7 +34,7 @@ const arabicDayParts: Record<string, string> = {
 };
 export const arabicWeekdays = inArabic(week, DATE_FORMATTER.dddd);
 export const arabicTimeMeridiemAbbreviated = { AM: 'ص', PM: 'م' };
-/** What follows the number of free times: of one, of two (which needs no number), of up to ten, of more. */
+/** The word after the number of free times: for one, for two (without the number), for up to ten, and for more. */
 export const arabicSlotsText = ['موعد', 'موعدان', 'مواعيد', 'موعدًا'];
 
 export const getArabicMonth = (name: string) => arabicMonths[name] ?? name;
@@ -42,11 +42,11 @@ export const getArabicWeekday = (name: string) =>
   name === 'Today' ? 'اليوم' : (arabicWeekdays[name] ?? name);
 export const getArabicGreetings = (dayPart: string) => arabicDayParts[dayPart] ?? dayPart;
 
-/** The parts of a written date, with English names. Nothing for one that can't be read. */
+/** The parts of a formatted date, with English names; undefined if the text can't be parsed. */
 export function getDateComponents(text: string, pattern: string) {
   const date = dayjs(text, pattern);
   if (!date.isValid()) return undefined;
-  const part = (shown: string) => formatDateInEnglish(date, shown);
+  const part = (partPattern: string) => formatDateInEnglish(date, partPattern);
   return {
     day: part(DATE_FORMATTER.ddd),
     date: part(DATE_FORMATTER.DD),
@@ -56,7 +56,7 @@ export function getDateComponents(text: string, pattern: string) {
   };
 }
 
-/** When a doctor is free next, in two parts that stand side by side. The second one is enough. */
+/** When a doctor is free next, as two texts that are shown side by side. The second one is sufficient. */
 export const getDateFormatedString = (time: string) => ({ textPlaceholder: '', dateAvail: renderDate(time) });
 
 export const renderArabicDate = renderdate;

@@ -11,8 +11,8 @@ interface Actor {
   type: 'Patient' | 'Practitioner' | 'Location';
 }
 
-/** The part that all requests about an appointment have in common. */
-export const appointmentAt = (slot: SlotResource, people: readonly Actor[], extension: Extension[]) =>
+/** The fields that all requests about an appointment have in common. */
+export const buildAppointment = (slot: SlotResource, people: readonly Actor[], extension: Extension[]) =>
   ({
     resourceType: RESOURCE_TYPE_APPOINTMENT,
     status: APPOINTMENT_STATUS_BOOKED,
@@ -24,8 +24,8 @@ export const appointmentAt = (slot: SlotResource, people: readonly Actor[], exte
     extension,
   }) as Appointment;
 
-/** The patient's position, as extensions of a booking. */
-export function position(): Extension[] {
+/** The user's location, as extensions of a booking. */
+export function getPositionExtensions(): Extension[] {
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
   return [
     { url: 'lat', valueString: String(lat) },
@@ -35,7 +35,7 @@ export function position(): Extension[] {
 
 interface PreBooking {
   doctor: CmsDoctorAttributes;
-  /** The doctor's name, if it isn't to be written with a space after the title. */
+  /** The doctor's name, if it has to be written without a space after the title. */
   doctorDisplay?: string;
   clinic: DoctorFacility;
   patient: Patient;
@@ -55,27 +55,27 @@ interface PreBooking {
 }
 
 /** The request for the price of a visit and who pays it. It books nothing. */
-export function buildPreBooking({ doctor, clinic, patient, slot, payerType, ...given }: PreBooking) {
+export function buildPreBooking({ doctor, clinic, patient, slot, payerType, ...rest }: PreBooking) {
   const people: Actor[] = [
     { reference: patient.id, display: patient.name?.[0]?.text, type: 'Patient' },
-    { reference: doctor.id, display: given.doctorDisplay ?? doctorName(doctor), type: 'Practitioner' },
+    { reference: doctor.id, display: rest.doctorDisplay ?? doctorName(doctor), type: 'Practitioner' },
     { reference: clinic.hisId, display: clinic.facilityName, type: 'Location' },
   ];
-  const system = given.hisSystem ?? doctor.facilityList?.[0]?.hisSystem;
+  const system = rest.hisSystem ?? doctor.facilityList?.[0]?.hisSystem;
   const isInsured = payerType === PAYER_TYPE.INSURANCE.key;
-  const question = appointmentAt(slot, people, [
+  const request = buildAppointment(slot, people, [
     { url: 'getPreBookingAppointmentCharges', valueString: 'true' },
-    { url: 'appointmentMode', valueString: given.mode },
-    ...(given.isInstantGPAppointment && !given.isFollowUp
+    { url: 'appointmentMode', valueString: rest.mode },
+    ...(rest.isInstantGPAppointment && !rest.isFollowUp
       ? [{ url: 'appointmentCategory', valueString: 'instantGP' }]
       : []),
     { url: 'hisSystem', valueIdentifier: { system, value: slot.slotId } },
     { url: 'payerType', valueString: payerType },
-    { url: 'insuranceCovered', valueBoolean: given.insuranceCovered },
-    ...position(),
-    ...(isInsured ? [{ url: 'insuranceId', valueString: given.insuranceId }] : []),
-    ...(given.isReferral ? [{ url: 'isReferral', valueString: 'true' }] : []),
-    ...(given.isInstantGPAppointment ? [{ url: 'isInstantGPAppointment', valueBoolean: true }] : []),
+    { url: 'insuranceCovered', valueBoolean: rest.insuranceCovered },
+    ...getPositionExtensions(),
+    ...(isInsured ? [{ url: 'insuranceId', valueString: rest.insuranceId }] : []),
+    ...(rest.isReferral ? [{ url: 'isReferral', valueString: 'true' }] : []),
+    ...(rest.isInstantGPAppointment ? [{ url: 'isInstantGPAppointment', valueBoolean: true }] : []),
   ]);
-  return { ...question, serviceCategory: [{ text: 'Follow-up' }] };
+  return { ...request, serviceCategory: [{ text: 'Follow-up' }] };
 }

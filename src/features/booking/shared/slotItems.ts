@@ -6,7 +6,7 @@ import type { SlotResource } from '@/features/doctors/data/types';
 import type { SlotItem } from './choice';
 import type { Mode } from './modes';
 
-/** Reads a time from the service, in the market's time zone. */
+/** Converts a time from the service into an item of the list, in the market's time zone. */
 export const toSlotItem = (slot: SlotResource, { value }: Mode, insuranceCovered: boolean): SlotItem => ({
   time: slotTimeOf(slot.startTime),
   date: convertToGST({ timeString: slot.startTime }),
@@ -16,7 +16,7 @@ export const toSlotItem = (slot: SlotResource, { value }: Mode, insuranceCovered
   selectedResource: slot,
 });
 
-/** Where and when a time is: the insurance may pay at one clinic, or until one day. */
+/** The clinic and the start of a time: the insurance may pay at only one clinic, or only until a certain day. */
 export const clinicAndStart = ({ facilityRegistrationNumber, startTime }: SlotResource) => ({
   facilityId: facilityRegistrationNumber,
   start: startTime,
@@ -36,17 +36,17 @@ export function partsOfDay(slots: readonly SlotItem[]) {
   ];
 }
 
-/** A chosen time, or one of those that are offered. */
+/** A chosen time, or a time that can be chosen. */
 type Time = Pick<SlotItem, 'date' | 'time' | 'consultationType'> & {
   slotData?: SlotItem;
   selectedResource?: SlotResource;
 };
 
-/** Where a time is, if that is known: a doctor may have the same hour at two clinics. */
+/** The clinic of a time, if it is known: a doctor may be free at the same hour at two clinics. */
 const clinicOf = ({ slotData, selectedResource = slotData?.selectedResource }: Time) =>
   selectedResource?.facilityRegistrationNumber;
 
-/** Compares times by their values, since each answer has new records. */
+/** Compares times by their values, since each answer contains new objects. */
 export const isSameTime = (slot: SlotItem, other?: Time) =>
   slot.time === other?.time &&
   slot.date === other.date &&

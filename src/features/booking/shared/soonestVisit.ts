@@ -7,9 +7,9 @@ import type {
   SlotResource,
 } from '@/features/doctors/data/types';
 import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
-import { isVideo, modeOf, type Mode } from './modes';
+import { isVideo, toMode, type Mode } from './modes';
 
-/** A free time of a doctor, with all that a booking needs. */
+/** A free time of a doctor, with all data that a booking needs. */
 export interface FreeVisit {
   doctor: CmsDoctorAttributes;
   clinic: DoctorFacility;
@@ -17,7 +17,7 @@ export interface FreeVisit {
   mode: Mode;
 }
 
-/** The id that tells the doctor's clinics apart. For instant visits the registration number is missing. */
+/** The id that distinguishes the doctor's clinics. For instant visits, the registration number is missing. */
 const numberOf = (clinic: BookableClinic) => clinic.facilityRegistrationNumber ?? clinic.id;
 
 const toFacility = (clinic: BookableClinic): DoctorFacility => ({
@@ -48,8 +48,8 @@ const toDoctor = ({
   facilityList: facilityDetails.map(toFacility),
 });
 
-/** A doctor in a list, at this time and clinic. */
-export const visitAt = (
+/** Creates a visit from a doctor in a list, at this time and clinic. */
+export const toFreeVisit = (
   doctor: BookableDoctor,
   clinic: BookableClinic,
   slot: NextSlot,
@@ -67,27 +67,27 @@ export const visitAt = (
 });
 
 /** The doctor's next free time in this mode, at any clinic. If there is none, the next one in the other mode. */
-export function soonestVisit(doctor: BookableDoctor, wanted: Mode): FreeVisit | undefined {
-  const other = modeOf(isVideo(wanted) ? 'In-Person' : 'Online');
-  for (const mode of [wanted, other]) {
-    const way = isVideo(mode) ? 'online' : 'offline';
-    if (doctor.consultation && !doctor.consultation.includes(way)) continue;
+export function soonestVisit(doctor: BookableDoctor, preferredMode: Mode): FreeVisit | undefined {
+  const otherMode = toMode(isVideo(preferredMode) ? 'In-Person' : 'Online');
+  for (const mode of [preferredMode, otherMode]) {
+    const consultation = isVideo(mode) ? 'online' : 'offline';
+    if (doctor.consultation && !doctor.consultation.includes(consultation)) continue;
     const [next] = (doctor.facilityDetails ?? [])
       .flatMap(clinic => {
         const slot = isVideo(mode) ? clinic.onlineSlot : clinic.offlineSlot;
         return slot ? [{ clinic, slot }] : [];
       })
-      .sort((one, two) => Date.parse(one.slot.startTime) - Date.parse(two.slot.startTime));
+      .sort((a, b) => Date.parse(a.slot.startTime) - Date.parse(b.slot.startTime));
     if (!next) continue;
-    return visitAt(doctor, next.clinic, next.slot, mode);
+    return toFreeVisit(doctor, next.clinic, next.slot, mode);
   }
   return undefined;
 }
 
-/** The proposed doctor with the next free time by video; undefined if there is none. */
-export function proposedBy({ data = [] }: InstantDoctors) {
+/** The first proposed doctor who has a free time by video; undefined if there is none. */
+export function findProposedDoctor({ data = [] }: InstantDoctors) {
   for (const doctor of data) {
-    const visit = soonestVisit(doctor, modeOf('Online'));
+    const visit = soonestVisit(doctor, toMode('Online'));
     if (visit && isVideo(visit.mode)) return { doctor, visit };
   }
   return undefined;

@@ -3,7 +3,7 @@ import { isVideo } from './modes';
 import { toSlotItem } from './slotItems';
 import type { FreeVisit } from './soonestVisit';
 
-/** Turns a free time into a choice, as if it had been chosen in a list. */
+/** Converts a free time into a choice, as if the user had selected it in a list. */
 export function toChoice({ slot, mode, clinic }: Omit<FreeVisit, 'doctor'>, isCovered = false): SlotChoice {
   const slotData = toSlotItem(slot, mode, isCovered);
   return {

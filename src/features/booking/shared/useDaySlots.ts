@@ -4,36 +4,36 @@ import type { SlotResource } from '@/features/doctors/data/types';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 
-export interface WantedDay {
+export interface DaySlotsParams {
   date: string;
   doctorHisId: string;
   appointmentMode: 'online' | 'offline';
-  /** Only in person. */
+  /** Only for visits in person. */
   facilityRegistrationNumber?: string;
   kycVerified?: boolean;
 }
 
-/** Reads the times of a day. Those of a day that was opened before are shown at once. */
-export function useDaySlots(wanted: WantedDay | null) {
-  const key = JSON.stringify(wanted);
-  const [known, setKnown] = useState<Record<string, SlotResource[]>>({});
-  const read = useQuery(known[key] ? null : wanted, async ({ date, doctorHisId, ...place }) => {
-    const params = { doctorHisId, startTime: `${date}$,${date}`, ...place };
+/** Reads the times of a day. If the day was opened before, its times are shown at once. */
+export function useDaySlots(day: DaySlotsParams | null) {
+  const key = JSON.stringify(day);
+  const [slotsByDay, setSlotsByDay] = useState<Record<string, SlotResource[]>>({});
+  const query = useQuery(slotsByDay[key] ? null : day, async ({ date, doctorHisId, ...rest }) => {
+    const params = { doctorHisId, startTime: `${date}$,${date}`, ...rest };
     const { data = [] } = await sendRequest(getAvailableSlots, { params });
     const slots = data.filter(({ startTime }) => startTime);
-    setKnown(others => ({ ...others, [key]: slots }));
+    setSlotsByDay(others => ({ ...others, [key]: slots }));
     return slots;
   });
-  // While a day is read again, and if that fails, its times stay.
-  const data = known[key] ?? read.data;
+  // While a day is read again, and if that fails, its previous times stay visible.
+  const data = slotsByDay[key] ?? query.data;
   return {
     data,
-    error: data ? undefined : read.error,
-    isLoading: !data && read.isLoading,
-    /** Called when one of them may have been taken. */
+    error: data ? undefined : query.error,
+    isLoading: !data && query.isLoading,
+    /** Call this when one of the times may have been taken. */
     refetch() {
-      setKnown({});
-      read.refetch();
+      setSlotsByDay({});
+      query.refetch();
     },
   };
 }

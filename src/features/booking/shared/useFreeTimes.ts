@@ -7,86 +7,92 @@ import type { DoctorFacility } from '@/features/doctors/data/types';
 import { useQuery } from '@/server/network/useQuery';
 import { serverNow } from '@/server/network/clock';
 import { sendRequest } from '@/server/network/wrapper';
-import { askedMode, isVideo, type Mode } from './modes';
+import { toServiceMode, isVideo, type Mode } from './modes';
 import { freeDays } from './freeDays';
 import { useDaySlots } from './useDaySlots';
 
 const DAYS = 30;
-/** After this many full days in a row it stops looking further. */
+/** After this many full days in a row, no later day is tried. */
 const FULL_DAYS = 3;
 const DAY_MS = 86_400_000;
-const dayIn = (days: number) => convertToGST({ timeString: serverNow() + days * DAY_MS });
+const getDateIn = (days: number) => convertToGST({ timeString: serverNow() + days * DAY_MS });
 
-interface Wanted {
+interface Options {
   clinic?: DoctorFacility;
   mode: Mode;
   patient?: Patient;
   /** The day of the chosen time. */
   chosenDate?: string;
-  /** The day to show first when a time on it was lost. If it is full, the days after it follow. */
-  near?: string;
+  /** The day to show first after a time on it was taken. If this day is full, the next free one is shown. */
+  preferredDate?: string;
   /** Later days can't be chosen. */
   lastDate?: string;
 }
 
 /** A doctor's free days in the next weeks, and the times of the open day. */
-export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', lastDate }: Wanted) {
-  const shared = clinic && {
+export function useFreeTimes({ clinic, mode, patient, chosenDate, preferredDate = '', lastDate }: Options) {
+  const doctorParams = clinic && {
     doctorHisId: clinic.doctorHisId,
     kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
   };
-  const counts = useQuery(shared ?? null, doctor =>
-    sendRequest(getAvailableSlotsCount, { params: { ...doctor, startTime: `${dayIn(0)}$,${dayIn(DAYS)}` } }),
+  const counts = useQuery(doctorParams ?? null, params =>
+    sendRequest(getAvailableSlotsCount, {
+      params: { ...params, startTime: `${getDateIn(0)}$,${getDateIn(DAYS)}` },
+    }),
   );
   const days = counts.data
     ? freeDays(counts.data, mode, clinic?.facilityId).filter(day => !lastDate || day.date <= lastDate)
     : [];
 
-  // The open day counts for one mode and clinic. After a change the first day with free times is shown.
-  const about = `${mode.value} ${isVideo(mode) ? '' : clinic?.qmxId}`;
-  const [lookedAt, setLookedAt] = useState<{ about: string; date: string }>();
-  const [found, setFound] = useState<{ about: string; full: readonly string[] }>();
-  const full = found?.about === about ? found.full : [];
-  const free = days.filter(({ slotCount }) => slotCount);
-  const open = free.filter(day => !full.includes(day.date));
-  const wanted = lookedAt?.about === about ? lookedAt.date : chosenDate;
-  const date = wanted ?? (open.find(day => day.date >= near) ?? open[0] ?? free[0])?.date;
+  // The open day belongs to one mode and clinic. After either changes, the first day with free times is shown.
+  const modeAndClinic = `${mode.value} ${isVideo(mode) ? '' : clinic?.qmxId}`;
+  const [openedDay, setOpenedDay] = useState<{ modeAndClinic: string; date: string }>();
+  const [fullDays, setFullDays] = useState<{ modeAndClinic: string; full: readonly string[] }>();
+  const full = fullDays?.modeAndClinic === modeAndClinic ? fullDays.full : [];
+  const daysWithTimes = days.filter(({ slotCount }) => slotCount);
+  const remainingDays = daysWithTimes.filter(day => !full.includes(day.date));
+  const requestedDate = openedDay?.modeAndClinic === modeAndClinic ? openedDay.date : chosenDate;
+  const date =
+    requestedDate ??
+    (remainingDays.find(day => day.date >= preferredDate) ?? remainingDays[0] ?? daysWithTimes[0])?.date;
 
   const slots = useDaySlots(
-    shared && date
+    doctorParams && date
       ? {
-          ...shared,
+          ...doctorParams,
           date,
-          appointmentMode: askedMode(mode),
+          appointmentMode: toServiceMode(mode),
           facilityRegistrationNumber: isVideo(mode) ? undefined : clinic!.facilityId,
         }
       : null,
   );
 
-  // The last times of a day may have been taken since the days were read. Unless the user has opened that day, the next
-  // one is shown.
-  const isFull = !wanted && !!slots.data && slots.data.every(({ statusText }) => statusText !== 'Available');
-  if (isFull && full.length < FULL_DAYS && !full.includes(date!)) setFound({ about, full: [...full, date!] });
+  // The last free times of a day may have been taken since the days were read. Then the next day is shown, unless the
+  // user has opened this one.
+  const isFull =
+    !requestedDate && !!slots.data && slots.data.every(({ statusText }) => statusText !== 'Available');
+  if (isFull && full.length < FULL_DAYS && !full.includes(date!))
+    setFullDays({ modeAndClinic, full: [...full, date!] });
 
   return {
     days,
     date,
-    look: (day: string) => setLookedAt({ about, date: day }),
+    showDay: (day: string) => setOpenedDay({ modeAndClinic, date: day }),
     slots: slots.data,
-    isKnown: !!counts.data,
+    isLoaded: !!counts.data,
     /** The doctor has no free time at all. */
     isFull: counts.data?.anySlotAvailable === false,
     isLoading: !counts.data && counts.isLoading,
-    /** Why the days can't be read. */
+    /** The error if the days can't be read. */
     error: counts.data ? undefined : counts.error,
-    /** How it stands with the times of the open day. */
-    day: {
+    /** The loading and error state of the open day's times. */
+    dayQuery: {
       isLoading: (!counts.data && counts.isLoading) || slots.isLoading,
       error: slots.error,
       refetch: slots.refetch,
     },
     refetch() {
-      setFound(undefined);
+      setFullDays(undefined);
       counts.refetch();
       slots.refetch();
     },

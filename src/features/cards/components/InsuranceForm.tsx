@@ -38,7 +38,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
   const errorOf = (field: keyof typeof errors) => errors[field] && t(errors[field]);
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       style={styles.content}
       header={<WithIconsContainer title={t('AddInsurance.title')} handleNavigation={goBackOrHome} />}
       footer={

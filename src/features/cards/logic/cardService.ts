@@ -13,7 +13,7 @@ import {
   setDefaultCard,
 } from '@/features/payment/data/savedCards';
 import { initiateCardPayment } from '@/platform/payments';
-import type { PageEnding } from '@/platform/payments/types';
+import type { PaymentPageResult } from '@/platform/payments/types';
 import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
 import { sendRequest } from '@/server/network/wrapper';
 
@@ -62,7 +62,7 @@ async function initiateAddNewCard(userId: string): Promise<Told | undefined> {
   const order = await sendRequest(addNewCard, { params: { userId, payment }, showLoader: true });
   // Without a reference nobody could save what is entered there.
   if (!order.reference) return { isDone: false };
-  const endings: Record<string, PageEnding> = { [redirectUrl]: 'done', [cancelUrl]: 'left' };
+  const endings: Record<string, PaymentPageResult> = { [redirectUrl]: 'done', [cancelUrl]: 'left' };
   const ending = await initiateCardPayment({ ...order, endings });
   if (ending === 'left') return undefined;
   if (ending === 'broken') return { isDone: false };

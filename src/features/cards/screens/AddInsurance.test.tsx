@@ -4,7 +4,7 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { getCheckoutParams } from '../../../../testing/booking';
 import { advanceClock } from '../../../../testing/clock';
 import { press, type } from '../../../../testing/userActions';
-import { chooseMarket, currentRouteName, startRun } from '../../../../testing/launchApp';
+import { chooseMarket, currentRouteName, startRun } from '../../../../testing/startRun';
 import { navigationRef } from '@/base/navigation/ref';
 
 jest.mock('@react-native-community/netinfo', () =>

@@ -39,7 +39,7 @@ const SavedProductCarousel = ({ data }: Props) => (
 
 function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: boolean }) {
   const row = useCarousel(data as CarouselRecord);
-  const { title, products, whole, isLoading } = row;
+  const { title, products, listParams, isLoading } = row;
   const page = useBlockAnalytics();
   const openWhole = useOpenFullList(page);
   const cart = useSelector(cartInfoSelector);
@@ -53,7 +53,7 @@ function ProductCarouselsV2({ data, isReported = true }: Props & { isReported?: 
   const { showViewAllLink, mobileLink } = data.viewAll ?? {};
   const viewAll = {
     ...data.viewAll,
-    showViewAllLink: showViewAllLink && !!(mobileLink || data.linkMobileViewAll || whole),
+    showViewAllLink: showViewAllLink && !!(mobileLink || data.linkMobileViewAll || listParams),
   };
   return (
     <BlockFrame data={{ ...data, title, viewAll }} onViewAll={() => openWhole(row, data)}>

@@ -13,7 +13,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 
 async function openPage(...troubles: string[]) {
   for (const path of troubles)
-    application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
+    application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
   await renderScreens([{ ...landingPage, initialParams: { lp: 'check-ups' } }] as never);
   await screen.findByRole('header', { name: 'We come to you' }, patience);
 }

@@ -9,17 +9,17 @@ declare module '@/base/navigation/routes' {
   }
 }
 
-const reported = { page_type: 'health profile', pellio_category: 'zeko' };
+const analyticsParams = { page_type: 'health profile', pellio_category: 'zeko' };
 
 export const breathingScreens: readonly ScreenEntry[] = [
   {
     name: 'BreathingExercise',
     screen: async () => (await import('./screens/BreathingExerciseHome')).BreathingExerciseHome,
-    initialParams: { ...reported, screen_name: 'breathing exercise' },
+    initialParams: { ...analyticsParams, screen_name: 'breathing exercise' },
   },
   {
     name: 'Exercise',
     screen: async () => (await import('./screens/ExerciseScreen')).ExerciseScreen,
-    initialParams: { ...reported, screen_name: 'breathing session' },
+    initialParams: { ...analyticsParams, screen_name: 'breathing session' },
   },
 ];

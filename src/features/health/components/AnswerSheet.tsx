@@ -10,33 +10,33 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 interface Props {
   title: string;
   button: string;
-  /** What the answer has become here, and what it was before. */
-  texts: readonly string[];
-  before: readonly string[];
-  /** Called however the sheet is closed: what was entered counts in any case. */
+  /** The answers in this sheet, and the answers before the sheet was opened. */
+  answers: readonly string[];
+  previousAnswers: readonly string[];
+  /** Called whenever the sheet is closed, because the user's input counts in any case. */
   onDone: () => void;
   children: ReactNode;
 }
 
-/** An urgent dialog of the screen, which has to open over an open sheet too. */
-export const Urgent = createContext<ReactNode>(null);
+/** An urgent dialog of the screen, which also has to open above an open sheet. */
+export const UrgentDialogContext = createContext<ReactNode>(null);
 
-/** Whether something is changed on the page, where that asks before somebody leaves it. */
-export const ChangedPage = createContext<boolean | undefined>(undefined);
+/** Whether the page has unsaved changes. Undefined if the page doesn't ask before the user leaves it. */
+export const PageChangedContext = createContext<boolean | undefined>(undefined);
 
-/** A sheet in which an answer is completed. `onDone` has to remove it. */
-export function AnswerSheet({ title, button, texts, before, onDone, children }: Props) {
+/** A sheet in which the user completes an answer. `onDone` has to remove the sheet. */
+export function AnswerSheet({ title, button, answers, previousAnswers, onDone, children }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const isPageChanged = use(ChangedPage);
-  const isChanged = texts.length !== before.length || texts.some(text => !before.includes(text));
+  const isPageChanged = use(PageChangedContext);
+  const isChanged = answers.length !== previousAnswers.length || answers.some(answer => !previousAnswers.includes(answer));
   return (
     <BottomModal visible onClose={onDone} isKeyboardAvoidingShown>
       <View style={styles.content}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         {children}
         <ThemedSubmitButton title={button} onPress={onDone} />
-        {use(Urgent)}
-        {/* That of the page would wait until the sheet has closed. */}
+        {use(UrgentDialogContext)}
+        {/* The page's own confirmation would only appear after the sheet is closed. */}
         {isPageChanged !== undefined && <LeaveConfirmation isUnsaved={isPageChanged || isChanged} />}
       </View>
     </BottomModal>

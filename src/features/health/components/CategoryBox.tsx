@@ -8,14 +8,14 @@ import { Graphic } from '@/components/images/Graphic';
 interface Props {
   label: string;
   picture?: string;
-  isChosen: boolean;
-  /** What the person has written for this answer. */
+  isSelected: boolean;
+  /** The texts that the user has written for this answer. */
   texts?: readonly string[];
   onPress: () => void;
 }
 
-/** An answer in a list in which several can be chosen. */
-export function CategoryBox({ label, picture, isChosen, texts = [], onPress }: Props) {
+/** An answer in a list that allows several answers. */
+export function CategoryBox({ label, picture, isSelected, texts = [], onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [first] = texts;
@@ -23,13 +23,13 @@ export function CategoryBox({ label, picture, isChosen, texts = [], onPress }: P
     <Press
       onPress={onPress}
       accessibilityRole="checkbox"
-      aria-checked={isChosen}
+      aria-checked={isSelected}
       pressedOpacity={0.7}
-      style={[styles.box, isChosen && styles.chosen]}
+      style={[styles.box, isSelected && styles.chosen]}
     >
-      {isChosen && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.mark} />}
+      {isSelected && <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.mark} />}
       <Graphic source={picture} style={styles.picture} />
-      <Text numberOfLines={2} style={[styles.label, isChosen && styles.chosenLabel]}>
+      <Text numberOfLines={2} style={[styles.label, isSelected && styles.chosenLabel]}>
         {label}
       </Text>
       {!!first && (

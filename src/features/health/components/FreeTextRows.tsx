@@ -6,13 +6,13 @@ import { Press } from '@/components/buttons/Press';
 import { FieldInput } from '@/components/fields/FieldInput';
 import { Graphic } from '@/components/images/Graphic';
 
-const MOST = 6;
-const LONGEST = 35;
+const MAX_ROWS = 6;
+const MAX_LENGTH = 35;
 
-/** The rows in which somebody writes their own answers: those there are, and an empty one while there is room. */
-export const rowsFor = (texts: readonly string[]) => (texts.length < MOST ? [...texts, ''] : [...texts]);
-/** The answers in the rows, without empty and repeated ones. The last one counts even if its plus wasn't pressed. */
-export const textsIn = (rows: readonly string[]) => [
+/** Returns the rows for the user's own answers: one for each answer, and an empty one if there is room. */
+export const toRows = (texts: readonly string[]) => (texts.length < MAX_ROWS ? [...texts, ''] : [...texts]);
+/** Returns the answers in the rows, without empty and repeated ones. The last row counts even if it wasn't added. */
+export const fromRows = (rows: readonly string[]) => [
   ...new Set(rows.map(text => text.trim()).filter(text => text)),
 ];
 
@@ -22,7 +22,7 @@ interface Props {
   placeholder: string;
 }
 
-/** Up to six answers in somebody's own words, each in a row of its own. */
+/** Up to six answers in the user's own words, one in each row. */
 export function FreeTextRows({ rows, onChange, placeholder }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
@@ -30,9 +30,9 @@ export function FreeTextRows({ rows, onChange, placeholder }: Props) {
   return (
     <View style={styles.rows}>
       {rows.map((text, index) => {
-        const adds = index === rows.length - 1 && rows.length < MOST;
+        const isAddButton = index === rows.length - 1 && rows.length < MAX_ROWS;
         return (
-          // Two rows can hold the same text, so the place is the key.
+          // Two rows can contain the same text, so the index is the key.
           <View key={index} style={styles.row}>
             <FieldInput
               value={text}
@@ -40,18 +40,18 @@ export function FreeTextRows({ rows, onChange, placeholder }: Props) {
               placeholder={placeholder}
               placeholderTextColor={theme.text.text_placeholder}
               accessibilityLabel={`${placeholder} ${index + 1}`}
-              maxLength={LONGEST}
+              maxLength={MAX_LENGTH}
               style={styles.input}
             />
             <Press
               disabled={!text.trim()}
-              onPress={() => onChange(adds ? [...rows, ''] : rows.toSpliced(index, 1))}
-              accessibilityLabel={t(adds ? 'HealthProfile.addRow' : 'HealthProfile.removeRow')}
+              onPress={() => onChange(isAddButton ? [...rows, ''] : rows.toSpliced(index, 1))}
+              accessibilityLabel={t(isAddButton ? 'HealthProfile.addRow' : 'HealthProfile.removeRow')}
               pressedOpacity={0.6}
               style={[styles.button, !text.trim() && styles.off]}
             >
               <Graphic
-                source={adds ? HealthProfileIcons.PLUS_BTN : HealthProfileIcons.MINUS_BTN}
+                source={isAddButton ? HealthProfileIcons.PLUS_BTN : HealthProfileIcons.MINUS_BTN}
                 style={styles.icon}
               />
             </Press>

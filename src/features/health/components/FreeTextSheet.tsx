@@ -1,7 +1,7 @@
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText } from '@/base/texts/text';
 import { AnswerSheet } from './AnswerSheet';
-import { FreeTextRows, rowsFor, textsIn } from './FreeTextRows';
+import { FreeTextRows, toRows, fromRows } from './FreeTextRows';
 
 interface Props {
   title: string;
@@ -9,18 +9,18 @@ interface Props {
   onDone: (texts: string[]) => void;
 }
 
-/** A sheet for answers in somebody's own words, such as surgeries. */
+/** A sheet for answers in the user's own words, such as surgeries. */
 export function FreeTextSheet({ title, texts, onDone }: Props) {
   const t = useText();
-  const [rows, setRows] = useRestorableState('own answers', () => rowsFor(texts));
-  const written = textsIn(rows);
+  const [rows, setRows] = useRestorableState('own answers', () => toRows(texts));
+  const answers = fromRows(rows);
   return (
     <AnswerSheet
       title={title}
       button={t('HealthProfileOnboarding.btnAdd')}
-      texts={written}
-      before={texts}
-      onDone={() => onDone(written)}
+      answers={answers}
+      previousAnswers={texts}
+      onDone={() => onDone(answers)}
     >
       <FreeTextRows
         rows={rows}

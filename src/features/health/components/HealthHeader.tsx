@@ -14,16 +14,16 @@ interface Props extends Pick<
   ComponentProps<typeof HeaderWithIcons>,
   'headerTitle' | 'leftImageOnClick' | 'rightImage1' | 'rightImage1Label' | 'rightImage1OnClick'
 > {
-  /** The page is about the account holder, whoever of the family is in use. */
-  isHolders?: boolean;
+  /** The page is about the account holder, whichever family member is active. */
+  isForAccountHolder?: boolean;
 }
 
-/** The bar of a page about somebody's health. Where there is a family, it says whose. */
-export function HealthHeader({ isHolders = false, ...props }: Props) {
+/** The header of a page with health data. If there is a family, it shows whose data it is. */
+export function HealthHeader({ isForAccountHolder = false, ...props }: Props) {
   const { text, typography } = useTokenizedTheme();
   const isFamily = useSelector(signedInAccount).userProfileList.length > 1;
-  const patient = useSelector(isHolders ? accountHolder : activeProfile);
-  const nameOf = useFamilyMemberName();
+  const patient = useSelector(isForAccountHolder ? accountHolder : activeProfile);
+  const getFamilyMemberName = useFamilyMemberName();
   return (
     <HeaderWithIcons
       leftImage={CommonImages.ARROW_LEFT}
@@ -32,7 +32,7 @@ export function HealthHeader({ isHolders = false, ...props }: Props) {
         isFamily && (
           <SensitiveView>
             <Text numberOfLines={2} style={[typography.footer_medium, { color: text.text_body }]}>
-              {nameOf({ id: patient?.id, name: capitalizeName(patient?.name?.[0]?.text) })}
+              {getFamilyMemberName({ id: patient?.id, name: capitalizeName(patient?.name?.[0]?.text) })}
             </Text>
           </SensitiveView>
         )

@@ -4,16 +4,16 @@ import { recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
-import { dangerOf, isPressure, type Danger } from '../logic/bands';
+import { dangerOf, isPossiblePressure, type Danger } from '../logic/bands';
 import { pressureText } from '../logic/pressureText';
-import { isGrown } from '../logic/useIsGrown';
-import { idOf, type Whose } from './whose';
+import { countsAsAdult } from '../logic/useIsAdult';
+import { toUserId, type UserIdParam } from './userIdParam';
 
 /** A reading, a reminder or an invitation of the health profile. */
 export interface FeedCard {
-  /** What it is about, and so where it leads. */
+  /** The subject of the card, which also decides which screen it opens. */
   kind: string;
-  /** No two cards of a feed have the same one. */
+  /** Unique within a feed. */
   type: string;
   title: string;
   /** "118/76", or a single number. */
@@ -22,12 +22,12 @@ export interface FeedCard {
   /** The colour of the value. */
   color?: string;
   timestamp?: string;
-  /** It comes from the hospital's laboratory. */
+  /** Whether the value comes from the hospital's laboratory. */
   syncStatus?: boolean;
   status?: string;
-  /** Found out here, not by the service. */
+  /** The app sets this field, not the service. */
   danger?: Danger;
-  /** Addresses of pictures: before the value, above the title, in the corner. */
+  /** URLs of pictures: before the value, above the title, and in the corner. */
   iconUrl?: string;
   iconTopUrl?: string;
   overlayIconUrl?: string;
@@ -38,32 +38,32 @@ export interface HealthFeed {
   data?: { cards?: FeedCard[] };
 }
 
-/** What is known of a part of the profile. What hasn't been answered is null. */
+/** One part of the summary of a health profile. Unanswered values are null. */
 export interface SummaryItem {
   item: 'ALLERGIES' | 'BODY_MEASUREMENT' | 'RISK_FACTORS' | 'BLOOD_GROUP';
   data?: Record<string, unknown> | null;
 }
 export type HealthProfileSummary = SummaryItem[];
 
-const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
-const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
+const getV1Url = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
+const getV2Url = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
 /**
- * Writes a blood pressure as everywhere, and notices what is dangerous. An impossible pressure was mistyped, and has
- * neither status nor colour.
+ * Formats a blood pressure as in the rest of the app, and marks dangerous readings. An impossible pressure was mistyped,
+ * so it's shown without a status, colour and icon.
  */
-function asMeasured(card: FeedCard): FeedCard {
+function normalizeCard(card: FeedCard): FeedCard {
   const [, ...values] = /^\s*([\d.]+)\s*\/\s*([\d.]+)\s*$/.exec(String(card.value)) ?? [];
   if (!values.length) return { ...card, danger: dangerOf(String(card.kind).toLowerCase(), card, true) };
   const pressures = values.map(Number) as [number, number];
   const [systolic, diastolic] = pressures;
   // The feed is about the account holder.
-  const isAdult = isGrown(accountHolder(store.getState())?.birthDate);
+  const isAdult = countsAsAdult(accountHolder(store.getState())?.birthDate);
   const danger = dangerOf('pressure', { systolic, diastolic }, isAdult);
-  const written = { ...card, value: pressureText(...pressures), danger };
-  return isPressure(...pressures)
-    ? written
-    : { ...written, status: undefined, color: undefined, iconUrl: undefined };
+  const formattedCard = { ...card, value: pressureText(...pressures), danger };
+  return isPossiblePressure(...pressures)
+    ? formattedCard
+    : { ...formattedCard, status: undefined, color: undefined, iconUrl: undefined };
 }
 
 export const healthProfile = defineRequests('velmocore', {
@@ -71,16 +71,16 @@ export const healthProfile = defineRequests('velmocore', {
     command: 'GET_HP_HEALTH_FEED',
     take: 'every',
     send: ({ userId }: { userId: string }, token): Promise<{ body?: HealthFeed }> =>
-      get(recordUrl(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
+      get(recordUrl(getV2Url(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
     requiredFields: 'body.data.cards[].type',
     select: ({ body }: { body?: HealthFeed }): HealthFeed =>
-      body?.data?.cards ? { ...body, data: { cards: body.data.cards.map(asMeasured) } } : (body ?? {}),
+      body?.data?.cards ? { ...body, data: { cards: body.data.cards.map(normalizeCard) } } : (body ?? {}),
   },
   getHpSummary: {
     command: 'GET_HP_SUMMARY',
     slot: 'getHpSummary',
-    send: (whose: Whose, token): Promise<{ body?: HealthProfileSummary }> =>
-      get(recordUrl(firstAt(EndpointConst.GET_HP_SUMMARY), idOf(whose)), token),
+    send: (user: UserIdParam, token): Promise<{ body?: HealthProfileSummary }> =>
+      get(recordUrl(getV1Url(EndpointConst.GET_HP_SUMMARY), toUserId(user)), token),
     keepsNulls: true,
     select: ({ body }: { body?: HealthProfileSummary | null }) => body ?? [],
   },

@@ -2,27 +2,27 @@ import { openSession, startApplication } from '../../../../testing/application';
 import { sendRequest } from '@/server/network/wrapper';
 import { clearAllNotifications, getNotificationsList, setNotificationsAsRead } from './notifications';
 
-test('the badge counts what is unread, until the list was read', async () => {
+test('the badge counts the unread notifications until the user has read the list', async () => {
   const { store } = await startApplication();
   await openSession('501000007');
   const unread = () => store.getState().app.AppReducer.userData.unreadNotificationCount;
-  const mine = { userId: '9715010000070', userType: 'Patient' as const };
+  const params = { userId: '9715010000070', userType: 'Patient' as const };
 
-  const news = await sendRequest(getNotificationsList, { params: mine });
-  const titles = news.map(({ additionalData }) => additionalData?.notificationTitle);
+  const notifications = await sendRequest(getNotificationsList, { params: params });
+  const titles = notifications.map(({ additionalData }) => additionalData?.notificationTitle);
   expect(titles).toEqual(expect.arrayContaining(['Lab results', 'After the visit', 'Order received']));
   expect(unread()).toBe(titles.length);
 
-  await sendRequest(setNotificationsAsRead, { params: mine });
+  await sendRequest(setNotificationsAsRead, { params: params });
   expect(unread()).toBe(0);
-  await sendRequest(getNotificationsList, { params: mine });
+  await sendRequest(getNotificationsList, { params: params });
   expect(unread()).toBe(0);
 
-  await sendRequest(clearAllNotifications, { params: { ...mine, allProfile: true } });
-  expect(await sendRequest(getNotificationsList, { params: mine })).toEqual([]);
+  await sendRequest(clearAllNotifications, { params: { ...params, allProfile: true } });
+  expect(await sendRequest(getNotificationsList, { params: params })).toEqual([]);
 });
 
-test('nobody reads what another family was told', async () => {
+test('a user can’t read the notifications of another family', async () => {
   await startApplication();
   await openSession('501000000');
   const params = { userId: '9715010000070', userType: 'Patient' as const };

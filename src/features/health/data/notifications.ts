@@ -6,74 +6,75 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
 
-/** Something that the group has told a patient. */
+/** A message from the hospitals and pharmacies to a patient. */
 export interface Notification {
   id: string;
   message?: string;
   createdAt: string;
-  /** How long ago in words, or a date. */
+  /** How long ago it was sent, as a text, or a date. */
   timePassedOrDate?: string;
-  /** 0 while it is unread. */
+  /** 0 if the notification is unread. */
   isRead: number;
-  /** JSON, at times in single quotes; its first value is the link to open. */
+  /** JSON, sometimes in single quotes. Its first value is the link to open. */
   custom?: string;
   additionalData?: { serviceType?: string; notificationTitle?: string; imageUrl?: string };
 }
 
-interface Whose {
+interface NotificationParams {
   userId: string;
   userType: 'Patient';
-  /** Those of the family too. */
+  /** Includes the notifications of the family. */
   allProfile?: true;
 }
 
-interface Answer {
+interface NotificationsResponse {
   data?: Notification[] | null;
 }
 
-interface BookingNews {
+interface BookingNotification {
   resourceId: string;
   resourceType: 'patient';
   eventType: typeof PAY_LATER_BOOKING | typeof PAY_AT_CLINIC_BOOKING;
 }
 
-const addressOf = (whose: Whose) =>
-  buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_NOTIFICATIONS, { ...whose });
+const getUrl = (params: NotificationParams) =>
+  buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_NOTIFICATIONS, { ...params });
 
 const setUnread = (count: number) => store.dispatch(sessionCreators.setUnreadNotificationCount(count));
 
 export const notifications = defineRequests('teleconsultant', {
-  /** Also stores in the session how many are unread, for the badges. */
+  /** Also stores the number of unread notifications in the session, for the badges. */
   getNotificationsList: {
     command: 'GET_NOTIFICATIONS',
     slot: 'getNotifications',
     showsLoader: false,
-    send: (whose: Whose, token): Promise<Answer> => get(addressOf(whose), token),
-    select: ({ data }: Answer) => data ?? [],
-    onStored: ({ data }: Answer) => setUnread((data ?? []).filter(({ isRead }) => isRead === 0).length),
+    send: (params: NotificationParams, token): Promise<NotificationsResponse> => get(getUrl(params), token),
+    select: ({ data }: NotificationsResponse) => data ?? [],
+    onStored: ({ data }: NotificationsResponse) =>
+      setUnread((data ?? []).filter(({ isRead }) => isRead === 0).length),
   },
   setNotificationsAsRead: {
     command: 'SET_NOTIFICATIONS_AS_READ',
     slot: 'setNotificationsAsRead',
-    send: (whose: Whose, token): Promise<Answer> => post(addressOf(whose), token),
-    onStored: ({ data }: Answer) => data?.length && setUnread(0),
+    send: (params: NotificationParams, token): Promise<NotificationsResponse> => post(getUrl(params), token),
+    onStored: ({ data }: NotificationsResponse) => data?.length && setUnread(0),
   },
   clearAllNotifications: {
     command: 'CLEAR_ALL_NOTIFICATIONS',
     slot: 'clearall',
-    send: (whose: Whose, token): Promise<object> => remove(addressOf(whose), token),
+    send: (params: NotificationParams, token): Promise<object> => remove(getUrl(params), token),
   },
-  /** Tells the hospital that an appointment stands without an online payment. */
+  /** Tells the hospital that an appointment is booked without an online payment. */
   notificationProduce: {
     command: 'NOTIFICATIONS_PRODUCE',
-    send: (news: BookingNews, token): Promise<object> =>
-      post(EndpointConst.BASE_URL + EndpointConst.NOTIFICATION_PRODUCE, token, news),
+    send: (params: BookingNotification, token): Promise<object> =>
+      post(EndpointConst.BASE_URL + EndpointConst.NOTIFICATION_PRODUCE, token, params),
   },
-  /** Likewise that a report of the laboratory is wanted. */
+  /** Tells the hospital that a patient requests a lab report. */
   sendLabReportNotification: {
     command: 'SEND_LAB_REPORT_NOTIFICATION',
-    send: (wanted: object, token) =>
-      post(EndpointConst.BASE_URL + EndpointConst.GET_LAB_NOTIFICATIONS, token, wanted),
+    send: (params: object, token) =>
+      post(EndpointConst.BASE_URL + EndpointConst.GET_LAB_NOTIFICATIONS, token, params),
   },
 });
 

@@ -3,43 +3,43 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, put } from '@/server/network/send';
 
-/** The kinds of past readings that a hospital hands over: the service's code, and the name in the fields below. */
+/** The kinds of past readings that a hospital sends: the service's code, and the name that the fields below contain. */
 const kinds = { gl: 'Glucose', bm: 'Bm', bp: 'Bp', lp: 'Lipid' } as const;
 export type ImportKind = keyof typeof kinds;
-type Name = (typeof kinds)[ImportKind];
+type KindName = (typeof kinds)[ImportKind];
 
-interface Wanted {
+interface ImportParams {
   userId: string;
-  /** Codes with commas between them. */
+  /** Codes, separated by commas. */
   timestampType: string;
 }
-/** When the import of each kind has finished, until the person has been told of it. */
-export type FinishedImports = Partial<Record<`historical${Name}SyncTimestamp`, string | null>>;
-/** How far the hospital has handed over somebody's past readings. */
-export interface Imports {
-  historicalSyncStatus?: Partial<Record<`historical${Name}SyncStatus`, boolean>>;
+/** When the import of each kind was completed. Reset after the user has been told. */
+export type FinishedImports = Partial<Record<`historical${KindName}SyncTimestamp`, string | null>>;
+/** The progress of importing a patient's past readings from the hospital. */
+export interface ImportProgress {
+  historicalSyncStatus?: Partial<Record<`historical${KindName}SyncStatus`, boolean>>;
   historicalSyncTimestamp?: FinishedImports;
 }
 
-const at = (path: string, wanted: Wanted) =>
+const getUrl = (path: string, params: ImportParams) =>
   `${EndpointConst.HP_URL}${EndpointConst.COMMON_HP_V2_CONST}${path}${getQuery({
-    ...wanted,
-    userId: encodeURIComponent(wanted.userId),
+    ...params,
+    userId: encodeURIComponent(params.userId),
   })}`;
 
 const imports = defineRequests('velmocore', {
   getHistoricalSyncTimestamp: {
     command: 'GET_HISTORICAL_SYNC_TIMESTAMP',
     slot: 'getHistoricalSyncTimestamp',
-    send: (wanted: Wanted, token): Promise<{ body?: FinishedImports }> =>
-      get(at(EndpointConst.GET_HISTORICAL_SYNC_TIMESTAMP, wanted), token),
+    send: (params: ImportParams, token): Promise<{ body?: FinishedImports }> =>
+      get(getUrl(EndpointConst.GET_HISTORICAL_SYNC_TIMESTAMP, params), token),
   },
-  /** Marks these imports as told, so that nobody is told twice. */
+  /** Marks these imports as announced, so that the user isn't told again. */
   resetHistoricalSync: {
     command: 'RESET_HISTORICAL_SYNC',
     slot: 'resetHistoricalSync',
-    send: (wanted: Wanted, token): Promise<unknown> =>
-      put(at(EndpointConst.RESET_HISTORICAL_SYNC, wanted), token, wanted),
+    send: (params: ImportParams, token): Promise<unknown> =>
+      put(getUrl(EndpointConst.RESET_HISTORICAL_SYNC, params), token, params),
   },
 });
 
@@ -47,15 +47,15 @@ export const { getHistoricalSyncTimestamp, resetHistoricalSync } = imports.comma
 
 export const ALL_KINDS = Object.keys(kinds).join(',');
 
-/** The codes of the finished imports, with commas between them. */
-export const finishedKinds = (found: FinishedImports = {}) =>
+/** The codes of the completed imports, separated by commas. */
+export const finishedKinds = (imports: FinishedImports = {}) =>
   Object.entries(kinds)
-    .filter(([, name]) => found[`historical${name}SyncTimestamp`])
+    .filter(([, name]) => imports[`historical${name}SyncTimestamp`])
     .map(([code]) => code)
     .join(',');
 
-/** Whether readings of a kind are still being imported, and when that finished. */
-export const importOf = (kind: ImportKind, { historicalSyncStatus, historicalSyncTimestamp }: Imports) => ({
+/** Whether readings of a kind are still being imported, and when the import was completed. */
+export const getImportStatus = (kind: ImportKind, { historicalSyncStatus, historicalSyncTimestamp }: ImportProgress) => ({
   isRunning: !!historicalSyncStatus?.[`historical${kinds[kind]}SyncStatus`],
   finished: historicalSyncTimestamp?.[`historical${kinds[kind]}SyncTimestamp`] ?? undefined,
 });

@@ -9,12 +9,12 @@ import {
   getHPViewConfig,
   getOnboardingSync,
   postHPViewConfig,
-} from './firstQuestions';
+} from './healthOnboarding';
 import { getHpSummary } from './healthProfile';
-import { importOf } from './readingImports';
+import { getImportStatus } from './readingImports';
 import { deleteHPEntry, getHPViewAllData, getPatientWiseHPOnboardingData, postHPEntry } from './readings';
 
-/** A man of 35, his mother of 72 and a son of whom nothing is known. */
+/** A man of 35, his mother of 72, and his son, who has no health profile yet. */
 const [SON, MOTHER, GRANDSON] = ['9715010000400', '9715010000401', '9715010000402'];
 const STRANGER = '9715010000000';
 const NOW = new Date('2026-12-24T08:00:00Z');
@@ -33,19 +33,19 @@ beforeEach(async () => {
   await openSession('501000040');
 });
 
-test('the record has the latest readings last, the history first, each with the band of its patient’s age', async () => {
-  const [hers, all] = [await recordOf(MOTHER), await allOf(MOTHER)];
-  expect(hers).toMatchObject({ age: 72, glucoseLevel: { latestGlucose: { fbs: { value: 110 } } } });
-  expect(hers.glucoseLevel?.fbs).toMatchObject({ value: 110, status: 'Normal' });
-  expect(hers.bloodPressure?.at(-1)).toMatchObject({ systolic: 148, status: 'Grade 1' });
-  expect(all.bloodPressure?.[0]).toEqual(hers.bloodPressure?.at(-1));
-  expect(all.reminder).toMatchObject({ fbsOffset: -1, hba1cOffset: 100, bpOffset: -1, rbsOffset: -1 });
+test('the latest reading is the last in a health profile and the first in the history, and its band depends on the patient’s age', async () => {
+  const [record, history] = [await recordOf(MOTHER), await allOf(MOTHER)];
+  expect(record).toMatchObject({ age: 72, glucoseLevel: { latestGlucose: { fbs: { value: 110 } } } });
+  expect(record.glucoseLevel?.fbs).toMatchObject({ value: 110, status: 'Normal' });
+  expect(record.bloodPressure?.at(-1)).toMatchObject({ systolic: 148, status: 'Grade 1' });
+  expect(history.bloodPressure?.[0]).toEqual(record.bloodPressure?.at(-1));
+  expect(history.reminder).toMatchObject({ fbsOffset: -1, hba1cOffset: 100, bpOffset: -1, rbsOffset: -1 });
 
   await enter(SON, { glucoseLevel: { fbs: [{ value: 110, timestamp }] } });
   expect((await recordOf(SON)).glucoseLevel?.fbs).toMatchObject({ value: 110, status: 'High' });
 });
 
-test('a weight has the body mass index that the known height gives; it stands where it was taken', async () => {
+test('a new weight gets a body mass index from the known height, and is sorted by the time when it was measured', async () => {
   const { bodyMeasurement } = await enter(SON, {
     bodyMeasurement: [{ weight: 90, timestamp: '2026-12-01T08:00:00.000+04:00' }],
   });
@@ -57,12 +57,12 @@ test('a weight has the body mass index that the known height gives; it stands wh
   });
 });
 
-test('pages outside send the id itself', async () => {
+test('pages outside this repository can pass just the user’s id', async () => {
   expect(await sendRequest(getOnboardingSync, { params: SON })).toMatchObject({ height: 178 });
   expect(await sendRequest(getHpSummary, { params: SON })).toHaveLength(4);
 });
 
-test('"none" empties its lists, and a list takes "none" back and leaves the others', async () => {
+test('"none" clears its lists, and a new answer in a list removes "none" but leaves the other lists alone', async () => {
   await enter(SON, { noAllergy: true, onboarding: true });
   expect(await recordOf(SON)).toMatchObject({ noAllergy: true, foodAllergies: [], otherAllergies: [] });
   await enter(SON, { foodAllergies: ['Milk', ' Milk '], otherRiskFactors: ['Night shifts'] });
@@ -74,20 +74,20 @@ test('"none" empties its lists, and a list takes "none" back and leaves the othe
   });
 });
 
-test('past readings of one kind are still coming from the hospital, those of others are there', async () => {
+test('past readings of one kind are still being imported from the hospital, while another kind is complete', async () => {
   await openSession('501000030');
-  const wanted = () => allOf('9715010000300');
-  const imports = async (kind: 'bp' | 'lp') => importOf(kind, await wanted());
+  const readAll = () => allOf('9715010000300');
+  const imports = async (kind: 'bp' | 'lp') => getImportStatus(kind, await readAll());
   expect(await imports('bp')).toEqual({ isRunning: true, finished: undefined });
   expect(await imports('lp')).toMatchObject({ isRunning: false, finished: expect.any(String) });
   jest.setSystemTime(NOW.getTime() + 11 * 60_000);
   expect(await imports('bp')).toMatchObject({ isRunning: false, finished: expect.any(String) });
 });
 
-test('who has told nothing has no health profile until the first answer', async () => {
+test('a patient without any answers has no health profile until the first answer', async () => {
   const params = { userId: GRANDSON };
-  const hasBegun = async () => (await sendRequest(getFirstTimeAccess, { params })).body;
-  expect(await hasBegun()).toBe(false);
+  const readHasBegun = async () => (await sendRequest(getFirstTimeAccess, { params })).body;
+  expect(await readHasBegun()).toBe(false);
   expect((await sendRequest(getHpSummary, { params })).map(({ data }) => data)).toEqual([
     null,
     null,
@@ -95,10 +95,10 @@ test('who has told nothing has no health profile until the first answer', async 
     null,
   ]);
   await enter(GRANDSON, { onboarding: true });
-  expect(await hasBegun()).toBe(true);
+  expect(await readHasBegun()).toBe(true);
 });
 
-test('only what somebody has entered can be taken away', async () => {
+test('only readings that a user has entered can be deleted', async () => {
   const { bloodPressure = [] } = await allOf(MOTHER);
   const [fromLaboratory, entered] = bloodPressure;
   const remove = (userId: string, reading: object) =>
@@ -114,13 +114,13 @@ it.each([
   ['a reading of tomorrow', { glucoseLevel: { fbs: [{ value: 90, timestamp: '2026-12-25T12:00:00Z' }] } }],
   ['an unknown kind', { glucoseLevel: { xyz: [{ value: 90, timestamp }] } }],
   ['a blank answer', { riskFactors: ['Asthma', ' '] }],
-])('%s is refused, with all that came with it', async (_, entry) => {
+])('%s is refused, together with everything in the same entry', async (_, entry) => {
   const before = await recordOf(SON);
   await expect(enter(SON, { blood: { bloodGroup: 'B' }, ...entry })).rejects.toEqual(refused(400));
   expect(await recordOf(SON)).toMatchObject({ blood: before.blood, riskFactors: before.riskFactors });
 });
 
-test('nobody reads or writes anything of another family', async () => {
+test('a user can’t read or change the health data of another family', async () => {
   const params = { userId: STRANGER };
   const tries = [
     recordOf(STRANGER),
@@ -136,7 +136,7 @@ test('nobody reads or writes anything of another family', async () => {
   for (const { status } of await Promise.allSettled(tries)) expect(status).toBe('rejected');
 });
 
-test('an account chooses its cards one by one', async () => {
+test('a user shows and hides single cards', async () => {
   const viewConfig = { allergies: false };
   expect(await sendRequest(postHPViewConfig, { params: { userId: SON, viewConfig } })).toMatchObject({
     allergies: false,
@@ -147,7 +147,7 @@ test('an account chooses its cards one by one', async () => {
   ).rejects.toEqual(refused(400));
 });
 
-test('a sign-out leaves nothing of the health profile but the questions, which are the same for everybody', async () => {
+test('after a sign-out only the questions of the health profile remain, since they are the same for everybody', async () => {
   await renderScreens([{ name: 'TabBar', component: Home }]);
   await signIn('501000040');
   await Promise.all([
@@ -162,7 +162,7 @@ test('a sign-out leaves nothing of the health profile but the questions, which a
       .map(([name]) => name)
       .sort();
   expect(filled()).toHaveLength(4);
-  // Pages outside this repository read the questions there.
+  // Pages outside this repository read the questions from here.
   expect(healthProfileConfigSelector()(application.store.getState())).not.toEqual([]);
   await logoutProcess();
   expect(filled()).toEqual(['getHPOnboardingData']);

@@ -4,13 +4,13 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
 import type { GlucoseKind, LipidKind } from '../logic/bands';
-import type { Imports } from './readingImports';
+import type { ImportProgress } from './readingImports';
 
 export interface Reading {
   timestamp: string;
-  /** The band in which the server has put it. */
+  /** The band that the server has assigned. */
   status?: string | null;
-  /** It comes from the hospital: its laboratory, or a visit. */
+  /** Whether the reading comes from the hospital: from its laboratory, or from a visit. */
   syncStatus?: boolean;
 }
 export interface BodyReading extends Reading {
@@ -26,7 +26,7 @@ export interface ValueReading extends Reading {
   value: number;
 }
 
-/** What somebody has answered. */
+/** A person's answers to the questions of the health profile. */
 export interface HealthAnswers {
   blood?: { bloodGroup?: string; rhesusFactor?: string };
   riskFactors?: string[];
@@ -39,12 +39,12 @@ export interface HealthAnswers {
   noAllergy?: boolean;
 }
 
-/** What is known of somebody: the answers, and the readings with the latest last. */
-export interface HealthProfileRecord extends HealthAnswers, Imports {
+/** What is known about a person: the answers, and the readings with the latest last. */
+export interface HealthProfileRecord extends HealthAnswers, ImportProgress {
   age?: number | string;
   bodyMeasurement?: BodyReading[];
   bloodPressure?: PressureReading[];
-  /** The latest of each kind, and under `latestGlucose` the latest of all. */
+  /** The latest reading of each kind. `latestGlucose` contains the latest of all kinds. */
   glucoseLevel?: Partial<Record<GlucoseKind, ValueReading>> & {
     latestGlucose?: Partial<Record<GlucoseKind, ValueReading>>;
   };
@@ -53,43 +53,43 @@ export interface HealthProfileRecord extends HealthAnswers, Imports {
   };
 }
 
-/** Every reading of somebody, the latest first. */
-export interface HealthProfileViewAll extends Imports {
+/** All readings of a person, the latest first. */
+export interface HealthProfileViewAll extends ImportProgress {
   bodyMeasurement?: BodyReading[];
   bloodPressure?: PressureReading[];
   glucoseLevel?: Partial<Record<GlucoseKind, ValueReading[]>>;
   lipidProfile?: Partial<Record<LipidKind, ValueReading[]>>;
-  /** How many days ago each kind was measured that is due again; -1 for the others. */
+  /** For each kind that should be measured again: how many days ago it was last measured. -1 for the other kinds. */
   reminder?: Record<string, number>;
 }
 
-type Entered<One extends Reading> = Omit<One, 'status' | 'syncStatus' | 'bmi'>;
+type NewReading<ReadingType extends Reading> = Omit<ReadingType, 'status' | 'syncStatus' | 'bmi'>;
 
-/** New answers and readings. A list of answers replaces the stored one. */
+/** New answers and readings. A list of answers replaces the stored list. */
 export interface HealthProfileEntry extends HealthAnswers {
   userId: string;
-  bodyMeasurement?: Entered<BodyReading>[];
+  bodyMeasurement?: NewReading<BodyReading>[];
   bloodPressure?: (Reading & { systolic: number | string; diastolic: number | string })[];
-  glucoseLevel?: Partial<Record<GlucoseKind, Entered<ValueReading>[]>>;
-  /** Who the person is, as sent with the first questions. */
+  glucoseLevel?: Partial<Record<GlucoseKind, NewReading<ValueReading>[]>>;
+  /** The person's details, which are sent with the first questions. */
   gender?: string;
   mobileNumber?: string;
   /** The date of birth. */
   age?: string;
-  /** The entry is an answer to the first questions. */
+  /** Whether the entry answers the first questions. */
   onboarding?: boolean;
 }
 
-interface Whose {
+interface UserParams {
   userId: string;
 }
 
-const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
-const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
+const getV1Url = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
+const getV2Url = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
-const known = ({ body }: { body?: HealthProfileRecord }): HealthProfileRecord => body ?? {};
+const getRecord = ({ body }: { body?: HealthProfileRecord }): HealthProfileRecord => body ?? {};
 
-/** A reading without its values isn't there. */
+/** Readings without these values are left out. */
 const requiredFields = [
   'body.bloodPressure[].systolic',
   'body.bloodPressure[].diastolic',
@@ -99,12 +99,12 @@ const requiredFields = [
   'body.lipidProfile.*[].value',
 ];
 
-const lists = ['bodyMeasurement', 'bloodPressure', 'glucoseLevel', 'lipidProfile'] as const;
+const readingLists = ['bodyMeasurement', 'bloodPressure', 'glucoseLevel', 'lipidProfile'] as const;
 
-/** The readings stay as they came: the service finds one that is to be deleted by the whole of it. */
-const allReadings = ({ body }: { body?: HealthProfileViewAll | null }): HealthProfileViewAll => ({
+/** Keeps the readings exactly as they are, because the service needs the complete reading to delete it. */
+const getAllReadings = ({ body }: { body?: HealthProfileViewAll | null }): HealthProfileViewAll => ({
   ...removeNulls(body ?? {}),
-  ...Object.fromEntries(lists.flatMap(name => (body?.[name] ? [[name, body[name]]] : []))),
+  ...Object.fromEntries(readingLists.flatMap(name => (body?.[name] ? [[name, body[name]]] : []))),
 });
 
 const readings = defineRequests('velmocore', {
@@ -114,35 +114,35 @@ const readings = defineRequests('velmocore', {
     owner: 'patient',
     take: 'every',
     send: (
-      wanted: Whose & { filterValues?: readonly string[] },
+      params: UserParams & { filterValues?: readonly string[] },
       token,
     ): Promise<{ body?: HealthProfileRecord }> =>
-      get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...wanted }), token),
+      get(buildUrl(getV2Url(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...params }), token),
     requiredFields,
-    select: known,
+    select: getRecord,
   },
   getHPViewAllData: {
     command: 'GET_HP_VIEW_ALL_DATA',
     slot: 'getHPViewAllData',
     owner: 'patient',
     take: 'every',
-    send: (whose: Whose, token): Promise<{ body?: HealthProfileViewAll }> =>
-      get(buildUrl(firstAt(EndpointConst.GET_HP_VIEW_ALL_DATA), { ...whose }), token),
+    send: (params: UserParams, token): Promise<{ body?: HealthProfileViewAll }> =>
+      get(buildUrl(getV1Url(EndpointConst.GET_HP_VIEW_ALL_DATA), { ...params }), token),
     keepsNulls: true,
     requiredFields,
-    select: allReadings,
+    select: getAllReadings,
   },
-  /** Gives the parts of the record that have changed, a posted reading last. */
+  /** Returns the changed parts of the health profile. A reading that was just sent is the last in its list. */
   postHPEntry: {
     command: 'POST_HP_ENTRY',
     slot: 'postHPEntry',
     owner: 'patient',
     send: ({ onboarding, ...entry }: HealthProfileEntry, token): Promise<{ body?: HealthProfileRecord }> =>
-      post(secondAt(EndpointConst.POST_HP_ENTRY) + (onboarding ? '?onboarding=true' : ''), token, entry),
+      post(getV2Url(EndpointConst.POST_HP_ENTRY) + (onboarding ? '?onboarding=true' : ''), token, entry),
     requiredFields,
-    select: known,
+    select: getRecord,
   },
-  /** Takes readings exactly as `getHPViewAllData` gave them, and gives those that remain. */
+  /** Expects readings exactly as `getHPViewAllData` has returned them, and returns the remaining ones. */
   deleteHPEntry: {
     command: 'DELETE_HP_ENTRY',
     slot: 'deleteHPEntry',
@@ -150,13 +150,13 @@ const readings = defineRequests('velmocore', {
     take: 'every',
     showsLoader: true,
     send: (
-      shown: Whose & Omit<HealthProfileViewAll, keyof Imports | 'reminder'>,
+      params: UserParams & Omit<HealthProfileViewAll, keyof ImportProgress | 'reminder'>,
       token,
     ): Promise<{ body?: HealthProfileViewAll }> =>
-      remove(firstAt(EndpointConst.DELETE_HP_ENTRY), token, shown),
+      remove(getV1Url(EndpointConst.DELETE_HP_ENTRY), token, params),
     keepsNulls: true,
     requiredFields,
-    select: allReadings,
+    select: getAllReadings,
   },
 });
 

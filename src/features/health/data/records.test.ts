@@ -15,7 +15,7 @@ const patientId = '9715010000070';
 const pageOf = (recordType: 'All' | 'Lab', offset = 0, count = 10) =>
   sendRequest(getAllRecordsInList, { params: { patientId, recordType, reqParams: { offset, count } } });
 
-test('records come a page at a time, and open', async () => {
+test('the list of records is read page by page, and each record can be opened', async () => {
   await startApplication();
   await openSession('501000007');
   const all = await pageOf('All');
@@ -37,7 +37,7 @@ test('records come a page at a time, and open', async () => {
   }
 });
 
-test('a record says when it belongs to the programme for chronic illness', async () => {
+test('a record says whether it belongs to the programme for chronic illness', async () => {
   await startApplication();
   await openSession('501000010');
   const reqParams = { offset: 0, count: 10 };
@@ -46,20 +46,20 @@ test('a record says when it belongs to the programme for chronic illness', async
   expect(records.map(({ isCDP }) => isCDP)).toEqual([true, true, true, true]);
 });
 
-test('what was looked at is no longer new', async () => {
+test('a record is no longer new after it was opened', async () => {
   await startApplication();
   await openSession('501000007');
-  const news = () => sendRequest(recordRevampCount, { params: { patientId } });
-  expect(await news()).toMatchObject({
+  const readCounts = () => sendRequest(recordRevampCount, { params: { patientId } });
+  expect(await readCounts()).toMatchObject({
     newRecordAvailable: true,
     count: [{ patientId, lab: 2, prescription: 1, radiology: 1 }],
   });
   await sendRequest(markRecordViewed, { params: { patientId, userRecordId: 'R3001' } });
   await sendRequest(cancelYellowToast, { params: { patientId } });
-  expect(await news()).toMatchObject({ newRecordAvailable: false, count: [{ lab: 1 }] });
+  expect(await readCounts()).toMatchObject({ newRecordAvailable: false, count: [{ lab: 1 }] });
 });
 
-test('the hospital is asked for the records of one patient', async () => {
+test('the app requests the records of one patient from the hospital', async () => {
   await startApplication();
   await openSession('501000007');
   const params = { patientID: patientId };
@@ -71,24 +71,33 @@ test('the hospital is asked for the records of one patient', async () => {
   });
 });
 
-const linked = (d: string) => sendRequest(guestFlowLabReports, { params: { d } });
+const readLinkedReport = (d: string) => sendRequest(guestFlowLabReports, { params: { d } });
 
 test.each([
   ['open', { existingUser: false, fullName: 'Layla Haddad', labUrl: expect.any(String) }],
   ['empty', { existingUser: false, labUrl: '' }],
-])('the link "%s" opens to a guest, and its key is all that it can say', async (key, expected) => {
-  await startApplication();
-  expect(await linked(key)).toMatchObject(expected);
-  await expect(linked(`x&d=${key}`)).rejects.toMatchObject({ errorCode: 404 });
-});
+])(
+  'a guest can open the link "%s", and its key can’t add other parameters to the request',
+  async (key, expected) => {
+    await startApplication();
+    expect(await readLinkedReport(key)).toMatchObject(expected);
+    await expect(readLinkedReport(`x&d=${key}`)).rejects.toMatchObject({ errorCode: 404 });
+  },
+);
 
-test('the report of somebody with an account opens to that account alone, and to its family', async () => {
+test('the report of a user with an account opens only for this account and its family', async () => {
   const { gateway } = await startApplication();
-  expect(await linked('existing')).toEqual({ existingUser: true });
+  expect(await readLinkedReport('existing')).toEqual({ existingUser: true });
   await openSession('501000000');
-  await expect(linked('existing')).rejects.toMatchObject({ errorCode: 403 });
+  await expect(readLinkedReport('existing')).rejects.toMatchObject({ errorCode: 403 });
   await openSession('501000040');
-  expect(await linked('existing')).toMatchObject({ fullName: 'Hamad Al Zaabi', labUrl: expect.any(String) });
+  expect(await readLinkedReport('existing')).toMatchObject({
+    fullName: 'Hamad Al Zaabi',
+    labUrl: expect.any(String),
+  });
   gateway.state.visitRecords.find(({ link }) => link === 'existing')!.patientId = '9715010000401';
-  expect(await linked('existing')).toMatchObject({ existingUser: true, labUrl: expect.any(String) });
+  expect(await readLinkedReport('existing')).toMatchObject({
+    existingUser: true,
+    labUrl: expect.any(String),
+  });
 });

@@ -22,7 +22,7 @@ export interface MedicalRecord {
   nonMeds: string[];
   totalLabRecords: number;
   completedLabRecords: number;
-  /** It belongs to the programme for people with a chronic illness. */
+  /** Whether the record belongs to the programme for people with a chronic illness. */
   isCDP: boolean;
   doctorDetails?: { doctorName: string; doctorId: string; specialization: string; doctorImage?: string };
   serviceType: string;
@@ -31,17 +31,17 @@ export interface MedicalRecord {
   appointmentId?: string;
 }
 
-/** How many unread records each member of the family has. */
-interface Unviewed {
+/** How many unread records each family member has. */
+interface NewRecordCounts {
   newRecordAvailable: boolean;
   count?: { patientId: string; lab: number; prescription: number; radiology: number }[] | null;
 }
 
 export interface GuestReport {
-  /** It belongs to an account. A guest may be told nothing else of it. */
+  /** Whether the report belongs to an account. Guests may not learn anything else about such a report. */
   existingUser: boolean;
   reportName: string;
-  /** Missing while the report isn't ready. */
+  /** Missing until the report is ready. */
   labUrl?: string;
   labOrderDate?: string;
   userInitials?: string;
@@ -49,41 +49,41 @@ export interface GuestReport {
   fullName?: string;
 }
 
-/** Records that can still be added to an appointment, or those of some months: a page at a time, counted from 0. */
-type Visits =
+/** Either the records that can still be added to an appointment, or one page of the records of the last months. */
+type VisitRecordsParams =
   | { patientId: string; appointmentId: string }
   | {
       patientId: string;
-      /** 0 for all time. */
+      /** 0 for all months. */
       requiredMonths: number;
       pageSize: number;
       pageNumber: number;
       serviceType: string;
     };
 
-interface Page {
+interface RecordListParams {
   patientId: string;
   recordType: 'All' | 'Prescription' | 'Lab' | 'Radiology';
   /** Pages are counted from 0. */
   reqParams: { offset: number; count: number };
 }
 
-interface Whose {
+interface PatientParams {
   patientId: string;
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
-const recordsAt = () => at(`${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/`);
-const hospitalAt = ({ patientID }: { patientID: string }, path: string) =>
-  recordUrl(at(EndpointConst.SYNC_DATA_ENDPOINT), patientID) + path;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
+const getRecordsUrl = () => getUrl(`${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/`);
+const getHospitalUrl = ({ patientID }: { patientID: string }, path: string) =>
+  recordUrl(getUrl(EndpointConst.SYNC_DATA_ENDPOINT), patientID) + path;
 
 export const records = defineRequests('teleconsultant', {
-  /** The visits of a patient that have left a record. */
+  /** The patient's visits that have a record. */
   getMyRecords: {
     command: 'GET_MY_RECORDS',
     slot: 'myRecords',
-    send: (wanted: Visits, token): Promise<{ entry?: RecordEntry[] | null }> =>
-      get(at(EndpointConst.GET_MY_RECORDS) + queryWithEmptyValues(wanted), token),
+    send: (params: VisitRecordsParams, token): Promise<{ entry?: RecordEntry[] | null }> =>
+      get(getUrl(EndpointConst.GET_MY_RECORDS) + queryWithEmptyValues(params), token),
     select: ({ entry }: { entry?: RecordEntry[] | null }) => entry ?? [],
   },
   /** Adds records to an appointment. */
@@ -91,41 +91,41 @@ export const records = defineRequests('teleconsultant', {
     command: 'UPLOAD_RECORD_WAITING_ROOM',
     showsLoader: true,
     send: (
-      chosen: { _query: 'proceedToUploadedDocs'; appointmentId: string; userRecordIds: string },
+      params: { _query: 'proceedToUploadedDocs'; appointmentId: string; userRecordIds: string },
       token,
-    ): Promise<Bundle> => get(at(EndpointConst.GET_DOCUMENTS) + queryWithEmptyValues(chosen), token),
+    ): Promise<Bundle> => get(getUrl(EndpointConst.GET_DOCUMENTS) + queryWithEmptyValues(params), token),
   },
   getMyPrescriptionDetails: {
     command: 'GET_MY_PRESCRIPTIONDETAILS',
     slot: 'myPrescriptionDetails',
-    send: (wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<Bundle> =>
-      get(buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted), token),
+    send: (params: { _query: 'userRecord'; encounterId: string }, token): Promise<Bundle> =>
+      get(buildUrl(getUrl(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), params), token),
     selectForSender: ({ entry }: Bundle): BundleEntry[] => entry ?? [],
   },
-  /** Orders what a prescription holds, and tells the service desk what somebody wants of it. */
+  /** Orders the contents of a prescription, and tells the service desk what the patient wants. */
   postMyPrescriptionDetails: {
     command: 'POST_MY_PRESCRIPTION',
     slot: 'myPrescriptionOrderDetails',
-    send: (request: object, token) =>
-      post(at(EndpointConst.POST_MY_PRESCRIPTION_ORDERDETAILS), token, request),
+    send: (params: object, token) =>
+      post(getUrl(EndpointConst.POST_MY_PRESCRIPTION_ORDERDETAILS), token, params),
     onFailed: error => void store.dispatch(records.signals.getMyPrescriptionDetails.failure(error)),
   },
-  /** Tells a shop of the group that somebody comes for what was prescribed. */
+  /** Tells one of the group's shops that a patient will come for the prescribed products. */
   orderPrescriptionTicketNotification: {
     command: 'ORDER_PRESCRIPTION_TICKET_NOTIFICATION',
     slot: 'myPrescriptionOrderTicketNotificationDetails',
-    send: (order: object, token) => post(`${EndpointConst.INSTORE_ORDER_BASE_URL}/v1/submit`, token, order),
+    send: (params: object, token) => post(`${EndpointConst.INSTORE_ORDER_BASE_URL}/v1/submit`, token, params),
   },
   getAllRecordsInList: {
     command: 'GET_ALL_RECORDS_LIST',
     slot: 'getAllRecordsInList',
     send: (
-      { patientId, recordType, reqParams }: Page,
+      { patientId, recordType, reqParams }: RecordListParams,
       token,
     ): Promise<{ records?: MedicalRecord[] | null }> =>
       get(
         buildUrlWithoutEmptyValues(
-          `${recordUrl(`${recordsAt()}records/`, patientId)}/${recordType}`,
+          `${recordUrl(`${getRecordsUrl()}records/`, patientId)}/${recordType}`,
           reqParams,
         ),
         token,
@@ -136,42 +136,45 @@ export const records = defineRequests('teleconsultant', {
     command: 'MARK_RECORD_VIEWED',
     slot: 'markRecordViewed',
     take: 'every',
-    send: ({ patientId, userRecordId }: Whose & { userRecordId: string }, token): Promise<object> =>
-      put(`${recordUrl(`${recordUrl(recordsAt(), patientId)}/records/`, userRecordId)}/report/viewed`, token),
+    send: ({ patientId, userRecordId }: PatientParams & { userRecordId: string }, token): Promise<object> =>
+      put(
+        `${recordUrl(`${recordUrl(getRecordsUrl(), patientId)}/records/`, userRecordId)}/report/viewed`,
+        token,
+      ),
   },
   recordRevampCount: {
     command: 'RECORD_REVAMP_COUNT',
     slot: 'recordRevampCount',
-    send: ({ patientId }: Whose, token): Promise<Unviewed> =>
-      get(`${recordUrl(`${recordsAt()}records/`, patientId)}/count`, token),
+    send: ({ patientId }: PatientParams, token): Promise<NewRecordCounts> =>
+      get(`${recordUrl(`${getRecordsUrl()}records/`, patientId)}/count`, token),
   },
-  /** The notice of new records was closed. */
+  /** Called when the user closes the notice about new records. */
   cancelYellowToast: {
     command: 'CANCEL_YELLOW_TOAST',
     slot: 'cancelYellowToast',
-    send: ({ patientId }: Whose, token): Promise<object> =>
-      put(`${recordUrl(recordsAt(), patientId)}/newRecordStatus`, token),
+    send: ({ patientId }: PatientParams, token): Promise<object> =>
+      put(`${recordUrl(getRecordsUrl(), patientId)}/newRecordStatus`, token),
   },
-  /** Whether the hospital is being asked for a patient's records. */
+  /** Whether the patient's records are being fetched from the hospital. */
   syncStatus: {
     command: 'SYNC_STATUS',
     slot: 'syncStatus',
-    send: (whose: { patientID: string }, token): Promise<{ body?: { status?: string } }> =>
-      get(hospitalAt(whose, EndpointConst.SYNC_STATUS_CONST), token),
+    send: (params: { patientID: string }, token): Promise<{ body?: { status?: string } }> =>
+      get(getHospitalUrl(params, EndpointConst.SYNC_STATUS_CONST), token),
     select: ({ body }: { body?: { status?: string } }) => body?.status,
   },
   syncData: {
     command: 'SYNC_DATA',
     slot: 'syncData',
-    send: (whose: { patientID: string }, token): Promise<object> =>
-      post(hospitalAt(whose, EndpointConst.SYNC_DATA_CONST), token),
+    send: (params: { patientID: string }, token): Promise<object> =>
+      post(getHospitalUrl(params, EndpointConst.SYNC_DATA_CONST), token),
   },
-  /** The lab report whose key somebody was sent in a link. */
+  /** Reads a lab report by the key in a link. */
   guestFlowLabReports: {
     command: 'GUEST_FLOW_LAB_REPORTS',
     slot: 'guestFlowLabReports',
-    send: (link: { d: string }, token): Promise<{ body: GuestReport }> =>
-      post(buildUrlWithoutEmptyValues(at(EndpointConst.GUEST_FLOW_LAB_RESULTS), link), token, link),
+    send: (params: { d: string }, token): Promise<{ body: GuestReport }> =>
+      post(buildUrlWithoutEmptyValues(getUrl(EndpointConst.GUEST_FLOW_LAB_RESULTS), params), token, params),
     select: ({ body }: { body: GuestReport }) => body,
   },
 });

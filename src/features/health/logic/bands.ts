@@ -1,8 +1,11 @@
-// The bands of readings. The gateway grades by them too, so nothing is imported here.
+// The bands of readings. The gateway also uses this file, so it imports nothing.
 
 export type Tone = 'good' | 'nearDiabetic' | 'nearGood' | 'borderline' | 'raised' | 'poor' | 'worst';
 
-/** A band ends just before `below`, or with `upTo`. The last one has neither. */
+/**
+ * A range of values with the same meaning. It ends just before `below`, or includes `upTo`. The last band has neither,
+ * since it has no upper limit.
+ */
 export interface Band {
   status: string;
   tone: Tone;
@@ -15,8 +18,8 @@ export type LipidKind = 'totalCholesterol' | 'triglyceride' | 'hdl' | 'ldl';
 export const glucoseKinds: readonly GlucoseKind[] = ['rbs', 'fbs', 'ppbs', 'hba1c'];
 export const lipidKinds: readonly LipidKind[] = ['totalCholesterol', 'triglyceride', 'hdl', 'ldl'];
 
-/** The first band that reaches as far as the value: a fraction stays in its band until the next one begins. */
-export const classify = <Row extends Pick<Band, 'below' | 'upTo'>>(value: number, bands: readonly Row[]) =>
+/** Returns the first band whose upper limit the value doesn't exceed, so fractions always belong to a band, too. */
+export const findBand = <Row extends Pick<Band, 'below' | 'upTo'>>(value: number, bands: readonly Row[]) =>
   bands.find(({ below = Infinity, upTo = Infinity }) => value < below && value <= upTo) ?? bands.at(-1)!;
 
 export const pressureGrades: readonly Band[] = [
@@ -25,16 +28,16 @@ export const pressureGrades: readonly Band[] = [
   { status: 'Grade 2', tone: 'raised' },
   { status: 'Grade 3', tone: 'poor' },
 ];
-const bounds = { systolic: [140, 160, 180], diastolic: [90, 100, 110] };
-const gradeOf = (value: number, ends: readonly number[]) => ends.filter(end => value >= end).length;
+const pressureLimits = { systolic: [140, 160, 180], diastolic: [90, 100, 110] };
+const gradeOf = (value: number, limits: readonly number[]) => limits.filter(limit => value >= limit).length;
 
-/** Whether somebody alive can have such a blood pressure. */
-export const isPressure = (systolic: number, diastolic: number) =>
+/** Whether a living person can have this blood pressure. */
+export const isPossiblePressure = (systolic: number, diastolic: number) =>
   systolic >= 40 && systolic <= 370 && diastolic >= 10 && diastolic < systolic;
 
 export type Danger = 'veryLow' | 'low' | 'veryHigh';
-/** A reading as it is stored: a blood pressure, or a single value. */
-export interface Measured {
+/** The values of a stored reading: a blood pressure, or a single value. */
+export interface MeasuredValue {
   value?: number | string | null;
   systolic?: number | string | null;
   diastolic?: number | string | null;
@@ -42,78 +45,81 @@ export interface Measured {
   unit?: string;
 }
 
-/** The number in a reading. Beyond the range of a device, laboratories write "<40" or ">600". */
-export const numberIn = (value: Measured['value']) => Number(String(value).replace(/^\s*[<>≤≥]=?/, ''));
+/** Returns the number in a reading. For values outside a device's range, laboratories write "<40" or ">600". */
+export const parseMeasuredNumber = (value: MeasuredValue['value']) => Number(String(value).replace(/^\s*[<>≤≥]=?/, ''));
 
-/** How many mg/dL of blood sugar are 1 mmol/L. */
+/** 1 mmol/L of blood sugar is 18 mg/dL. */
 const MGDL_PER_MMOL = 18;
-/** Units are written in the language of the application. */
+/** The unit's name depends on the app's language. */
 const isInMmol = (unit = '') => /mmol|مول/i.test(unit);
 
 /**
- * What is dangerous about a reading, which its band may call normal: the bands know no low blood pressure, and take a
- * random sugar of 62 for a good one. What is very high for an adult is so for a child; a low pressure is one of adults.
+ * Returns what is dangerous about a reading. The reading's band doesn't say so: there is no band for a low blood
+ * pressure, and a random blood sugar of 62 counts as normal. Only adults can have a dangerously low blood pressure. All
+ * other limits are the same for children.
  */
-export function dangerOf(kind: string, measured: Measured, isGrown: boolean): Danger | undefined {
+export function dangerOf(kind: string, measured: MeasuredValue, isAdult: boolean): Danger | undefined {
   if (kind === 'pressure') {
     const [systolic, diastolic] = [Number(measured.systolic), Number(measured.diastolic)];
-    if (!isPressure(systolic, diastolic)) return undefined;
+    if (!isPossiblePressure(systolic, diastolic)) return undefined;
     if (systolic >= 180 || diastolic >= 120) return 'veryHigh';
-    return isGrown && (systolic < 90 || diastolic < 50) ? 'low' : undefined;
+    return isAdult && (systolic < 90 || diastolic < 50) ? 'low' : undefined;
   }
-  const value = numberIn(measured.value) * (isInMmol(measured.unit) ? MGDL_PER_MMOL : 1);
+  const value = parseMeasuredNumber(measured.value) * (isInMmol(measured.unit) ? MGDL_PER_MMOL : 1);
   if (kind === 'hba1c' || !glucoseKinds.includes(kind as GlucoseKind) || !(value > 0)) return undefined;
   if (value >= 300) return 'veryHigh';
   if (value < 54) return 'veryLow';
   return value < 70 ? 'low' : undefined;
 }
 
-const ranks: Record<Danger, number> = { veryLow: 2, veryHigh: 2, low: 1 };
+const dangerRanks: Record<Danger, number> = { veryLow: 2, veryHigh: 2, low: 1 };
 
-/** Those that are as dangerous as any among them: all, if none is. */
-export function worstOf<One>(all: readonly One[], dangerIn: (one: One) => Danger | undefined) {
-  const rankOf = (one: One) => ranks[dangerIn(one)!] ?? 0;
-  const most = Math.max(...all.map(rankOf));
-  return all.filter(one => rankOf(one) === most);
+/** Returns the most dangerous items, or all items if none is dangerous. */
+export function selectMostDangerous<Item>(items: readonly Item[], getDanger: (item: Item) => Danger | undefined) {
+  const rankOf = (item: Item) => dangerRanks[getDanger(item)!] ?? 0;
+  const highestRank = Math.max(...items.map(rankOf));
+  return items.filter(item => rankOf(item) === highestRank);
 }
 
-/** Whether a status is that of a high blood pressure, which its name doesn't say. */
+/** Whether a status means a high blood pressure. The names of the grades don't say so. */
 export const isHighPressure = (status?: string | null) =>
   pressureGrades.findIndex(grade => grade.status === status?.trim()) > 0;
 
-/** The worse of the two pressures decides. */
+/** The worse of the two values decides. */
 export const pressureBand = (systolic: number, diastolic: number) =>
-  pressureGrades[Math.max(gradeOf(systolic, bounds.systolic), gradeOf(diastolic, bounds.diastolic))]!;
+  pressureGrades[
+    Math.max(gradeOf(systolic, pressureLimits.systolic), gradeOf(diastolic, pressureLimits.diastolic))
+  ]!;
 
-const between = (low: number, high: number): Band[] => [
+const lowNormalHigh = (low: number, high: number): Band[] => [
   { status: 'Low', tone: 'raised', below: low },
   { status: 'Normal', tone: 'good', upTo: high },
   { status: 'High', tone: 'poor' },
 ];
-const ofMonths: Band[] = [
+const hba1cBands: Band[] = [
   { status: 'Normal', tone: 'good', upTo: 5.7 },
   { status: 'Pre-diabetic', tone: 'nearDiabetic', below: 6.5 },
   { status: 'Diabetic', tone: 'poor' },
 ];
 
-/** From this age on a fasting glucose may be higher. */
-const OLDER = 60;
+/** From this age on, a fasting glucose may be higher. */
+const SENIOR_AGE = 60;
 
-/** The kind is written in either case; without one it counts as taken at any time of day. */
+/** `kind` may be in upper or lower case. Without a kind, the limits for a random blood sugar apply. */
 export function glucoseBands(kind = 'rbs', age = 0) {
   switch (kind.toLowerCase()) {
     case 'hba1c':
-      return ofMonths;
+      return hba1cBands;
     case 'fbs':
-      return age < OLDER ? between(74, 100) : between(82, 115);
+      return age < SENIOR_AGE ? lowNormalHigh(74, 100) : lowNormalHigh(82, 115);
     case 'ppbs':
-      return between(60, 140);
+      return lowNormalHigh(60, 140);
     default:
-      return between(60, 200);
+      return lowNormalHigh(60, 200);
   }
 }
 
-const lipids: Record<string, readonly Band[] | undefined> = {
+const lipidBandsByKind: Record<string, readonly Band[] | undefined> = {
   totalCholesterol: [
     { status: 'Desirable', tone: 'good', below: 200 },
     { status: 'Borderline', tone: 'borderline', below: 240 },
@@ -125,7 +131,7 @@ const lipids: Record<string, readonly Band[] | undefined> = {
     { status: 'Hyperglyceridemic', tone: 'borderline', below: 500 },
     { status: 'Very High', tone: 'worst' },
   ],
-  // The higher, the better.
+  // A higher HDL is better.
   hdl: [
     { status: 'Low', tone: 'raised', below: 40 },
     { status: 'High', tone: 'good' },
@@ -140,35 +146,36 @@ const lipids: Record<string, readonly Band[] | undefined> = {
 };
 const unknownLipid: readonly Band[] = [{ status: 'High', tone: 'raised' }];
 
-export const lipidBands = (kind = '') => lipids[kind] ?? unknownLipid;
+export const lipidBands = (kind = '') => lipidBandsByKind[kind] ?? unknownLipid;
 
-/** From a height in centimetres and a weight in kilograms. */
+/** The height is in centimetres, the weight in kilograms. */
 export const bodyMassIndex = (height: number, weight: number) =>
   Math.round((weight / (height / 100) ** 2) * 10) / 10;
 
-interface Body {
+interface BodyMeasurement {
   timestamp: string;
   height?: number | null;
   weight?: number | null;
 }
 /** In years. */
-export const ADULT = 18;
+export const ADULT_AGE = 18;
 
 /**
- * The height and the weight that give a body mass index, from readings with the latest last. With the birth date of an
- * adult only what was measured since their 18th birthday counts: as a child they were smaller.
+ * Returns the height and the weight for the body mass index. The latest reading has to be the last. For an adult, pass
+ * the birth date: then only measurements since the 18th birthday count, because children are smaller.
  */
-export function bodyForIndex(readings: readonly Body[], adultsBirthDate = '') {
-  const grownOn = adultsBirthDate && Number(adultsBirthDate.slice(0, 4)) + ADULT + adultsBirthDate.slice(4);
-  const counting = readings.filter(({ timestamp }) => timestamp >= grownOn);
+export function heightAndWeightForBmi(readings: readonly BodyMeasurement[], adultBirthDate = '') {
+  const eighteenthBirthday =
+    adultBirthDate && Number(adultBirthDate.slice(0, 4)) + ADULT_AGE + adultBirthDate.slice(4);
+  const relevantReadings = readings.filter(({ timestamp }) => timestamp >= eighteenthBirthday);
   return {
-    height: counting.findLast(({ height }) => height)?.height,
-    weight: counting.findLast(({ weight }) => weight)?.weight,
+    height: relevantReadings.findLast(({ height }) => height)?.height,
+    weight: relevantReadings.findLast(({ weight }) => weight)?.weight,
   };
 }
 
 /** The bands of a body mass index, for adults. */
-export const bodyBands: readonly Band[] = [
+export const bmiBands: readonly Band[] = [
   { status: 'Underweight', tone: 'borderline', below: 18.5 },
   { status: 'Healthy weight', tone: 'good', below: 25 },
   { status: 'Overweight', tone: 'borderline', below: 30 },

@@ -4,7 +4,7 @@ export const emitAction = () => deviceEvents.emit('UpdateData');
 export const emitBanner = () => deviceEvents.emit('HealthBannersChanged');
 export const emitFeed = () => deviceEvents.emit('UpdateFeed');
 
-/** Tells every part of the application that shows something of the record. */
+/** Tells all parts of the app that show data of the health profile. */
 export function emitChange() {
   emitAction();
   emitBanner();

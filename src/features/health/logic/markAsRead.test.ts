@@ -2,7 +2,7 @@ import type { BundleEntry } from 'fhir/r4';
 import { markAsRead } from './markAsRead';
 
 const mockViewed: string[] = [];
-/** Eleven newer ones, then one of which results are still to come, and one that is whole. */
+/** Eleven newer reports, then one with missing results, and one that is complete. */
 const mockReports = [
   ...Array.from({ length: 11 }, (_, index) => ({
     id: `${index}`,
@@ -23,7 +23,7 @@ jest.mock('@/server/network/wrapper', () => ({
   },
 }));
 
-test('a lab report stays new while results are to come, however many newer ones there are', async () => {
+test('a lab report stays new while results are missing, even if there are many newer reports', async () => {
   const lab = [{ resource: { resourceType: 'Encounter', type: [{ coding: [{ code: 'Lab' }] }] } }];
   for (const id of ['waiting', 'whole', 'of long ago']) await markAsRead(lab as BundleEntry[], 'mona', id);
   expect(mockViewed).toEqual(['whole', 'of long ago']);

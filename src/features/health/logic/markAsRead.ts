@@ -9,7 +9,7 @@ const isOfLab = (entries: readonly BundleEntry[]) =>
     type?.[0]?.coding?.some(({ code }) => code?.toUpperCase() === 'LAB'),
   );
 
-/** Whether results of this report are still to come. It may lie behind any number of newer ones. */
+/** Whether results of this report are still missing. The report can be on any page of the list. */
 async function isUnfinished(patientId: string, userRecordId: string, page = 0): Promise<boolean> {
   const params = { patientId, recordType: 'Lab', reqParams: { offset: page, count: PAGE_SIZE } } as const;
   const reports = await sendRequest(getAllRecordsInList, { params, showLoader: false });
@@ -18,7 +18,7 @@ async function isUnfinished(patientId: string, userRecordId: string, page = 0): 
   return reports.length >= PAGE_SIZE && isUnfinished(patientId, userRecordId, page + 1);
 }
 
-/** A record that somebody has opened isn't new any more, unless some of it is still to come: then it stays on the home. */
+/** Marks a record as read after it was opened. A lab report with missing results stays new, and on the home page. */
 export async function markAsRead(entries: readonly BundleEntry[], patientId: string, userRecordId: string) {
   if (isOfLab(entries) && (await isUnfinished(patientId, userRecordId))) return;
   await sendRequest(markRecordViewed, { params: { patientId, userRecordId } });

@@ -2,8 +2,8 @@ import { keepLeftToRight } from '@/base/texts/keepLeftToRight';
 
 type Pressures = readonly [systolic: number, diastolic: number];
 
-/** A blood pressure as a value of a text, which keeps it in order. */
+/** A blood pressure to insert into another text. That text keeps the two values in order. */
 export const pressureValue = (...pressures: Pressures) => pressures.map(Math.round).join('/');
 
-/** A blood pressure as it stands alone. In Arabic too the systolic one comes first: 101/162 is no pressure. */
+/** A blood pressure to show on its own. The systolic value comes first in Arabic, too: nobody writes 101/162. */
 export const pressureText = (...pressures: Pressures) => keepLeftToRight(pressureValue(...pressures));

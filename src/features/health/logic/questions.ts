@@ -3,33 +3,33 @@ import { currentLanguage } from '@/base/texts/text';
 import { sendRequest } from '@/server/network/wrapper';
 import {
   getHPOnboardingData,
-  firstQuestions,
+  healthOnboarding,
   type HealthOption,
   type HealthQuestion,
-} from '../data/firstQuestions';
+} from '../data/healthOnboarding';
 
 export type Questions = readonly HealthQuestion[];
 
-/** The questions, or those that were read earlier when there is no answer. */
+/** Reads the questions. If the request fails, returns the questions that were read earlier. */
 export async function readQuestions(): Promise<Questions> {
   try {
     const questions = await sendRequest(getHPOnboardingData);
     if (questions.length) return questions;
     throw new Error('There are no questions');
   } catch (error) {
-    const kept = firstQuestions.slots.getHPOnboardingData(store.getState()).data?.body?.data;
-    if (!kept?.length) throw error;
-    return kept;
+    const cachedQuestions = healthOnboarding.slots.getHPOnboardingData(store.getState()).data?.body?.data;
+    if (!cachedQuestions?.length) throw error;
+    return cachedQuestions;
   }
 }
 
-/** A field in the language in use: its Arabic twin has "Ar" behind the name. */
-export function worded<Name extends string>(record: { [Field in Name]?: unknown } | undefined, field: Name) {
+/** Returns a field in the user's language. The Arabic text is in a field whose name ends in "Ar". */
+export function localizedField<Name extends string>(record: { [Field in Name]?: unknown } | undefined, field: Name) {
   const fields = (record ?? {}) as Record<string, string | undefined>;
   return (currentLanguage() === 'ar' && fields[`${field}Ar`]) || fields[field] || '';
 }
 
-/** What there is to say and to choose on a page. */
+/** The texts and options of a page. */
 export interface StepContent {
   title: string;
   description: string;
@@ -40,33 +40,33 @@ export interface StepContent {
 }
 
 export function contentOf(questions: Questions, name: string): StepContent {
-  const found = questions.find(question => question.name === name);
+  const question = questions.find(item => item.name === name);
   return {
-    title: worded(found, 'title'),
-    description: worded(found, 'description'),
-    headerText: worded(found, 'key'),
-    ctaText: worded(found, 'ctaText'),
-    url: found?.url ?? '',
-    values: found?.values ?? [],
+    title: localizedField(question, 'title'),
+    description: localizedField(question, 'description'),
+    headerText: localizedField(question, 'key'),
+    ctaText: localizedField(question, 'ctaText'),
+    url: question?.url ?? '',
+    values: question?.values ?? [],
   };
 }
 
-/** @public Nothing as long as there are no questions. */
+/** @public Undefined until there are questions. */
 export const getStepContent = (questions: Questions | null | undefined, name: string) =>
   questions?.length ? contentOf(questions, name) : undefined;
 
-const listed = (values: string | string[] | undefined) => (Array.isArray(values) ? values : []);
+const toList = (values: string | string[] | undefined) => (Array.isArray(values) ? values : []);
 
-/** How an answer is shown: what was offered in the language in use, what somebody wrote as it was written. */
-export function wordsIn(questions: Questions) {
-  const words = new Map<string, string>();
+/** Returns a function that translates an answer. Texts that the user has written stay as they are. */
+export function createAnswerTranslator(questions: Questions) {
+  const translations = new Map<string, string>();
   for (const option of questions.flatMap(({ values }) => values ?? [])) {
-    words.set(option.text, worded(option, 'text'));
-    const twins = currentLanguage() === 'ar' ? listed(option.subValuesAr) : [];
-    listed(option.subValues).forEach((text, index) => words.set(text, twins[index] || text));
+    translations.set(option.text, localizedField(option, 'text'));
+    const arabicTexts = currentLanguage() === 'ar' ? toList(option.subValuesAr) : [];
+    toList(option.subValues).forEach((text, index) => translations.set(text, arabicTexts[index] || text));
   }
-  return (text: string) => words.get(text) ?? text;
+  return (text: string) => translations.get(text) ?? text;
 }
 
-/** What a category offers. */
-export const offeredBy = (option?: HealthOption) => listed(option?.subValues);
+/** The options within a category. */
+export const subOptionsOf = (option?: HealthOption) => toList(option?.subValues);

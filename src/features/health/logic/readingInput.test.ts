@@ -1,4 +1,4 @@
-import { checkHba1cInput, checkIsValidInput, typedNumber } from './readingInput';
+import { checkHba1cInput, checkIsValidInput, normalizeNumber } from './readingInput';
 
 it.each([
   ['', true, true],
@@ -12,11 +12,11 @@ it.each([
   ['7.2.5', false, false],
   ['-5', false, false],
   ['5kg', false, false],
-])('a field for a reading takes "%s": %s, one for an HbA1c: %s', (text, isReading, isHba1c) => {
+])('a field for a reading accepts "%s": %s, a field for an HbA1c: %s', (text, isReading, isHba1c) => {
   expect(checkIsValidInput(text)).toBe(isReading);
   expect(checkHba1cInput(text)).toBe(isHba1c);
 });
 
-test('what an Arabic keyboard writes is a number for the server', () => {
-  expect(Number(typedNumber('٧٢٫٥'))).toBe(72.5);
+test('a number from an Arabic keyboard is converted for the server', () => {
+  expect(Number(normalizeNumber('٧٢٫٥'))).toBe(72.5);
 });

@@ -1,13 +1,13 @@
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 
-/** What somebody types as a number, in the digits and with the point that the servers read. */
-export const typedNumber = (text: string) => convertArabicToEnglishNumbers(text).replace(/[٫,]/g, '.');
+/** Converts Arabic digits and decimal separators to those that the servers accept. */
+export const normalizeNumber = (text: string) => convertArabicToEnglishNumbers(text).replace(/[٫,]/g, '.');
 
-/** Whether a field for a reading takes a text: digits with at most one point among them, or nothing at all. */
-export const checkIsValidInput = (text: string) => /^\d*\.?\d*$/.test(typedNumber(text));
+/** Whether a field for a reading accepts a text: digits with at most one decimal point, or nothing. */
+export const checkIsValidInput = (text: string) => /^\d*\.?\d*$/.test(normalizeNumber(text));
 
 /**
- * Likewise for an HbA1c, which has one digit behind the point. Before it there are three in mmol/mol, which is asked about
- * before it is saved.
+ * The same for an HbA1c, which has one digit after the decimal point. It may have three digits before the point, because
+ * people also type mmol/mol. The app asks about such a value before saving it.
  */
-export const checkHba1cInput = (text: string) => /^(?:\d{1,3}(?:\.\d?)?)?$/.test(typedNumber(text));
+export const checkHba1cInput = (text: string) => /^(?:\d{1,3}(?:\.\d?)?)?$/.test(normalizeNumber(text));

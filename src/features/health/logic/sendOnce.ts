@@ -1,22 +1,23 @@
-/** How long somebody waits to hear whether something is saved. */
-export const SAVING_MS = 10_000;
+/** How long the user waits for the confirmation that something is saved. */
+export const SAVE_TIMEOUT_MS = 10_000;
 
 /**
- * Sends something that mustn't arrive twice. When it fails, only the answer may have got lost, so `look` asks whether
- * it has arrived. With `again`, for a repeated try, that is asked first, and nothing is sent if it can't be told.
+ * Sends something that must not be saved twice. If the request fails, perhaps only the response was lost, so `findSaved`
+ * checks whether the server has saved it. For a retry (`isRetry`) this check comes first, and nothing is sent if the
+ * check fails.
  */
 export async function sendOnce<Result>(
   send: () => Promise<Result>,
-  look: () => Promise<Result | undefined>,
-  again = false,
+  findSaved: () => Promise<Result | undefined>,
+  isRetry = false,
 ): Promise<Result> {
-  const before = again ? await look() : undefined;
-  if (before) return before;
+  const savedEarlier = isRetry ? await findSaved() : undefined;
+  if (savedEarlier) return savedEarlier;
   try {
     return await send();
   } catch (error) {
-    const now = await look().catch(() => undefined);
-    if (!now) throw error;
-    return now;
+    const saved = await findSaved().catch(() => undefined);
+    if (!saved) throw error;
+    return saved;
   }
 }

@@ -1,5 +1,5 @@
 import { vitalColours } from '@/base/theme/vitals';
-import { bodyBands, bodyForIndex, classify, dangerOf } from './bands';
+import { bmiBands, heightAndWeightForBmi, findBand, dangerOf } from './bands';
 import { categorizeBloodPressure, categorizeBloodSugarLevel, categorizeLipidLevel } from './vitalStatus';
 
 it.each([
@@ -11,11 +11,11 @@ it.each([
   [180, 60, 'Grade 3'],
   [120, 110, 'Grade 3'],
   [70, 40, 'Normal'],
-])('a pressure of %d over %d is %s', (systolic, diastolic, status) => {
+])('a blood pressure of %d/%d has the status %s', (systolic, diastolic, status) => {
   expect(categorizeBloodPressure(systolic, diastolic).status).toBe(status);
 });
 
-test('a grade has its colour', () => {
+test('a grade of blood pressure has its own colour', () => {
   expect(categorizeBloodPressure(190, 115).color).toBe(vitalColours.poor);
 });
 
@@ -40,7 +40,7 @@ it.each([
   ['hba1c', 6.5, 40, 'Diabetic'],
   ['hba1c', undefined, 40, 'Normal'],
   ['fbs', undefined, 40, 'Low'],
-] as const)('%s of %d at the age of %s is %s', (kind, value, age, status) => {
+] as const)('a blood sugar (%s) of %d at the age of %s has the status %s', (kind, value, age, status) => {
   expect(categorizeBloodSugarLevel(value, age, kind).status).toBe(status);
 });
 
@@ -54,7 +54,7 @@ it.each([
   ['ldl', 129.5, 'Near/Above Optimal', 'nearGood'],
   ['ldl', 190, 'Very High', 'worst'],
   ['another', 1, 'High', 'raised'],
-] as const)('%s of %d is %s', (kind, value, status, tone) => {
+] as const)('a blood fat (%s) of %d has the status %s', (kind, value, status, tone) => {
   expect(categorizeLipidLevel(value, 40, kind)).toEqual({ status, color: vitalColours[tone] });
 });
 
@@ -63,8 +63,8 @@ it.each([
   [24.95, 'Healthy weight'],
   [25, 'Overweight'],
   [44, 'Obesity 3'],
-])('a body mass index of %d means %s', (index, status) => {
-  expect(classify(index, bodyBands).status).toBe(status);
+])('a body mass index of %d has the status %s', (index, status) => {
+  expect(findBand(index, bmiBands).status).toBe(status);
 });
 
 it.each([
@@ -74,10 +74,10 @@ it.each([
   ['pressure', [118, 49], 'low'],
   ['pressure', [179, 119], undefined],
   ['pressure', [180, 80], 'veryHigh'],
-  // The higher one is the worse.
+  // The higher value is the more dangerous one.
   ['pressure', [190, 45], 'veryHigh'],
   ['pressure', [150, 120], 'veryHigh'],
-  // A mistyped one means nothing.
+  // A mistyped pressure means nothing.
   ['pressure', [16, 10], undefined],
   ['rbs', [53], 'veryLow'],
   ['fbs', [54], 'low'],
@@ -87,7 +87,7 @@ it.each([
   ['fbs', [300], 'veryHigh'],
   ['hba1c', [5.4], undefined],
   ['hdl', [45], undefined],
-] as const)('%s of %j is %s for an adult', (kind, [value, diastolic], danger) => {
+] as const)('an adult’s reading (%s) of %j has the danger %s', (kind, [value, diastolic], danger) => {
   expect(dangerOf(kind, { value, systolic: value, diastolic }, true)).toBe(danger);
 });
 
@@ -98,18 +98,18 @@ it.each([
   ['fbs', '2.9', 'mmol/L', 'veryLow'],
   ['rbs', 17.2, 'مليمول/لتر', 'veryHigh'],
   ['rbs', 62, 'ملغ/دل', 'low'],
-  // Beyond the range of the device.
+  // Outside the range of the device.
   ['rbs', '<40', undefined, 'veryLow'],
   ['rbs', '> 600', 'mg/dL', 'veryHigh'],
   ['ppbs', '≥33.3', 'mmol/L', 'veryHigh'],
   ['rbs', '<=40', undefined, 'veryLow'],
   ['hba1c', '>14', '%', undefined],
   ['rbs', 'pending', undefined, undefined],
-] as const)('a blood sugar (%s) of %s %s is %s', (kind, value, unit, danger) => {
+] as const)('a blood sugar (%s) of %s %s has the danger %s', (kind, value, unit, danger) => {
   expect(dangerOf(kind, { value, unit }, true)).toBe(danger);
 });
 
-test('a child’s low pressure is none, a very high one and a low sugar are', () => {
+test('a low blood pressure isn’t dangerous for a child, a very high one and a low blood sugar are', () => {
   expect(dangerOf('pressure', { systolic: 86, diastolic: 48 }, false)).toBeUndefined();
   expect(dangerOf('pressure', { systolic: 214, diastolic: 130 }, false)).toBe('veryHigh');
   expect(dangerOf('rbs', { value: 62 }, false)).toBe('low');
@@ -120,11 +120,14 @@ it.each([
   ['a childhood height', [asChild, 158, null], [onBirthday, null, 68], '2008-03-04', [undefined, 68]],
   ['a childhood weight', [asChild, null, 41], [onBirthday, 171, null], '2008-03-04', [171, undefined]],
   ['what a child has', [asChild, 158, null], [onBirthday, null, 68], undefined, [158, 68]],
-] as const)('%s: who has grown up isn’t judged by it', (_, one, other, birthDate, [height, weight]) => {
-  const readings = [one, other].map(([timestamp, tall, heavy]) => ({
-    timestamp,
-    height: tall,
-    weight: heavy,
-  }));
-  expect(bodyForIndex(readings, birthDate)).toEqual({ height, weight });
-});
+] as const)(
+  '%s: the body mass index of an adult ignores measurements from childhood',
+  (_, first, second, birthDate, [height, weight]) => {
+    const readings = [first, second].map(([timestamp, tall, heavy]) => ({
+      timestamp,
+      height: tall,
+      weight: heavy,
+    }));
+    expect(heightAndWeightForBmi(readings, birthDate)).toEqual({ height, weight });
+  },
+);

@@ -1,26 +1,26 @@
 import { vitalColours } from '@/base/theme/vitals';
-import { classify, glucoseBands, lipidBands, pressureBand, type Band } from './bands';
+import { findBand, glucoseBands, lipidBands, pressureBand, type Band } from './bands';
 
-/** What a reading means, in a word and a colour. */
+/** The meaning of a reading: a word and a colour. */
 export interface VitalStatus {
   status: string;
   color: string;
 }
 
-const shown = ({ status, tone }: Band): VitalStatus => ({ status, color: vitalColours[tone] });
+const toVitalStatus = ({ status, tone }: Band): VitalStatus => ({ status, color: vitalColours[tone] });
 
 export const categorizeBloodPressure = (systolic = 0, diastolic = 0) =>
-  shown(pressureBand(Number(systolic), Number(diastolic)));
+  toVitalStatus(pressureBand(Number(systolic), Number(diastolic)));
 
-/** An age that couldn't be read counts as that of a younger adult. */
+/** If the age is unknown, the limits for younger adults apply. */
 export const categorizeBloodSugarLevel = (value = 0, age: number | '' = 18, kind?: string) =>
-  shown(classify(Number(value), glucoseBands(kind, Number(age))));
+  toVitalStatus(findBand(Number(value), glucoseBands(kind, Number(age))));
 
 export const categorizeLipidLevel = (value = 0, _age?: unknown, kind?: string) =>
-  shown(classify(Number(value), lipidBands(kind)));
+  toVitalStatus(findBand(Number(value), lipidBands(kind)));
 
 /**
- * The colour of a blood pressure, or its grade; nothing without a reading.
+ * Returns the colour of a blood pressure, or its grade. Undefined without a reading.
  * @public
  */
 export function bloodPressureStatus(systolic?: number, diastolic?: number, isColour = true) {

@@ -2,22 +2,22 @@ import type { ProfileEntry } from '@/server/session/profileEntry';
 import type { RecordTab } from './logic/tabs';
 
 export interface RecordsParams {
-  /** The tab to begin with. */
+  /** The tab to show first. */
   chip?: RecordTab;
-  /** Whose records to begin with. Otherwise those of the patient in use. */
+  /** The patient whose records to show first. By default this is the active patient. */
   patientId?: string;
-  /** The link that has led here. */
+  /** The link that has opened the page. */
   item?: { navigationParams?: { isFromQuickLink?: boolean } };
   isFromBookings?: boolean;
 }
 
-/** A report of the family's records, by the visit it comes from, or one whose key somebody was sent. */
+/** Identifies a report: one of the family's records by its visit, or one from a link by its key. */
 export interface ReportParams {
-  /** The title, as its opener calls it. */
+  /** The title, as the previous screen names it. */
   data?: string;
   encounterId?: string;
   participantId?: string;
-  /** Whose report it is. */
+  /** The patient whose report it is. */
   userProfile?: ProfileEntry;
   Doctor_Name?: string;
   Speciality?: string;
@@ -25,14 +25,14 @@ export interface ReportParams {
   Hospital_Name?: string;
   facilityType?: string;
   referrerPage?: string;
-  /** The tab of the records from which it was opened. */
+  /** The tab of the records page from which the report was opened. */
   chips?: string;
   isCDPRecord?: boolean;
   newCDMUser?: boolean;
   condition?: string;
-  /** From a link that was sent to its reader. */
+  /** The key from a link that the reader has received. */
   key?: string;
   item?: object;
-  /** Says after a sign-in that the reader comes back to it. */
+  /** Set if the reader returns to the report after signing in. */
   page?: string;
 }

@@ -3,7 +3,7 @@ import type { RecordsParams, ReportParams } from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** In the tabs of the home and of the account: a link opens it in the one in use. */
+    /** Part of the home tab and of the account tab. A link opens the page in the current tab. */
     MyRecords: RecordsParams | undefined;
     ReportsView: ReportParams;
   }

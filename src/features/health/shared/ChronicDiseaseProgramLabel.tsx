@@ -2,7 +2,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Tag } from '@/components/status/Tag';
 
-/** Marks what belongs to the programme for people with a chronic illness. */
+/** Marks items that belong to the programme for people with a chronic illness. */
 export function ChronicDiseaseProgramLabel() {
   const t = useText();
   const { colors, text, typography } = useTokenizedTheme();

@@ -21,26 +21,29 @@ import { useHealthSummary } from './useHealthSummary';
 const { HP_CARD, BANNER_IMPRESSION } = GA_HEALTH_PROFILE;
 const heart = lineIcon(HeartPulse, { strokeWidth: 1.25 });
 
-/** What it says to whoever has told nothing yet, and to whoever has told a part. */
-const CONSULT_KEY = {
+/** The title for an empty health profile, and for one that is partly filled in. */
+const invitations = {
   allNull: { status: 'health_profile_create', title: 'HealthFeed.begin' },
   someNull: { status: 'health_profile_partial', title: 'HealthFeed.complete' },
 } as const;
 
 interface Props {
-  /** Who was with the doctor. The profile is the account holder's, so nobody is invited after a relative's visit. */
+  /**
+   * The patient of the visit. The card appears only if this is the account holder, because it leads to their health
+   * profile.
+   */
   patientId?: string;
-  /** What reports call the screen on which it stands, and its kind. */
-  place?: string;
+  /** The name of the current screen, and its type, for analytics. */
+  screenName?: string;
   pageType?: string;
-  /** Opens the health profile, where it isn't the dashboard at once. */
+  /** Opens the health profile. By default, the dashboard opens. */
   onOpen?: () => void;
 }
 
-/** After a visit: invites the account holder to tell more of their health. Whoever has told all sees nothing. */
+/** After a visit, invites the account holder to fill in the health profile. Hidden if the profile is complete. */
 export function ConsultTouchPoint({
   patientId,
-  place = 'post consultation',
+  screenName: screenName = 'post consultation',
   pageType = 'post consultation page',
   onOpen,
 }: Props) {
@@ -48,31 +51,31 @@ export function ConsultTouchPoint({
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const reportOnce = useImpressionFilter();
-  const isHolder = useSelector(accountHolderId) === patientId;
+  const isAccountHolder = useSelector(accountHolderId) === patientId;
   const { data: summary } = useHealthSummary();
   const condition = summary && checkConditions(summary);
-  if (!isHolder || !condition || !isRoute('HealthProfileDashboard')) return null;
-  const { status, title } = CONSULT_KEY[condition];
-  const report = (event: typeof HP_CARD | typeof BANNER_IMPRESSION, told: object) =>
+  if (!isAccountHolder || !condition || !isRoute('HealthProfileDashboard')) return null;
+  const { status, title } = invitations[condition];
+  const report = (event: typeof HP_CARD | typeof BANNER_IMPRESSION, details: object) =>
     analyticsHealthProfile({
       eventName: event,
-      screenName: place,
+      screenName,
       value: {
         page_type: pageType,
         pellio_category: GA_APPOINTMENTS.DOCTOR_CONSULT,
         health_profile_status: condition === 'allNull' ? 'new' : 'partial',
-        ...told,
+        ...details,
       },
     });
-  const seen = () => report(BANNER_IMPRESSION, { banner_name: status });
+  const reportImpression = () => report(BANNER_IMPRESSION, { banner_name: status });
   return (
-    <InViewPort onChange={isVisible => isVisible && reportOnce(0, seen)}>
+    <InViewPort onChange={isVisible => isVisible && reportOnce(0, reportImpression)}>
       <Press
         onPress={() => {
-          report(HP_CARD, { card_location: place });
+          report(HP_CARD, { card_location: screenName });
           if (onOpen) return onOpen();
           activateAccountHolder();
-          navigate('HealthProfileDashboard', { ref: place });
+          navigate('HealthProfileDashboard', { ref: screenName });
         }}
         pressedOpacity={0.7}
         style={styles.card}

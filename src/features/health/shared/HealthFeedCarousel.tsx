@@ -8,15 +8,15 @@ import { useImpressionFilter } from '@/components/visibility/useImpressionFilter
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { WidgetItemView } from '../profile/components/WidgetItemView';
 import { hasTarget, openTarget } from '../profile/logic/feedTargets';
-import type { ReadFeed } from '../profile/logic/readFeed';
+import type { FeedWithInvitation } from '../profile/logic/readFeed';
 
 const { WIDGET_CLICK, WIDGET_VIEW } = GA_HEALTH_PROFILE;
 
-/** The cards of a health feed beside each other. */
-export function HealthFeedCarousel({ feed: { cards, summary } }: { feed: ReadFeed }) {
+/** The cards of a health feed, side by side. */
+export function HealthFeedCarousel({ feed: { cards, summary } }: { feed: FeedWithInvitation }) {
   const list = useRef<FlatList>(null);
   const reportOnce = useImpressionFilter();
-  // After a change the carousel goes back to the newest card.
+  // After a change, the carousel scrolls back to the newest card.
   useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [cards]);
   return (
     <SensitiveView>

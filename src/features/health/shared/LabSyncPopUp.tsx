@@ -16,7 +16,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Tells somebody that the results of former years have come from the hospital's laboratory. */
+/** Tells the user that results from former years have arrived from the hospital's laboratory. */
 export function LabSyncPopUp({ visible, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -13,7 +13,7 @@ import { StyleWithOrbiskTheme } from '@/components/headers/headerStyles';
 import { sendRequest } from '@/server/network/wrapper';
 import { getNotificationsList } from '../data/notifications';
 
-/** Reads the notifications of the family, as the list shows them, which also sets the number on the badge. Failures aren't shown. */
+/** Reads the notifications of the family, which also updates the number on the badge. Errors aren't shown. */
 function countUnread() {
   const { userId } = store.getState().userReducer.loggedInUser;
   if (userId)
@@ -28,7 +28,7 @@ export function NotificationBell() {
   const { navigate } = useNavigation();
   const { surface } = useTokenizedTheme();
   const count = useSelector(unreadNotificationCountSelector());
-  const looks = StyleWithOrbiskTheme(useCustomTheme());
+  const badgeStyles = StyleWithOrbiskTheme(useCustomTheme());
   useOnVisible(countUnread);
   return (
     <HeaderImage
@@ -37,7 +37,10 @@ export function NotificationBell() {
       onPress={() => navigate('Notification')}
       count={count}
       // Moves the badge from the edge of the button onto the bell.
-      countStyles={{ ...looks, notificationImageStyle: { ...looks.notificationImageStyle, top: 3, end: 3 } }}
+      countStyles={{
+        ...badgeStyles,
+        notificationImageStyle: { ...badgeStyles.notificationImageStyle, top: 3, end: 3 },
+      }}
       style={styles.bell}
       buttonStyle={[styles.ground, { backgroundColor: surface.surface_card }]}
     />

@@ -7,8 +7,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { isGrown } from '../logic/useIsGrown';
-import { withFactor } from '../logic/withFactor';
+import { countsAsAdult } from '../logic/useIsAdult';
+import { formatBloodGroup } from '../logic/formatBloodGroup';
 import { BodyMassIndex } from '../profile/components/BodyMassIndex';
 import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
 import { openTarget } from '../profile/logic/feedTargets';
@@ -22,35 +22,35 @@ interface Facts {
   rhesusFactor?: string;
 }
 
-const dataOf = (summary: HealthProfileSummary, name: SummaryItem['item']) =>
+const getData = (summary: HealthProfileSummary, name: SummaryItem['item']) =>
   (summary.find(({ item }) => item === name)?.data ?? {}) as Facts;
 
 /** Height, weight and blood group, as far as they are known. */
-function factsOf(summary: HealthProfileSummary): [name: TextKey, value: string][] {
-  const { height, weight } = dataOf(summary, 'BODY_MEASUREMENT');
-  const { bloodGroup, rhesusFactor } = dataOf(summary, 'BLOOD_GROUP');
+function getFacts(summary: HealthProfileSummary): [name: TextKey, value: string][] {
+  const { height, weight } = getData(summary, 'BODY_MEASUREMENT');
+  const { bloodGroup, rhesusFactor } = getData(summary, 'BLOOD_GROUP');
   const facts: [TextKey, string | false][] = [
     ['HealthSummary.height', !!height && getLocalizedText('HealthSummary.cm', { value: height })],
     ['HealthSummary.weight', !!weight && getLocalizedText('HealthSummary.kg', { value: weight })],
     [
       'HealthSummary.bloodGroup',
-      !!bloodGroup && bloodGroup !== DONT_KNOW && withFactor(bloodGroup, rhesusFactor),
+      !!bloodGroup && bloodGroup !== DONT_KNOW && formatBloodGroup(bloodGroup, rhesusFactor),
     ],
   ];
   return facts.filter((fact): fact is [TextKey, string] => !!fact[1]);
 }
 
-/** Sums up the account holder's health profile. For an empty one it only invites to begin it. */
+/** Summarizes the account holder's health profile. For an empty profile it only invites the user to fill it in. */
 export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { bmi } = dataOf(summary, 'BODY_MEASUREMENT');
-  const holder = useSelector(accountHolder);
-  const facts = factsOf(summary);
+  const { bmi } = getData(summary, 'BODY_MEASUREMENT');
+  const patient = useSelector(accountHolder);
+  const facts = getFacts(summary);
   const invitation = invitationFor(summary);
   return (
     <SensitiveView style={styles.card}>
-      {!!bmi && isGrown(holder?.birthDate) && <BodyMassIndex bmi={bmi} />}
+      {!!bmi && countsAsAdult(patient?.birthDate) && <BodyMassIndex bmi={bmi} />}
       {!!facts.length && (
         <View style={styles.facts}>
           {facts.map(([name, value]) => (
@@ -78,7 +78,7 @@ export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
 
 /** Whether the card has anything to show. */
 export const hasSummary = (summary: HealthProfileSummary) =>
-  factsOf(summary).length > 0 || !!invitationFor(summary);
+  getFacts(summary).length > 0 || !!invitationFor(summary);
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({

@@ -15,11 +15,11 @@ const refresh = lineIcon(RefreshCw);
 interface Props {
   sync: ReturnType<typeof useRecordSync>;
   texts: Record<'button' | 'hint' | 'running' | 'complete', TextKey>;
-  /** Ids of the picture in each view, for test tools. */
+  /** Automation ids of the picture in each view. */
   ids?: Partial<Record<ReturnType<typeof useRecordSync>['view'], string>>;
 }
 
-/** Offers to fetch records from the hospitals, and shows how far that is. */
+/** Offers to fetch records from the hospitals, and shows the progress. */
 export function SyncBanner({ sync, texts, ids }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();

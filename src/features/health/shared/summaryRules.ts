@@ -1,7 +1,7 @@
 import { HP_BANNER_TYPE } from '@/base/constants/health';
 import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
 
-/** @public What a summary is made of. */
+/** @public The parts of a summary. */
 export const STATIC_TEXT = {
   ALLERGIES: 'ALLERGIES',
   BODY_MEASUREMENT: 'BODY_MEASUREMENT',
@@ -13,56 +13,60 @@ const valuesOf = ({ data }: SummaryItem) => Object.values(data ?? {});
 const isKnown = (value: unknown) => value !== null;
 
 const isBlank = (item: SummaryItem) => !valuesOf(item).some(isKnown);
-/** Of height and weight both are needed; of the other parts one answer is enough. */
+/** For body measurements, all values are needed. For the other parts, one answer is enough. */
 const isFilled = (item: SummaryItem) =>
   Boolean(item.data) &&
   (item.item === 'BODY_MEASUREMENT' ? valuesOf(item).every(isKnown) : valuesOf(item).some(isKnown));
 
-/** What a banner invites to, as pages outside this repository ask for it. */
+/** The banners that invite to the health profile, by the names that pages outside this repository use. */
 const banners = { allNull: HP_BANNER_TYPE.CREATE, someNull: HP_BANNER_TYPE.PARTIAL, '': '' } as const;
 
 type Condition = keyof typeof banners;
-type Known = HealthProfileSummary | null;
+type OptionalSummary = HealthProfileSummary | null;
 
-/** How much of a health profile is there: nothing, a part, or ("") all of it. */
-export function checkConditions(summary?: Known, forBanner?: false): Condition;
-export function checkConditions(summary: Known | undefined, forBanner: true): (typeof banners)[Condition];
-export function checkConditions(summary?: Known, forBanner = false) {
+/** How much of a health profile is filled in: nothing, some parts, or everything (""). */
+export function checkConditions(summary?: OptionalSummary, forBanner?: false): Condition;
+export function checkConditions(
+  summary: OptionalSummary | undefined,
+  forBanner: true,
+): (typeof banners)[Condition];
+export function checkConditions(summary?: OptionalSummary, forBanner = false) {
   const condition = summary?.every(isBlank) ? 'allNull' : summary?.every(isFilled) ? '' : 'someNull';
   return forBanner ? banners[condition] : condition;
 }
 
-/** What the laboratory can know of the body isn't asked for here. */
-const answersIn = (summary?: Known) => summary?.filter(({ item }) => item !== 'BODY_MEASUREMENT');
+/** Body measurements may come from the laboratory, so they aren't answers. */
+const withoutBodyMeasurements = (summary?: OptionalSummary) =>
+  summary?.filter(({ item }) => item !== 'BODY_MEASUREMENT');
 
 /**
- * Whether something isn't answered yet.
+ * Whether some questions aren't answered yet.
  * @public
  */
-export const conditionalCheck = ({ summary }: { summary?: Known; loggedInUserData?: unknown }) =>
-  checkConditions(answersIn(summary)) !== '';
+export const conditionalCheck = ({ summary }: { summary?: OptionalSummary; loggedInUserData?: unknown }) =>
+  checkConditions(withoutBodyMeasurements(summary)) !== '';
 
-/** Whether the person has answered nothing: what the laboratory knows of the body isn't an answer. */
+/** Whether the user hasn't answered anything. Body measurements from the laboratory aren't answers. */
 export function isNewToProfile(summary: HealthProfileSummary) {
   const isFromLaboratory = summary.some(({ data }) => data?.syncStatus === true);
   return (
     checkConditions(summary) === 'allNull' ||
-    (isFromLaboratory && checkConditions(answersIn(summary)) === 'allNull')
+    (isFromLaboratory && checkConditions(withoutBodyMeasurements(summary)) === 'allNull')
   );
 }
 
-/** Of a body only its mass index counts, and a blood group is answered as soon as something is on file. */
-const isOpen = (part: SummaryItem) => {
+/** Body measurements are answered if the body mass index is known, and the blood group as soon as there is any data. */
+const isUnanswered = (part: SummaryItem) => {
   if (!part.data) return true;
   if (part.item === 'BODY_MEASUREMENT') return part.data.bmi === null;
   return part.item !== 'BLOOD_GROUP' && isBlank(part);
 };
 
 /**
- * The query of a link to the first part that isn't answered, as "?allergies".
+ * The query of a link to the first unanswered part, such as "?allergies".
  * @public
  */
 export function formatDeeplink(summary: HealthProfileSummary) {
-  const open = summary.find(isOpen);
-  return open ? `?${open.item.toLowerCase()}` : '';
+  const unanswered = summary.find(isUnanswered);
+  return unanswered ? `?${unanswered.item.toLowerCase()}` : '';
 }

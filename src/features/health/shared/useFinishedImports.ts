@@ -13,32 +13,32 @@ import {
   type FinishedImports,
 } from '../data/readingImports';
 
-async function readFinished(userId: string, last: FinishedImports = {}) {
+async function readFinished(userId: string, previous: FinishedImports = {}) {
   const params = { userId, timestampType: ALL_KINDS };
   try {
     return (
       (await sendRequest(getHistoricalSyncTimestamp, { params, timeoutMs: SHORT_TIMEOUT_MS })).body ?? {}
     );
   } catch {
-    return last;
+    return previous;
   }
 }
 
-/** Whether results of former years have come from the hospital's laboratory, and the person hasn't been told yet. */
+/** Whether results from former years have arrived from the hospital's laboratory, and the user hasn't been told yet. */
 export function useFinishedImports() {
   const { userId } = useSelector(signedInAccount);
-  const [told, setTold] = useState('');
+  const [acknowledged, setAcknowledged] = useState('');
   const { data, refetch } = useQuery(userId || null, readFinished);
   useOnReturn(refetch);
 
   const timestampType = finishedKinds(data);
-  const news = JSON.stringify(data);
+  const imports = JSON.stringify(data);
   return {
     isKnown: data !== undefined,
-    isNew: !!timestampType && news !== told,
+    isNew: !!timestampType && imports !== acknowledged,
     acknowledge() {
-      setTold(news);
-      // When this fails, the next start tells it once more.
+      setAcknowledged(imports);
+      // If this fails, the app tells the user again after the next start.
       sendRequest(resetHistoricalSync, { params: { userId, timestampType } }).catch(() => {});
     },
   };

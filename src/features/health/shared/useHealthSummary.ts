@@ -6,18 +6,17 @@ import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
 
-/** How long a screen waits for the summary. */
-const SUMMARY_MS = 10_000;
+const SUMMARY_TIMEOUT_MS = 10_000;
 
 /**
- * How much of a health profile the account holder has, read anew when an answer or a reading comes: whoever has told all
- * isn't invited any more. Guests have none.
+ * The summary of the account holder's health profile. It's read again after each new answer or reading, so that the app
+ * stops inviting users who have answered everything. Guests have no summary.
  */
-export function useHealthSummary(isWanted = true) {
+export function useHealthSummary(isNeeded = true) {
   const userId = useSelector(accountHolderId);
-  const read = useOptionalQuery(isWanted && userId ? { userId } : null, params =>
-    sendRequest(getHpSummary, { params, showLoader: false, timeoutMs: SUMMARY_MS }),
+  const query = useOptionalQuery(isNeeded && userId ? { userId } : null, params =>
+    sendRequest(getHpSummary, { params, showLoader: false, timeoutMs: SUMMARY_TIMEOUT_MS }),
   );
-  useEffect(() => deviceEvents.on('HealthBannersChanged', read.refetch), []);
-  return read;
+  useEffect(() => deviceEvents.on('HealthBannersChanged', query.refetch), []);
+  return query;
 }

@@ -6,25 +6,25 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getMyPrescriptionDetails } from '../data/records';
 import { markAsRead } from '../logic/markAsRead';
 
-interface Wanted {
+interface RecordParams {
   encounterId: string;
-  /** Whose record it is, where its opener knows. */
+  /** The patient whose record it is, if the caller knows. */
   patientId?: string;
 }
 
 /**
- * Reads a medical record for the page that shows it, and again on each return: a dose is corrected, results follow.
- * Whatever has led there, it isn't new any more.
+ * Reads a medical record for a screen, and reads it again when the user returns, because doses are corrected and results
+ * are added. The record is also marked as read, wherever the user has opened it.
  */
-export function useRecord<Shown>(wanted: Wanted, readAs: (entries: BundleEntry[]) => Shown) {
-  const read = useQuery(wanted, async ({ encounterId, patientId }) => {
+export function useRecord<Result>(record: RecordParams, parse: (entries: BundleEntry[]) => Result) {
+  const query = useQuery(record, async ({ encounterId, patientId }) => {
     const params = { _query: 'userRecord', encounterId } as const;
     const entries = await sendRequest(getMyPrescriptionDetails, { params, showLoader: false });
-    const shown = readAs(entries);
-    const whose = patientId ?? getResourcesOfType(entries, 'Patient')[0]?.id;
-    if (whose) markAsRead(entries, whose, encounterId).catch(() => {});
-    return shown;
+    const result = parse(entries);
+    const ownerId = patientId ?? getResourcesOfType(entries, 'Patient')[0]?.id;
+    if (ownerId) markAsRead(entries, ownerId, encounterId).catch(() => {});
+    return result;
   });
-  useOnReturn(read.refetch);
-  return read;
+  useOnReturn(query.refetch);
+  return query;
 }

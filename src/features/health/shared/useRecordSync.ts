@@ -10,65 +10,65 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { syncData, syncStatus } from '../data/records';
 
-const BETWEEN_CHECKS_MS = 3000;
-const SHOWN_MS = 1600;
+const CHECK_INTERVAL_MS = 3000;
+const COMPLETE_MESSAGE_MS = 1600;
 
 const { SYNC_CLICK, SYNC_COMPLETE, SYNC_ERROR } = GA_APPOINTMENTS;
 
-/** The list on which this happens, as reports call it. */
-interface List {
+/** The list that shows the sync, as analytics names it. */
+interface RecordList {
   tab: string;
   pageType: string;
-  /** What narrows it besides its tab. */
+  /** Another filter of the list, besides its tab. */
   option?: string;
 }
 
 type View = 'offered' | 'running' | 'complete';
 
 /**
- * Fetches a patient's records from the hospitals, and follows a fetch that is running already. `onDone` is called when
- * there may be new ones.
+ * Fetches a patient's records from the hospitals, and follows a fetch that is already running. Calls `onDone` when there
+ * may be new records.
  */
-export function useRecordSync(patientID: string, { tab, pageType, option }: List, onDone: () => void) {
+export function useRecordSync(patientID: string, { tab, pageType, option }: RecordList, onDone: () => void) {
   const [view, setView] = useState<View>('offered');
   const [round, setRound] = useState(0);
-  /** The patient for whom somebody has pressed the button. */
+  /** The patient for whom the user has pressed the button. */
   const startedFor = useRef('');
   const report = (event: string, error?: string) =>
     analyticsSyncEvent({ selection: tab, pageType, option, event, error });
 
   useEffect(() => {
     if (!patientID) return;
-    let isWanted = true;
-    const show = (next: View) => isWanted && setView(next);
+    let isActive = true;
+    const show = (next: View) => isActive && setView(next);
     const isRunning = async () =>
       (await sendRequest(syncStatus, { params: { patientID }, showLoader: false })) ===
       SYNC_STATUS.IN_PROGRESS;
 
     async function follow() {
-      let isAwaited = startedFor.current === patientID;
+      let wasRunning = startedFor.current === patientID;
       startedFor.current = '';
       while (await isRunning()) {
-        isAwaited = true;
+        wasRunning = true;
         show('running');
-        await delay(BETWEEN_CHECKS_MS);
-        if (!isWanted) return;
+        await delay(CHECK_INTERVAL_MS);
+        if (!isActive) return;
       }
-      if (isAwaited && isWanted) {
+      if (wasRunning && isActive) {
         report(SYNC_COMPLETE);
         show('complete');
         onDone();
-        await delay(SHOWN_MS);
+        await delay(COMPLETE_MESSAGE_MS);
       }
       show('offered');
     }
     follow().catch(error => {
-      if (!isWanted) return;
+      if (!isActive) return;
       report(SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');
       errorToast(error);
       show('offered');
     });
-    return () => void (isWanted = false);
+    return () => void (isActive = false);
   }, [patientID, round]);
 
   const start = useMutation(async () => {

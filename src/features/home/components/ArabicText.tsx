@@ -1,6 +1,6 @@
 import { Text, type TextProps } from 'react-native';
 import type { kufi } from '@/base/theme/typography';
-import { spokenIn } from '@/platform/screenReader';
+import { getSpeechLanguageProps } from '@/platform/screenReader';
 import { useArabicLetters } from '../logic/useArabicLetters';
 
 interface Props extends TextProps {
@@ -9,5 +9,5 @@ interface Props extends TextProps {
 
 /** An Arabic line on a screen in two languages. */
 export const ArabicText = ({ weight, style, ...given }: Props) => (
-  <Text {...given} {...spokenIn('ar')} style={[style, useArabicLetters(weight)]} />
+  <Text {...given} {...getSpeechLanguageProps('ar')} style={[style, useArabicLetters(weight)]} />
 );

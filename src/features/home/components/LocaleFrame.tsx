@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Screen } from '@/components/screen/Screen';
 import type { CountryCode } from '@/base/constants/app';
-import { FirstImages } from '@/base/pictures/firstImages';
+import { StartImages } from '@/base/pictures/startImages';
 import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
 import { ArabicText } from './ArabicText';
 import { MarketPicture } from './MarketPicture';
@@ -33,7 +33,7 @@ export function LocaleFrame({ question, country, back, children }: Props) {
       header={
         <View style={styles.header}>
           <View accessible accessibilityRole="image" accessibilityLabel="Pellio">
-            <FirstImages.HEADER_LOGO_PELLIO width={111} height={43} />
+            <StartImages.HEADER_LOGO_PELLIO width={111} height={43} />
           </View>
         </View>
       }

@@ -9,7 +9,7 @@ import { Screen } from '@/components/screen/Screen';
 import { checkNotifications } from '@/features/person/shared/notifications';
 import { PointsBalance } from '@/features/loyalty/shared/PointsBalance';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { leftBooking, leftQuickBooking } from '@/features/booking/shared/leftBooking';
+import { getPausedBooking, getPausedQuickBooking } from '@/features/booking/shared/pausedBooking';
 import { CMSContainer } from '@/features/content/shared/CMSContainer';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
 import { callCachedPackageDetailFlow } from '@/features/packages/shared/leftPackage';
@@ -47,7 +47,7 @@ const Notices = lazyComponent(
 );
 
 /** A visit to a doctor comes first. */
-const resumeLeftPackage = () => void (leftBooking() ?? leftQuickBooking() ?? callCachedPackageDetailFlow());
+const resumeLeftPackage = () => void (getPausedBooking() ?? getPausedQuickBooking() ?? callCachedPackageDetailFlow());
 
 /** The way to the sign-in stands where the points would be. */
 const reportSignIn = () =>

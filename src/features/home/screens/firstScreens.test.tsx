@@ -23,7 +23,7 @@ jest.mock('@/platform/restart', () => ({
 let application: Awaited<ReturnType<typeof startApplication>>;
 const preferences = () => store.getState().userReducer;
 const trouble = (path: string, mode: 'fail' | 'hang' | 'late', ms = 0) =>
-  application.gateway.troubles.push({ path, mode, status: 500, times: 1, ms });
+  application.gateway.simulatedFailures.push({ path, mode, status: 500, times: 1, ms });
 
 const Home = () => <Text>Home</Text>;
 const tabBar = { name: 'TabBar', component: Home } as const;

@@ -30,7 +30,7 @@ test.each([
   Object.assign(booking.visits[0]!, { services: [{ id: 'HC1' }] });
   await renderScreens(homecareScreens);
   await signIn('501000007');
-  gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
   await act(async () => open());
   // The screen that pays for a visit shows the patient and the address, too.
   await says('Latifa Al Marri');

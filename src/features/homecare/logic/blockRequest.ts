@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { wholeAddress } from '@/features/places/shared/addressText';
+import { fullAddress } from '@/features/places/shared/addressText';
 import type { BlockSlotRequest, VisitRequest } from '../data/bookingRecord';
 import type { CareCartItem } from '../data/cartRecord';
 
@@ -17,11 +17,11 @@ export function buildBlockRequest(
     customerInfo: {
       customerId: patient.id ?? '',
       name: patient.name?.[0]?.text ?? '',
-      // The nurse calls whoever is at the address, and not the account holder.
+      // The nurse calls the contact for the address, and not the account holder.
       phone: address?.mobileNumber || getContact('phone'),
       email: getContact('email'),
       city: address?.cityName ?? '',
-      address: address ? wholeAddress(address) : '',
+      address: address ? fullAddress(address) : '',
       latitude: latitude || 0,
       longitude: longitude || 0,
     },

@@ -15,7 +15,7 @@ test('each booked visit is shown, and a package whose first session is over show
   // The daughter has her father's name.
   gateway.state.patients['9715010000073']!.name = gateway.state.patients['9715010000070']!.name;
   for (const { customer } of [startedBooking!, coming]) customer.name = 'Khalid Al Marri';
-  gateway.troubles.push({ path: 'orders/upcoming', mode: 'fail', status: 500, times: 1, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'orders/upcoming', mode: 'fail', status: 500, times: 1, ms: 0 });
   await renderScreens([{ name: 'TabBar', component: ComingVisits }]);
   await signIn('501000007');
   await screen.findByText('We couldn’t load your visits at home.');

@@ -24,7 +24,7 @@ test.each([
     await renderScreens(homecareScreens);
     await signIn('501000007');
     store.dispatch({ type: 'SET_HC_CART_INFO', data: { cartInfo: { cartId: 'gone' }, userId } });
-    gateway.troubles.push({ path: 'cart/gone', mode: 'fail', status, times: 1, ms: 0 });
+    gateway.simulatedFailures.push({ path: 'cart/gone', mode: 'fail', status, times: 1, ms: 0 });
     await readCareCart();
     expect(careCartItems(store.getState()).map(({ productId }) => productId)).toEqual(['HC1', 'HC4', 'HC13']);
   },
@@ -86,7 +86,7 @@ test.each([
   await ensureGuestToken();
   await addToCareCart(service('HC1'));
   await addToCareCart(service('HC4'));
-  gateway.troubles.push({ path: 'homecare/cart/', mode: 'fail', status: 400, times: 1, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'homecare/cart/', mode: 'fail', status: 400, times: 1, ms: 0 });
   await expect(removeFromCareCart(ids)).rejects.toMatchObject({ errorCode: 400 });
   expect(sent.at(-1)).toMatch(request);
   expect(careCartItems(store.getState())).toHaveLength(2);

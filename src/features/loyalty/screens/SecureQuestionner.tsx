@@ -75,7 +75,7 @@ export function SecureQuestionner() {
 
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons

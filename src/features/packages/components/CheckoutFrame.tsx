@@ -36,7 +36,7 @@ export function CheckoutFrame({ setbacks, isWorking, footer, children, ways, sum
   return (
     <View style={styles.whole}>
       <Screen
-        scroller={scroll}
+        scrollViewRef={scroll}
         header={
           <WithIconsContainer title={t('Checkout.CheckoutHeader')} handleNavigation={navigation.goBack} />
         }

@@ -11,11 +11,11 @@ const journey = { routeToBeNavigated: 'PackagesCheckout', navigateOnce: true };
 const selectedAmong = (saved: readonly SavedAddress[]) => saved.find(({ selected }) => selected);
 
 /** Where samples are taken at home: the address in use when the page opens, until another one is chosen. */
-export function usePatientAddress(isNeeded: boolean) {
+export function usePatientAddress(isEnabled: boolean) {
   const { addNewAddress, goToAddressOrMapScreens } = useLocation();
-  const delivery = useDeliveryAddress({ isNeeded, find: selectedAmong, by: 'visits' });
+  const delivery = useDeliveryAddress({ isEnabled, selectInitialAddress: selectedAmong, service: 'visits' });
   // The event also comes when an address is chosen for another package, and says nothing where none is needed.
-  useEffect(() => deviceEvents.on('ResetPackageCheckout', delivery.choose), []);
+  useEffect(() => deviceEvents.on('ResetPackageCheckout', delivery.selectAddress), []);
   return {
     ...delivery,
     change() {

@@ -20,7 +20,7 @@ const Elsewhere = () => null;
 test('it is said once that the packages of a clinic couldn’t be read', async () => {
   const { gateway, store } = await startApplication();
   await ensureGuestToken();
-  gateway.troubles.push({ path: 'packages/facility', mode: 'fail', status: 500, times: 9, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'packages/facility', mode: 'fail', status: 500, times: 9, ms: 0 });
   await renderScreens([
     { name: 'TabBar', component: Row },
     { name: 'ContactUs', component: Elsewhere },

@@ -4,7 +4,7 @@ import { bindToSession } from '@/base/helpers/sessionBound';
 import { initiateCardPayment } from '@/platform/payments';
 import { initiateApplePay } from '@/platform/payments/applePay';
 import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
-import type { GatewayOrder, PageEnding } from '@/platform/payments/types';
+import type { GatewayOrder, PaymentPageResult } from '@/platform/payments/types';
 import type { PaymentChoice } from '../shared/purchaseAdapter';
 
 const CHECK_INTERVAL_MS = 10_000;
@@ -17,7 +17,7 @@ export async function showPaymentPage(
   order: GatewayOrder,
   { method, merchant, savedCard }: PaymentChoice,
   isOver: () => Promise<boolean>,
-): Promise<PageEnding> {
+): Promise<PaymentPageResult> {
   if (method === PAYMENT_OPTIONS.APPLE_PAY.key && order._links?.applePay?.href) {
     if (!merchant) return 'broken';
     const ending = await bindToSession(initiateApplePay(order, merchant));

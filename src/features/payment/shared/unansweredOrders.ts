@@ -16,7 +16,7 @@ export interface UnansweredOrder<Request = unknown> {
   checkout?: object;
 }
 
-/** After this time another order counts as a separate wish. */
+/** After this time another order is meant as an additional one. */
 const EXPIRY_MS = 60 * 60_000;
 
 let orders: readonly UnansweredOrder<never>[] = [];

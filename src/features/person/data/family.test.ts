@@ -36,7 +36,7 @@ test('a removed member doesn’t return with a late answer, and is no longer the
   expect(user().selectedUser).toMatchObject({ userId: holder!.id, name: 'Khalid Al Marri' });
   expect(user().bookingForUser).toBeUndefined();
 
-  gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
+  gateway.simulatedFailures = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
   await expect(removeMember(son!.id!)).rejects.toMatchObject({ errorCode: 500 });
   expect(ids()).toEqual([holder!.id, son!.id, daughter!.id]);
 });

@@ -1,4 +1,4 @@
-import type { AddMemberContext } from '../logic/addedFrom';
+import type { AddMemberContext } from '../logic/addMemberContext';
 import type { Patient } from 'fhir/r4';
 import type { HospitalProfile } from '@/features/person/data/profiles';
 

@@ -1,7 +1,7 @@
 import type { Routes } from '@/base/navigation/routes';
 import { errorToast } from '@/server/network/toasts';
 import type { HospitalProfile } from '../data/profiles';
-import type { AddMemberContext } from './addedFrom';
+import type { AddMemberContext } from './addMemberContext';
 import type { CommandCreator } from '@/server/network/requestRow';
 import { sendRequest } from '@/server/network/wrapper';
 

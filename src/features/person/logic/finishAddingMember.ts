@@ -5,7 +5,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { storeProfile } from '@/features/person/data/profileList';
 import { closeProfileForms } from '@/features/person/logic/closeProfileForms';
 import { successToast } from '@/server/network/toasts';
-import type { AddMemberContext } from './addedFrom';
+import type { AddMemberContext } from './addMemberContext';
 import { memberEventsFrom } from './memberEvents';
 
 /**

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { store } from '@/base/store/handle';
 import { getListSeparator } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
-import { readFamilyBookings, type OpenBooking } from '../shared/stillBooked';
+import { readFamilyBookings, type OpenBooking } from '../shared/openBookings';
 
 const normalizeName = (name = '') => name.trim().replace(/\s+/g, ' ').toLowerCase();
 const normalizedNameOf = ({ name }: Patient) =>

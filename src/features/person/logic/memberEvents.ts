@@ -1,13 +1,13 @@
 import {
   analyticsFamilyMemberAdded,
   analyticsFamilyMemberError,
-  placeOfMember,
+  newMemberPageFields,
 } from '@/base/analytics/events/family';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
-import type { AnalyticsOrigin } from './addedFrom';
+import type { AnalyticsOrigin } from './addMemberContext';
 
 /** Reports to analytics how adding a member went, and where the user had started. */
 export const memberEvents = (source: Parameters<typeof analyticsFamilyMemberAdded>[0]) => ({
@@ -19,6 +19,6 @@ export const memberEvents = (source: Parameters<typeof analyticsFamilyMemberAdde
   },
 });
 
-export const memberEventsFrom = (origin?: AnalyticsOrigin) => memberEvents(placeOfMember(origin));
+export const memberEventsFrom = (origin?: AnalyticsOrigin) => memberEvents(newMemberPageFields(origin));
 
 export type MemberEvents = ReturnType<typeof memberEvents>;

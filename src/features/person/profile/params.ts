@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import type { StyleProp, TextStyle } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
 import type { OnProfileCompleted } from '@/features/person/data/profileList';
-import type { AddMemberContext } from '../logic/addedFrom';
+import type { AddMemberContext } from '../logic/addMemberContext';
 
 /** Where the form was opened, and why. The code screen gets the same parameters, and continues accordingly. */
 export interface CompleteProfileParams {

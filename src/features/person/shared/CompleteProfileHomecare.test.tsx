@@ -72,7 +72,7 @@ test.each([
   ['a failure closes the sheet', 500, false],
   ['an answer without the profile leaves the sheet open', 200, true],
 ])('%s, and shows a message', async (_, status, isOpen) => {
-  application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
+  application.gateway.simulatedFailures = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
   await press('Continue booking');
   await waitFor(() => expect(toast()).toBeTruthy());
   await advanceClock(1000);

@@ -59,7 +59,7 @@ function Sheet({
         )}
       </OverlayTitle>
       <FieldScroll ref={scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <IdentityFields form={form} registerField={getFieldProps} onBirthDate={form.chooseBirthDate} />
+        <IdentityFields form={form} getFieldProps={getFieldProps} onBirthDate={form.chooseBirthDate} />
       </FieldScroll>
       <View style={styles.footer}>
         <ThemedSubmitButton

@@ -14,7 +14,7 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { AddMemberContext } from '../logic/addedFrom';
+import type { AddMemberContext } from '../logic/addMemberContext';
 import { UnderReview } from '../family/components/UnderReview';
 import { AddMember } from './AddMember';
 import { displayedStatus } from './profileStatus';
@@ -45,7 +45,7 @@ interface Props {
   /** Renders another card instead of the usual one. `choose` opens the list. */
   renderCard?: (choose: () => void) => ReactNode;
   /** For pages whose automation ids differ from the usual ones: of the list, and of the sheet that adds a member. */
-  automationIds?: { choice: string; adding: { sheet: string; button: string } };
+  automationIds?: { list: string; addMember: { sheet: string; button: string } };
 }
 
 /** Shows for whom something is viewed, booked or ordered, and lets the user choose another member of the family. */
@@ -76,7 +76,7 @@ export function PatientPicker({ label, patient, onChoose, eligible, emptyTexts, 
     <SensitiveView key={index}>
       <ThemedTransparentButton
         title={title}
-        buttonStyle={styles.forOthers}
+        buttonStyle={styles.otherButton}
         onPress={() => {
           close();
           onPress();
@@ -107,7 +107,7 @@ export function PatientPicker({ label, patient, onChoose, eligible, emptyTexts, 
         userId={patient?.id}
         isFromPharmacy={rest.isFromPharmacy}
         isShowEligibleProfileLabel={!!eligible}
-        automation={rest.automationIds?.choice}
+        automation={rest.automationIds?.list}
         onClose={close}
         onPressAdd={add}
         onSelectProfile={selectedPatient => {
@@ -122,7 +122,7 @@ export function PatientPicker({ label, patient, onChoose, eligible, emptyTexts, 
         noMemberMessageText={emptyTexts?.title ?? t('FamilyMembers.TxtNoMemberTitle')}
         noMemberMessageDescText={emptyTexts?.description ?? t('FamilyMembers.TxtNoMemberDescription')}
         buttonText={t('FamilyMembers.AddNewMember')}
-        automationIds={rest.automationIds?.adding}
+        automationIds={rest.automationIds?.addMember}
         onClose={close}
         onPressAdd={add}
       >
@@ -143,5 +143,5 @@ export function PatientPicker({ label, patient, onChoose, eligible, emptyTexts, 
 const styles = StyleSheet.create({
   card: { padding: 12, borderWidth: 1, borderRadius: 16 },
   review: sheetContent,
-  forOthers: { minHeight: 48 },
+  otherButton: { minHeight: 48 },
 });

@@ -128,7 +128,7 @@ test.each<[string, () => Promise<unknown>, Partial<Patient>]>([
     'nothing, when care at home is ordered before the record has arrived',
     async () => {
       const late = { path: `Patient/${HOLDER}`, mode: 'late', status: 0, times: 2, ms: 9000 } as const;
-      application.gateway.troubles = [late];
+      application.gateway.simulatedFailures = [late];
       navigationRef.navigate('MySettings');
       // Until then, another request for the record would wait for the first one.
       await advanceClock(1000);

@@ -3,7 +3,7 @@ import { callFamilyMemberSuggestionsAPI } from '../logic/familySuggestions';
 import { store } from '@/base/store/handle';
 import { useMutation } from '@/server/network/useMutation';
 import { familyMember } from '../data/profiles';
-import type { AddMemberContext } from '../logic/addedFrom';
+import type { AddMemberContext } from '../logic/addMemberContext';
 
 interface Options extends AddMemberContext {
   /** Set on the account's pages, where several people can be linked at once, each with a relationship. */

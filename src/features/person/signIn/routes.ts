@@ -1,5 +1,5 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { LoginJourneyParams } from './logic/journey';
+import type { LoginJourneyParams } from './logic/loginJourney';
 
 type Nested = { screen: string; params?: object };
 

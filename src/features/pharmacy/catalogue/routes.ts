@@ -8,27 +8,27 @@ import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { ProductReviews } from '../data/reviews';
 import type { ReviewedProduct } from '../logic/reviewed';
 
-interface InShop extends ScreenViewParams {
+interface ShopParams extends ScreenViewParams {
   referrer_page?: string;
 }
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** A page of offers, by its name. */
-    EpharmacyLandingPage: (InShop & { landingPageName?: string }) | undefined;
-    FeaturedBrands: InShop | undefined;
+    /** A page with offers, which is identified by its name. */
+    EpharmacyLandingPage: (ShopParams & { landingPageName?: string }) | undefined;
+    FeaturedBrands: ShopParams | undefined;
     /** The tab and its screen share the name. */
-    Categories: (InShop & { screen?: string; params?: object }) | undefined;
-    /** Looks for a product by the code on its pack. */
+    Categories: (ShopParams & { screen?: string; params?: object }) | undefined;
+    /** Finds a product by its barcode. */
     VelmoLens: ScreenViewParams | undefined;
-    /** The leaflet with the offers of the week. */
+    /** The current leaflet with offers. */
     LeafLedWebView: ScreenViewParams | undefined;
     RatingReviewScreen: ScreenViewParams & { productData: ReviewedProduct };
-    /** `response` has one's own review, if there is one, and says whether there may be any. */
+    /** `response` contains the user's own review, if there is one, and whether the user may write one. */
     AddEditReviewScreen: ScreenViewParams & {
       productData: ReviewedProduct;
       response: ProductReviews;
-      /** Reads the reviews of the page below anew. With `false` it asks for nothing more. */
+      /** Reads the reviews on the previous page again. With `false`, it only reads them. */
       callReview?: (writeReview: boolean) => void;
     };
     ReviewAckScreen: ScreenViewParams & { response: ProductReviews };
@@ -47,7 +47,7 @@ export const categoriesPage: ScreenEntry = {
   },
 };
 
-/** Pages on which one walks through the shop. */
+/** The shop's pages, except the lists of products and the products themselves. */
 export const shopScreens: readonly ScreenEntry[] = [
   {
     name: 'EpharmacyLandingPage',
@@ -78,7 +78,7 @@ export const shopScreens: readonly ScreenEntry[] = [
   { name: 'ReviewAckScreen', screen: async () => (await import('./screens/ReviewAck')).ReviewAck },
 ];
 
-/** What takes the whole screen, the tabs too. */
+/** Pages that cover the whole screen, including the tab bar. */
 export const shopWindows: readonly ScreenEntry[] = [
   { name: 'VelmoLens', screen: async () => (await import('./screens/VelmoLens')).VelmoLens },
   { name: 'LeafLedWebView', screen: async () => (await import('./screens/Leaflet')).Leaflet },

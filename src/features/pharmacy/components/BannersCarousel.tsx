@@ -14,19 +14,19 @@ import { getAnalyticsPage } from '../shared/analyticsContext';
 
 const ADVANCE_MS = 8000;
 
-/** Without the server it lies on, which can change. */
-const pathOfPicture = (address = '') => address.replace(/^.*\/\/[^/\\]*/, '');
+/** The path of an image, without its server, which can change. */
+const getImagePath = (url = '') => url.replace(/^.*\/\/[^/\\]*/, '');
 
 interface Props {
   section: Pick<LandingSection, 'items' | 'title'>;
-  /** How much wider than high they are. */
+  /** The width of the banners, divided by their height. */
   ratio?: number;
-  /** How reports call the page, the place on it, and the banners. */
-  place?: { screenName: string; pageType?: string; slot?: string; name?: string };
+  /** The names of the page, of the position on the page, and of the banners in reports. */
+  analytics?: { screenName: string; pageType?: string; slot?: string; name?: string };
 }
 
-/** Offers that take turns. */
-export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
+/** Advertising banners, which advance by themselves. */
+export function BannersCarousel({ section, ratio = 2.2, analytics }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { screen_name } = getAnalyticsPage(useRoute().params);
@@ -37,14 +37,14 @@ export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
   ) {
     if (redirectNative) openCatalogueLink(redirectNative);
     handlerBannerClickAnalytics({
-      screenName: place?.screenName ?? screen_name,
-      pageType: place?.pageType,
+      screenName: analytics?.screenName ?? screen_name,
+      pageType: analytics?.pageType,
       event: GA_LOG_EVENT_HOME.BANNER_CLICK,
-      name: place?.name ?? BANNER_NAME.HERO_BANNER,
+      name: analytics?.name ?? BANNER_NAME.HERO_BANNER,
       position: index + 1,
-      url: pathOfPicture(imageUrlNative),
+      url: getImagePath(imageUrlNative),
       id: bannerId ?? id,
-      slot: place?.slot,
+      slot: analytics?.slot,
     });
   }
   return (

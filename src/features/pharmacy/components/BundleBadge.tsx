@@ -6,20 +6,20 @@ import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Tag } from '@/components/status/Tag';
 
-const sign = lineIcon(Package);
+const packageIcon = lineIcon(Package);
 
-/** Several of this product cost less together. */
+/** The badge of a product that costs less in packs. */
 export function BundleBadge({ variant = 'medium' }: { variant?: 'medium' | 'large' }) {
   const t = useText();
   const { surface, text, typography } = useTokenizedTheme();
-  const letters = variant === 'large' ? typography.content_bold : typography.footer_bold;
+  const textStyle = variant === 'large' ? typography.content_bold : typography.footer_bold;
   return (
     <Tag
       text={t('BundleDeal.deal')}
-      leftImage={sign}
+      leftImage={packageIcon}
       imageStyle={{ tintColor: text.button_action }}
       style={{ gap: 4, backgroundColor: surface.surface_best_seller }}
-      textStyle={{ ...letters, color: text.button_action }}
+      textStyle={{ ...textStyle, color: text.button_action }}
       {...renderAutomationIDs(CartAutomationIds.PACK.BADGE)}
     />
   );

@@ -28,40 +28,40 @@ interface Props {
   onChoose: (pack: PriceTier) => void;
 }
 
-/** The sheet to choose between one product and packs that cost less. Mounted only while it is open. */
-export function BundleDealBottomSheet({ product, packs: several, onClose, onChoose }: Props) {
+/** The sheet to choose between a single unit and packs that cost less. Render it only while it is open. */
+export function BundleDealBottomSheet({ product, packs: discountedPacks, onClose, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { price, currency } = product;
-  const now = priceNow(product);
-  const single = { quantity: 1, price: now, discountPercentage: 0, amountSaved: 0 };
-  const packs = [single, ...several];
+  const currentPrice = priceNow(product);
+  const single = { quantity: 1, price: currentPrice, discountPercentage: 0, amountSaved: 0 };
+  const packs = [single, ...discountedPacks];
   const [quantity, setQuantity] = useState(1);
-  const chosen = packs.find(pack => pack.quantity === quantity) ?? single;
+  const selectedPack = packs.find(pack => pack.quantity === quantity) ?? single;
   return (
     <BottomModal visible onClose={onClose} customPadding={styles.sheet}>
       <OverlayTitle style={styles.title}>{t('Packs.title')}</OverlayTitle>
       <RadioGroup accessibilityLabel={t('Packs.title')} style={styles.rows}>
         {packs.map(pack => {
-          const isChosen = pack === chosen;
+          const isSelected = pack === selectedPack;
           const saved = getPriceWithCurrency(pack.amountSaved, currency);
           return (
             <Press
               key={pack.quantity}
               accessibilityRole="radio"
-              aria-checked={isChosen}
+              aria-checked={isSelected}
               onPress={() => setQuantity(pack.quantity)}
-              style={[styles.row, isChosen && styles.chosen]}
+              style={[styles.row, isSelected && styles.chosen]}
             >
               <Graphic
                 source={smallPicture(product)}
                 style={styles.picture}
-                {...renderAutomationIDs(isChosen ? ids.CHOSEN_PICTURE : ids.PICTURE)}
+                {...renderAutomationIDs(isSelected ? ids.CHOSEN_PICTURE : ids.PICTURE)}
               />
               <View style={styles.texts}>
                 {pack === single ? (
                   <Text style={styles.name}>{t('Packs.one')}</Text>
-                ) : isChosen ? (
+                ) : isSelected ? (
                   <>
                     <View style={styles.line}>
                       <Text style={styles.name}>{t('BundleDeal.pack', { count: pack.quantity })}</Text>
@@ -87,7 +87,7 @@ export function BundleDealBottomSheet({ product, packs: several, onClose, onChoo
                   </>
                 )}
               </View>
-              {isChosen && (
+              {isSelected && (
                 <Graphic
                   source={CommonImages.IC_CHECK_BLUE}
                   style={styles.sign}
@@ -100,16 +100,18 @@ export function BundleDealBottomSheet({ product, packs: several, onClose, onChoo
       </RadioGroup>
       <View style={styles.foot}>
         <Price
-          amount={chosen.price}
-          // Several are compared with as many of them one by one.
-          previousAmount={chosen.quantity === 1 ? price : now && now * chosen.quantity}
+          amount={selectedPack.price}
+          // The price of a pack is compared with the price of the same number of single units.
+          previousAmount={
+            selectedPack.quantity === 1 ? price : currentPrice && currentPrice * selectedPack.quantity
+          }
           currency={currency}
         />
         <ThemedSubmitButton
-          title={t('Packs.add', { count: chosen.quantity })}
+          title={t('Packs.add', { count: selectedPack.quantity })}
           onPress={() => {
             onClose();
-            onChoose(chosen);
+            onChoose(selectedPack);
           }}
         />
       </View>

@@ -9,9 +9,9 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { cartQuantitySelector } from '../data/localCart';
 
-const cart = mirroredInRTL(lineIcon(ShoppingCart));
+const cartIcon = mirroredInRTL(lineIcon(ShoppingCart));
 
-/** The way to the cart, with the number of things in it. */
+/** A button that opens the cart, with the number of products in the cart. */
 export function CartIcon() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -24,7 +24,7 @@ export function CartIcon() {
       pressedOpacity={0.6}
       style={styles.button}
     >
-      <Graphic source={cart} style={styles.icon} />
+      <Graphic source={cartIcon} style={styles.icon} />
       {count > 0 && (
         <View style={styles.badge}>
           <Text maxFontSizeMultiplier={1.2} style={styles.count}>

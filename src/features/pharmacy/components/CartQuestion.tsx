@@ -11,7 +11,7 @@ interface Props {
   isVisible: boolean;
   title: string;
   description: string;
-  /** The last answer is drawn as the least prominent button. */
+  /** The last answer is the least prominent button. */
   answers: readonly [Answer, Answer, Answer];
 }
 

@@ -2,24 +2,24 @@ import { CartButton } from '@/components/money/CartButton';
 import type { CartQuantity } from '../logic/useCartQuantity';
 
 interface Props extends CartQuantity {
-  /** A press on the number opens the list of all. */
+  /** A press on the quantity opens a list of all possible quantities. */
   hasPicker?: boolean;
 }
 
-/** More and less of what is in the cart. */
-export function CartStepper({ name, quantity, most, isChanging, change, hasPicker }: Props) {
-  // There may be fewer of it by now than somebody has taken.
+/** Buttons to change the quantity of a product in the cart. */
+export function CartStepper({ name, quantity, maxQuantity, isChanging, change, hasPicker }: Props) {
+  // The cart may contain more units than are still available.
   const counts = [
-    ...Array.from({ length: most }, (_, index) => index + 1),
-    ...(quantity > most ? [quantity] : []),
+    ...Array.from({ length: maxQuantity }, (_, index) => index + 1),
+    ...(quantity > maxQuantity ? [quantity] : []),
   ];
   return (
     <CartButton
       qauntityData={counts.map(value => ({ label: `${value}`, value }))}
       selectedQauntityIndex={counts.indexOf(quantity)}
       isMinusDiabled={isChanging}
-      isPlusDisabled={isChanging || quantity >= most}
-      onMinusPress={() => void change(Math.min(quantity - 1, most))}
+      isPlusDisabled={isChanging || quantity >= maxQuantity}
+      onMinusPress={() => void change(Math.min(quantity - 1, maxQuantity))}
       onPlusPress={() => void change(quantity + 1)}
       isQuantityPickerEnabled={hasPicker}
       onPickerValueChange={value => value !== quantity && void change(value, { isPicked: true })}

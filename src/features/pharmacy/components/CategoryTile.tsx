@@ -9,7 +9,7 @@ import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 interface Props {
   name: string;
   image?: string;
-  /** What a screen reader says, where the name alone isn't enough. */
+  /** The text for screen readers, if the name alone isn't clear. */
   label?: string;
   onPress: () => void;
 }
@@ -17,7 +17,7 @@ interface Props {
 const SIDE = 82;
 const { IMAGE, NAME } = CatalogueAutomationIds.PRODUCT_ITEM;
 
-/** A part of the shop: its picture in a circle, and its name. */
+/** A category of the shop: its picture in a circle, and its name. */
 export function CategoryTile({ name, image, label = name, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -7,20 +7,20 @@ import { useSelector } from 'react-redux';
 import { endedVisitFor, type EndedVisit } from '../data/endedVisit';
 
 interface Props {
-  /** Skus with commas between them. */
+  /** Skus, separated by commas. */
   itemIds: string;
   referrerPage: string;
-  /** The visit to go on with. Left out, it is one whose patient still waits for the prescription. */
+  /** The visit to continue. The default is an ended visit whose patient still waits for the prescription. */
   visit?: EndedVisit;
 }
 
 /** Offers a video visit with a doctor who can write the missing prescription, or continues one that has just ended. */
-export function ConsultationOffer({ itemIds, referrerPage, visit: wanted }: Props) {
+export function ConsultationOffer({ itemIds, referrerPage, visit: visitToContinue }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const awaited = useSelector(endedVisitFor(itemIds));
-  const visit = wanted ?? awaited;
+  const visitWithoutPrescription = useSelector(endedVisitFor(itemIds));
+  const visit = visitToContinue ?? visitWithoutPrescription;
   const open = () =>
     visit
       ? navigate('MounjaroAppointmentSummary', { ...visit, referrerPage })
@@ -49,7 +49,7 @@ export function ConsultationOffer({ itemIds, referrerPage, visit: wanted }: Prop
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // Large letters send the button below the words.
+    // With large letters, the button moves below the text.
     row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 12 },
     texts: { flexGrow: 1, flexShrink: 1, flexBasis: 110, gap: 2 },
     title: { ...typography.content_bold, color: text.text_heading },

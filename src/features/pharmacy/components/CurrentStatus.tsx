@@ -31,14 +31,14 @@ const icons = {
   out: mirroredInRTL(lineIcon(Truck)),
 };
 
-/** The progress of an order in three steps. The heading is left out on the pharmacy's own page. */
-export function CurrentStatus({ statusMsg, showMessage = true, ...given }: Props) {
+/** The progress of an order in three steps. On the pharmacy's own page, the heading is left out. */
+export function CurrentStatus({ statusMsg, showMessage = true, ...rest }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const { text } = theme;
   const { name } = useRoute();
-  const step = (title: TextKey, icon: keyof typeof icons, isReached = false, date = '') => (
+  const renderStep = (title: TextKey, icon: keyof typeof icons, isReached = false, date = '') => (
     <View style={styles.step} accessible accessibilityState={{ checked: isReached }}>
       <View style={[styles.disc, isReached && styles.reached]}>
         <Graphic
@@ -66,9 +66,9 @@ export function CurrentStatus({ statusMsg, showMessage = true, ...given }: Props
       )}
       <View style={styles.steps}>
         <View style={styles.way} />
-        {step('CurrentStatus.received', 'received', given.processingStatus, given.processedDate)}
-        {step('CurrentStatus.processing', 'processing', given.checkoutStatus, given.checkoutDate)}
-        {step('CurrentStatus.outForDelivery', 'out', given.onDeliveryStatus, given.deliveryDate)}
+        {renderStep('CurrentStatus.received', 'received', rest.processingStatus, rest.processedDate)}
+        {renderStep('CurrentStatus.processing', 'processing', rest.checkoutStatus, rest.checkoutDate)}
+        {renderStep('CurrentStatus.outForDelivery', 'out', rest.onDeliveryStatus, rest.deliveryDate)}
       </View>
       {showMessage && (
         <Text style={styles.message} {...renderAutomationIDs(ids.MESSAGE)}>

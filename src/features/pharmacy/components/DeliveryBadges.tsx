@@ -8,7 +8,7 @@ interface Props {
   item: { deliveryMethod?: string; rxOrder?: boolean };
 }
 
-/** Badges of a package: a fast delivery, or a prescription. */
+/** The badges of a package, for a fast delivery or a prescription. */
 export function DeliveryBadges({ item }: Props) {
   const t = useText();
   const isFlashEnabled = useFlashEnabled();
@@ -18,11 +18,11 @@ export function DeliveryBadges({ item }: Props) {
     ['OrderTracking.prescription', isPomEnabled && item.rxOrder],
     ['OrderTracking.express', isExpress(item)],
   ];
-  const shown = badges.filter(([, isShown]) => isShown);
-  if (!shown.length) return null;
+  const visibleBadges = badges.filter(([, isShown]) => isShown);
+  if (!visibleBadges.length) return null;
   return (
     <View style={styles.badges}>
-      {shown.map(([name]) => (
+      {visibleBadges.map(([name]) => (
         <Badge key={name} text={t(name)} type="ORANGE_SUBTLE" />
       ))}
     </View>

@@ -5,7 +5,7 @@ import { TransitionView } from '@/platform/movement';
 interface Props {
   /** From 0 to 1. */
   progress: number;
-  /** It fills up gradually, within `duration` milliseconds. */
+  /** The bar fills gradually, within `duration` milliseconds. */
   animated?: boolean;
   duration?: number;
   fillColor: string;

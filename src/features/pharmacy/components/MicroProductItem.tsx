@@ -28,26 +28,26 @@ const priceIds = { amount: ids.SPECIAL_PRICE, before: ids.ACTUAL_PRICE };
 
 interface Props {
   product: PharmacyProduct;
-  around: AnalyticsContext;
+  analyticsContext: AnalyticsContext;
   onPress: () => void;
 }
 
-/** The smallest a product is shown: a touch on its picture adds one of it, its price leads to its page. */
-export function MicroProductItem({ product, around, onPress }: Props) {
+/** The smallest form of a product. A press on the picture adds one unit to the cart, a press on the price opens the product. */
+export function MicroProductItem({ product, analyticsContext, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const hasFlash = useFlashEnabled();
-  const isNamed = useFlag(FLAGSMITH_FLAGS.SHOW_CART_FILLER_ITEM_TITLE) === true;
-  const { quantity, most, isChanging, change } = useCartQuantity(product, around);
+  const isNameVisible = useFlag(FLAGSMITH_FLAGS.SHOW_CART_FILLER_ITEM_TITLE) === true;
+  const { quantity, maxQuantity, isChanging, change } = useCartQuantity(product, analyticsContext);
   const { name, currency } = product;
   const canAdd = isInStock(product) && !product.showViewDetails;
   const isExpress = product.express || product.express_bool;
-  const soon = hasFlash && product.isFlash ? zap : isExpress && truck;
+  const deliveryIcon = hasFlash && product.isFlash ? zap : isExpress && truck;
   return (
     <View style={styles.tile}>
       <Press
         accessibilityLabel={canAdd ? t('ProductCard.addNamed', { name }) : name}
-        disabled={canAdd && (isChanging || quantity >= most)}
+        disabled={canAdd && (isChanging || quantity >= maxQuantity)}
         onPress={() => (canAdd ? void change(quantity + 1) : onPress())}
         pressedOpacity={0.6}
         style={styles.square}
@@ -58,11 +58,11 @@ export function MicroProductItem({ product, around, onPress }: Props) {
           style={styles.picture}
           {...renderAutomationIDs(ids.SMALL_DEFAULT_LOGO)}
         />
-        {soon && (
+        {deliveryIcon && (
           <Graphic
-            source={soon}
+            source={deliveryIcon}
             style={styles.soon}
-            {...renderAutomationIDs(soon === zap ? ids.FLASH_ICON : ids.EXPRESS_ICON)}
+            {...renderAutomationIDs(deliveryIcon === zap ? ids.FLASH_ICON : ids.EXPRESS_ICON)}
           />
         )}
         {quantity > 0 && (
@@ -76,7 +76,7 @@ export function MicroProductItem({ product, around, onPress }: Props) {
         )}
         {canAdd && (
           <View
-            style={[styles.disc, quantity >= most && styles.off]}
+            style={[styles.disc, quantity >= maxQuantity && styles.off]}
             {...renderAutomationIDs(ids.IS_ITEM_AVAILABLE_TO_ADD)}
           >
             {isChanging ? (
@@ -88,7 +88,7 @@ export function MicroProductItem({ product, around, onPress }: Props) {
         )}
       </Press>
       <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} pressedOpacity={0.6}>
-        {isNamed && (
+        {isNameVisible && (
           <Text numberOfLines={4} style={styles.name} {...renderAutomationIDs(ids.NAME)}>
             {preventLineBreaks(name)}
           </Text>

@@ -23,8 +23,8 @@ import { maxQuantityOf } from '../shared/cart';
 
 const ids = CartAutomationIds.CART;
 
-const bin = lineIcon(Trash);
-const cart = lineIcon(ShoppingCart);
+const trashIcon = lineIcon(Trash);
+const cartIcon = lineIcon(ShoppingCart);
 
 interface Props {
   product: SavedProduct;
@@ -32,31 +32,31 @@ interface Props {
   onPress: () => void;
 }
 
-/** A product that somebody has saved: to look at, to put into the cart, or to take off the list. */
+/** A saved product. The user can open it, move it to the cart or remove it from the list. */
 export function MyShoppingListItem({ product, list, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { sku, name, price, currency, showViewDetails: hasOptions } = product;
-  const canBeHad = isInStock(product);
+  const isAvailable = isInStock(product);
   const isInCart = useSelector(quantityInCart(sku)) >= maxQuantityOf(product);
-  // A product with options can't be added here: they are chosen on its page.
-  const isOff = !canBeHad || isInCart || hasOptions;
-  const isChosen = list.chosen.includes(product);
+  // A product with options can't be added here: the user chooses them on its page.
+  const isDisabled = !isAvailable || isInCart || hasOptions;
+  const isSelected = list.selectedProducts.includes(product);
   return (
     <View style={styles.row}>
       <Press
-        {...(list.isChoosing
-          ? { accessibilityRole: 'checkbox', 'aria-checked': isChosen, disabled: isOff }
+        {...(list.isSelecting
+          ? { accessibilityRole: 'checkbox', 'aria-checked': isSelected, disabled: isDisabled }
           : { accessibilityRole: 'link' })}
         accessibilityLabel={name}
-        onPress={() => (list.isChoosing ? list.choose(sku) : onPress())}
+        onPress={() => (list.isSelecting ? list.toggleSelection(sku) : onPress())}
         pressedOpacity={0.6}
         style={styles.product}
       >
-        {list.isChoosing && (
+        {list.isSelecting && (
           <Graphic
-            source={isChosen ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
-            style={[styles.box, isOff && styles.dimmed]}
+            source={isSelected ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+            style={[styles.box, isDisabled && styles.dimmed]}
           />
         )}
         <Graphic source={smallPicture(product)} style={styles.picture} />
@@ -67,20 +67,20 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
           <Price amount={priceNow(product)} previousAmount={price} currency={currency} size="small" />
         </View>
       </Press>
-      <View style={[styles.actions, list.isChoosing && styles.indented]}>
+      <View style={[styles.actions, list.isSelecting && styles.indented]}>
         <RowAction
-          picture={bin}
+          picture={trashIcon}
           title={t('MyShoppingList.Remove')}
           label={t('ShoppingList.removeNamed', { name })}
           disabled={list.isPending}
-          onPress={() => list.take([product], false)}
+          onPress={() => list.removeFromList([product], false)}
         />
-        {!canBeHad ? (
+        {!isAvailable ? (
           <Text style={styles.soldOut}>{t('MyShoppingList.outOfStock')}</Text>
         ) : hasOptions ? (
           <RowAction
             isMain
-            picture={cart}
+            picture={cartIcon}
             title={t('ProductCard.choose')}
             label={t('ProductCard.chooseNamed', { name })}
             disabled={false}
@@ -89,11 +89,11 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
         ) : (
           <RowAction
             isMain
-            picture={cart}
+            picture={cartIcon}
             title={t('MyShoppingList.moveToCart')}
             label={t('ShoppingList.moveNamed', { name })}
             disabled={list.isPending || isInCart}
-            onPress={() => list.take([product], true)}
+            onPress={() => list.removeFromList([product], true)}
           />
         )}
       </View>

@@ -4,10 +4,10 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import type { timelineOf } from '../logic/timeline';
 
-/** The way of a delivery, one step below the other: ticked as far as it has come. */
+/** The steps of a delivery, one below the other. Reached steps have a tick. */
 export function OrderTimeline({ steps }: { steps: ReturnType<typeof timelineOf> }) {
   const styles = Styles(useTokenizedTheme());
-  const draw = ({ title, description, isReached, isLast }: (typeof steps)[number]) => (
+  const renderStep = ({ title, description, isReached, isLast }: (typeof steps)[number]) => (
     <View key={title} style={styles.step} accessible accessibilityState={{ checked: isReached }}>
       <View style={styles.rail}>
         <View style={[styles.circle, isReached && styles.reached]}>
@@ -21,7 +21,7 @@ export function OrderTimeline({ steps }: { steps: ReturnType<typeof timelineOf> 
       </View>
     </View>
   );
-  return <View>{steps.map(draw)}</View>;
+  return <View>{steps.map(renderStep)}</View>;
 }
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>

@@ -13,15 +13,20 @@ import type { PrescriptionOrder } from '../data/tracking';
 
 const ids = PharmacyAutomationIds.PHARMACY_DETAILS;
 
-/** The pharmacy that prepares an order, and the ways to reach it. */
+/** The pharmacy that prepares an order, with buttons to call it or to write to it. */
 export function PharmacyDetails({ pharmacy }: { pharmacy?: PrescriptionOrder['pharmacy_details'] | null }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, address, phoneNumber, whatsappNumber } = pharmacy ?? {};
-  // Its address has the country's code without the zeros that stand for "+".
+  // WhatsApp's links need the country code without "+" or zeros before it.
   const chatNumber = whatsappNumber?.replace(/\D/g, '').replace(/^0+/, '');
-  const button = (title: string, icon: ImageSource, id: string, open: () => unknown) => (
-    <Press onPress={() => void open()} pressedOpacity={0.6} style={styles.button} {...renderAutomationIDs(id)}>
+  const renderButton = (title: string, icon: ImageSource, id: string, onPress: () => unknown) => (
+    <Press
+      onPress={() => void onPress()}
+      pressedOpacity={0.6}
+      style={styles.button}
+      {...renderAutomationIDs(id)}
+    >
       <Graphic source={icon} style={styles.icon} />
       <Text style={styles.link}>{title}</Text>
     </Press>
@@ -39,11 +44,11 @@ export function PharmacyDetails({ pharmacy }: { pharmacy?: PrescriptionOrder['ph
       </View>
       <View style={styles.row}>
         {!!phoneNumber &&
-          button(t('Prescription.call'), CommonImages.NEW_CALL_ICON, ids.CALL, () =>
+          renderButton(t('Prescription.call'), CommonImages.NEW_CALL_ICON, ids.CALL, () =>
             openDielpad(phoneNumber),
           )}
         {!!chatNumber &&
-          button(t('Prescription.whatsApp'), ActivityImages.CHAT, ids.CHAT, () =>
+          renderButton(t('Prescription.whatsApp'), ActivityImages.CHAT, ids.CHAT, () =>
             openAddress(`https://wa.me/${chatNumber}`),
           )}
       </View>

@@ -19,7 +19,7 @@ import type { BundleDealBottomSheet as Sheet } from './BundleDealBottomSheet';
 
 const plus = lineIcon(Plus);
 
-/** Loaded when it is first opened. */
+/** Loaded when the user opens it for the first time. */
 const BundleDealBottomSheet = lazyComponent<ComponentProps<typeof Sheet>>(
   async () => (await import('./BundleDealBottomSheet')).BundleDealBottomSheet,
   hiddenWhileLoading,
@@ -27,21 +27,21 @@ const BundleDealBottomSheet = lazyComponent<ComponentProps<typeof Sheet>>(
 
 interface Props {
   product: PharmacyProduct;
-  around: AnalyticsContext;
-  /** Leads to the product's page, where its options are chosen. */
+  analyticsContext: AnalyticsContext;
+  /** Opens the product's page, where the user chooses its options. */
   onOpen?: () => void;
-  /** Uses the longer text of the button. */
+  /** Whether to use the longer text of the button. */
   isWide?: boolean;
 }
 
-/** What one can do with a product: put it into the cart, take more or less of it, or hear when it is back. */
-export function ProductAction({ product, around, onOpen, isWide }: Props) {
+/** The button of a product: add it to the cart, change its quantity, or ask for a notification when it is back in stock. */
+export function ProductAction({ product, analyticsContext, onOpen, isWide }: Props) {
   const t = useText();
   if (!isInStock(product))
-    return <Notice key={product.sku} product={product} around={around} isWide={isWide} />;
-  if (!product.showViewDetails || !onOpen) return <InCart product={product} around={around} />;
+    return <SoldOut key={product.sku} product={product} analyticsContext={analyticsContext} isWide={isWide} />;
+  if (!product.showViewDetails || !onOpen) return <AddToCart product={product} analyticsContext={analyticsContext} />;
   return (
-    <Action
+    <ActionButton
       title={t('ProductCard.choose')}
       label={t('ProductCard.chooseNamed', { name: product.name })}
       onPress={onOpen}
@@ -49,27 +49,27 @@ export function ProductAction({ product, around, onOpen, isWide }: Props) {
   );
 }
 
-function InCart({ product, around }: Props) {
+function AddToCart({ product, analyticsContext }: Props) {
   const t = useText();
-  // Remembered by sku, since lists use the same component for other products.
-  const [choosing, setChoosing] = useState('');
-  const cart = useCartQuantity(product, around);
+  // The state contains the sku, since lists reuse this component for other products.
+  const [skuOfOpenSheet, setSkuOfOpenSheet] = useState('');
+  const cart = useCartQuantity(product, analyticsContext);
   if (cart.quantity) return <CartStepper {...cart} />;
   const packs = packsOf(product);
   return (
     <>
-      <Action
+      <ActionButton
         picture={plus}
         title={t('EpharmacyHome.addToCart')}
         label={t('ProductCard.addNamed', { name: product.name })}
         disabled={cart.isChanging}
-        onPress={() => (packs.length ? setChoosing(product.sku) : void cart.change(1))}
+        onPress={() => (packs.length ? setSkuOfOpenSheet(product.sku) : void cart.change(1))}
       />
-      {choosing === product.sku && (
+      {skuOfOpenSheet === product.sku && (
         <BundleDealBottomSheet
           product={product}
           packs={packs}
-          onClose={() => setChoosing('')}
+          onClose={() => setSkuOfOpenSheet('')}
           onChoose={pack => void cart.change(pack.quantity, { pack })}
         />
       )}
@@ -77,21 +77,21 @@ function InCart({ product, around }: Props) {
   );
 }
 
-function Notice({ product, around, isWide }: Props) {
+function SoldOut({ product, analyticsContext, isWide }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { isComing, isAsking, want } = useStockNotice(product, around);
-  if (isComing)
+  const { isRequested, isPending, requestNotice } = useStockNotice(product, analyticsContext);
+  if (isRequested)
     return (
       <Text style={[styles.soldOut, isWide && styles.promise]}>{t('ProductDetail.notedNotification')}</Text>
     );
   if (!product.notifyMe) return <Text style={styles.soldOut}>{t('ProductCard.soldOut')}</Text>;
   return (
-    <Action
+    <ActionButton
       title={t(isWide ? 'ProductCard.tellMeBack' : 'ProductCard.tellMe')}
       label={t('ProductCard.tellMeNamed', { name: product.name })}
-      disabled={isAsking}
-      onPress={want}
+      disabled={isPending}
+      onPress={requestNotice}
     />
   );
 }
@@ -105,7 +105,7 @@ interface ActionProps {
   onPress: () => void;
 }
 
-function Action({ picture, title, label, disabled, onPress }: ActionProps) {
+function ActionButton({ picture, title, label, disabled, onPress }: ActionProps) {
   const styles = Styles(useTokenizedTheme());
   return (
     <Press

@@ -16,7 +16,7 @@ import { SaveButton } from '../shared/SaveButton';
 import type { AnalyticsContext } from '../shared/analyticsContext';
 import type { SavedProducts } from '../shared/useSavedProducts';
 import { ProductAction } from './ProductAction';
-import { ProductPromise, ProductTags } from './ProductFacts';
+import { ProductAvailability, ProductTags } from './ProductFacts';
 
 const ids = PharmacyAutomationIds.CART_ITEM;
 const priceIds = { amount: ids.SPECIAL_PRICE, before: ids.PRICE };
@@ -24,21 +24,21 @@ const tagIds = { offer: ids.OFFER_IMAGE, maker: ids.ITEM_CONTENT };
 
 interface Props {
   product: PharmacyProduct;
-  around: AnalyticsContext;
-  saved: SavedProducts;
+  analyticsContext: AnalyticsContext;
+  savedProducts: SavedProducts;
   onPress: () => void;
   /** Draws a smaller card. */
   isSmall?: boolean;
-  /** As wide as there is room. */
+  /** The card fills the available width. */
   isWide?: boolean;
 }
 
-/** A product in a row or a list, with its way into the cart. */
-export function ProductCard({ product, around, saved, onPress, isSmall, isWide }: Props) {
+/** A product in a row or a list, with a button to add it to the cart. */
+export function ProductCard({ product, analyticsContext, savedProducts, onPress, isSmall, isWide }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, price, currency } = product;
-  const isSaved = saved.isSaved(product);
+  const isSaved = savedProducts.isSaved(product);
   return (
     <View style={[styles.card, isSmall && styles.small, isWide && styles.wide]}>
       <Press
@@ -50,7 +50,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         style={styles.product}
       >
         <Graphic source={smallPicture(product)} style={[styles.picture, isSmall && styles.smallPicture]} />
-        {/* Several lines, because the size at the end of the name tells packs of one product apart. */}
+        {/* The name can have many lines: its end contains the size, which tells packs of one product apart. */}
         <Text numberOfLines={6} style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
           {preventLineBreaks(name)}
         </Text>
@@ -59,17 +59,23 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         <SaveButton
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
           isSaved={isSaved}
-          onPress={() => saved.change(product)}
+          onPress={() => savedProducts.change(product)}
           id={ids.WISH_LIST_ICON}
           style={styles.heart}
         />
       )}
-      <Price amount={priceNow(product)} previousAmount={price} currency={currency} size="small" ids={priceIds} />
-      <ProductPromise product={product} />
+      <Price
+        amount={priceNow(product)}
+        previousAmount={price}
+        currency={currency}
+        size="small"
+        ids={priceIds}
+      />
+      <ProductAvailability product={product} />
       <View style={styles.tags}>
         <ProductTags product={product} ids={tagIds} />
       </View>
-      <ProductAction product={product} around={around} onOpen={onPress} />
+      <ProductAction product={product} analyticsContext={analyticsContext} onOpen={onPress} />
     </View>
   );
 }
@@ -91,7 +97,7 @@ const Styles = weakMemoize(({ border, surface, text, typography }: TokenizedThem
     picture: { alignSelf: 'center', width: 128, height: 128 },
     smallPicture: { width: 96, height: 96 },
     name: { ...typography.content_semibold, minHeight: 60, color: text.text_heading },
-    // All in a row end at the same height.
+    // Aligns the buttons of all cards in a row.
     tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 'auto' },
     heart: { position: 'absolute', top: 0, end: 0 },
   }),

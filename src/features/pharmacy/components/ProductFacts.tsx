@@ -9,12 +9,13 @@ import type { PharmacyProduct } from '../data/types';
 import { isInStock } from '../logic/isInStock';
 import { needsPrescription } from '../logic/needsPrescription';
 
-/** The first colour that is set. The catalogue writes "null" for none. */
-const colourOf = (...named: (string | undefined)[]) => named.find(colour => colour && colour !== 'null');
+/** Returns the first colour that is set. The catalogue writes "null" for a missing colour. */
+const findColour = (...colours: (string | undefined)[]) =>
+  colours.find(colour => colour && colour !== 'null');
 
 interface TagProps {
   product: PharmacyProduct;
-  /** The ids for test tools. */
+  /** The automation ids. */
   ids: { offer: string; maker: string };
 }
 
@@ -41,8 +42,8 @@ export function ProductTags({ product, ids }: TagProps) {
         <Tag text={t('ProductCard.prescription')} style={styles.prescription} textStyle={styles.tag} />
       )}
       {badges.map(badge => {
-        const backgroundColor = colourOf(badge.backgroundColor, badge.background_color);
-        const color = colourOf(badge.foregroundColor, badge.foreground_color);
+        const backgroundColor = findColour(badge.backgroundColor, badge.background_color);
+        const color = findColour(badge.foregroundColor, badge.foreground_color);
         return (
           !!badge.content && (
             <Tag
@@ -59,18 +60,18 @@ export function ProductTags({ product, ids }: TagProps) {
   );
 }
 
-/** When a product comes, or how few are left. */
-export function ProductPromise({ product }: { product: PharmacyProduct }) {
+/** When a product will be delivered, or how few units are left. */
+export function ProductAvailability({ product }: { product: PharmacyProduct }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { lowStock, availableStock } = product;
-  const when = product.deliverByV2 || product.delivery_by_V2;
+  const deliveryTime = product.deliverByV2 || product.delivery_by_V2;
   if (isInStock(product) && lowStock && availableStock)
     return <Text style={styles.lastOnes}>{t('ProductDetail.stockLeft', { count: availableStock })}</Text>;
   return (
-    !!when && (
+    !!deliveryTime && (
       <Text style={styles.detail} {...renderAutomationIDs(PharmacyAutomationIds.CART_ITEM.DELIVERY_BY)}>
-        {t('ProductCard.delivery', { when })}
+        {t('ProductCard.delivery', { when: deliveryTime })}
       </Text>
     )
   );

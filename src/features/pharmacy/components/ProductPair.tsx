@@ -7,35 +7,35 @@ import type { SavedProducts } from '../shared/useSavedProducts';
 import { ProductCard } from './ProductCard';
 
 interface Props {
-  /** Two, or the last one alone. */
+  /** Two products, or the last one alone. */
   products: readonly PharmacyProduct[];
-  around: AnalyticsContext;
-  saved: SavedProducts;
+  analyticsContext: AnalyticsContext;
+  savedProducts: SavedProducts;
 }
 
-/** Below this width, divided by the size of the letters, each card gets the whole row. */
-const NARROW = 300;
+/** On a narrower screen, each card fills the whole row. Larger text makes the screen count as narrower. */
+const MIN_WIDTH_FOR_PAIRS = 300;
 
-/** A row of a list with two products beside each other. A press on one opens its page. */
-export function ProductPair({ products, around, saved }: Props) {
+/** A row of a list with two products. A press on a product opens its page. */
+export function ProductPair({ products, analyticsContext, savedProducts }: Props) {
   const openProduct = useOpenProduct();
   const { width, fontScale } = useWindowDimensions();
-  const cards = products.map((product, place) => (
-    // Keyed by its place: a phone reuses rows that have scrolled away, and then only the content changes.
+  const cards = products.map((product, index) => (
+    // The key is the index, because native lists reuse rows that were scrolled away: then only their content changes.
     <ProductCard
-      key={place}
+      key={index}
       product={product}
-      around={around}
-      saved={saved}
+      analyticsContext={analyticsContext}
+      savedProducts={savedProducts}
       isWide
       onPress={() =>
-        openProduct({ item: product, referrer_page: around.page.screen_name }, () =>
+        openProduct({ item: product, referrer_page: analyticsContext.page.screen_name }, () =>
           reportSearchClick('PRODUCT', product.sku),
         )
       }
     />
   ));
-  if (width / fontScale < NARROW)
+  if (width / fontScale < MIN_WIDTH_FOR_PAIRS)
     return (
       <View style={styles.stack}>
         {cards.map(card => (
@@ -48,7 +48,7 @@ export function ProductPair({ products, around, saved }: Props) {
   if (products.length > 1) return <View style={styles.row}>{cards}</View>;
   return (
     <View style={styles.row}>
-      {/* Beside nothing a card would be wider by its own edges. */}
+      {/* Without this view, the card would be wider than half the row, by its own padding. */}
       <View style={styles.half}>{cards}</View>
       <View style={styles.half} />
     </View>
@@ -61,13 +61,14 @@ interface Row {
 }
 const rows = new WeakMap<PharmacyProduct, Row>();
 
-/** Divides products into rows of two. An unchanged row stays the same record, so it isn't drawn again. */
-export const inPairs = (products: readonly PharmacyProduct[]): Row[] =>
-  Array.from({ length: Math.ceil(products.length / 2) }, (_, place) => {
-    const pair = products.slice(place * 2, place * 2 + 2);
+/** Divides products into rows of two. An unchanged row stays the same object, so that it isn't rendered again. */
+export const toPairs = (products: readonly PharmacyProduct[]): Row[] =>
+  Array.from({ length: Math.ceil(products.length / 2) }, (_, index) => {
+    const pair = products.slice(index * 2, index * 2 + 2);
     const [first] = pair as [PharmacyProduct];
-    const known = rows.get(first);
-    if (known?.products.length === pair.length && known.products[1] === pair[1]) return known;
+    const previousRow = rows.get(first);
+    if (previousRow?.products.length === pair.length && previousRow.products[1] === pair[1])
+      return previousRow;
     const row = { id: first.sku, products: pair };
     rows.set(first, row);
     return row;

@@ -6,7 +6,7 @@ import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Star } from '@/components/ratings/Star';
 import { Stars } from '@/components/ratings/Stars';
 import type { ProductReviews } from '../data/reviews';
-import { ratingOf, shareOf, STARS } from '../logic/rating';
+import { ratingOf, percentageOf, STARS } from '../logic/rating';
 import type { ReviewedProduct } from '../logic/reviewed';
 import { HorizontalProgressBar } from './HorizontalProgressBar';
 
@@ -17,13 +17,13 @@ interface Props {
   product: ReviewedProduct;
 }
 
-/** What people give a product on the whole, and how many give each number of stars. */
+/** The average rating of a product, and the percentage of reviews for each number of stars. */
 export function RatingSummary({ reviews, product }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const { colors } = theme;
-  const { average, count, shares } = ratingOf(reviews, product);
+  const { average, count, percentages } = ratingOf(reviews, product);
   return (
     <View style={styles.summary}>
       <View style={styles.whole}>
@@ -36,8 +36,8 @@ export function RatingSummary({ reviews, product }: Props) {
         <Text style={styles.count}>{t('Reviews.count', { count })}</Text>
       </View>
       <View style={styles.shares}>
-        {(shares ? STARS : []).map(stars => {
-          const share = shareOf(shares, stars);
+        {(percentages ? STARS : []).map(stars => {
+          const share = percentageOf(percentages, stars);
           const percent = `${Math.round(share)}%`;
           return (
             <View

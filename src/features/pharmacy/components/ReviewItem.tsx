@@ -11,16 +11,16 @@ import { useMutation } from '@/server/network/useMutation';
 import type { ProductReview } from '../data/reviews';
 import type { Reviews } from '../logic/useReviews';
 
-/** Of a longer text one sees the beginning. */
-const LINES = 2;
+/** A longer text is cut off after this many lines, until the user opens it. */
+const COLLAPSED_LINES = 2;
 
-/** What somebody has written. */
+/** A review, with a button to like it. */
 export function ReviewItem({ review, reviews }: { review: ProductReview; reviews: Reviews }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { anonymous, author, comments, ratingReview, reviewDate } = review;
   const isLiked = reviews.isLiked(review);
-  const likes = reviews.likesOf(review);
+  const likes = reviews.countLikes(review);
   const like = useMutation(() => reviews.like(review));
   return (
     <View style={styles.review}>
@@ -59,23 +59,26 @@ function Description({ title, text }: { title?: string; text: string }) {
   const styles = Styles(theme);
   const { fontScale } = useWindowDimensions();
   const [lines, setLines] = useState(0);
-  const [isWhole, setIsWhole] = useState(false);
+  const [isExpanded, setIsExpanded] = useState(false);
   return (
     <>
       <Text
-        numberOfLines={lines && !isWhole ? LINES : undefined}
+        numberOfLines={lines && !isExpanded ? COLLAPSED_LINES : undefined}
         onLayout={({ nativeEvent }) =>
           setLines(
-            known => known || Math.round(nativeEvent.layout.height / (styles.text.lineHeight * fontScale)),
+            previous =>
+              previous || Math.round(nativeEvent.layout.height / (styles.text.lineHeight * fontScale)),
           )
         }
         style={styles.text}
       >
         {text}
       </Text>
-      {lines > LINES && (
-        <Press itemName={title} onPress={() => setIsWhole(!isWhole)} pressedOpacity={0.6}>
-          <Text style={styles.more}>{t(isWhole ? 'ProductDetail.readless' : 'ProductDetail.readmore')}</Text>
+      {lines > COLLAPSED_LINES && (
+        <Press itemName={title} onPress={() => setIsExpanded(!isExpanded)} pressedOpacity={0.6}>
+          <Text style={styles.more}>
+            {t(isExpanded ? 'ProductDetail.readless' : 'ProductDetail.readmore')}
+          </Text>
         </Press>
       )}
     </>

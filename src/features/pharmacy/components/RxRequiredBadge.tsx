@@ -2,7 +2,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Tag } from '@/components/status/Tag';
 
-/** Says that a product needs a prescription, or has one. */
+/** Says that a product needs a prescription, or that the buyer has one. */
 export function RxRequiredBadge({ isPrescribed }: { isPrescribed?: boolean }) {
   const t = useText();
   const { surface, text, typography } = useTokenizedTheme();

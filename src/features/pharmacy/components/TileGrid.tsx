@@ -7,7 +7,7 @@ interface Props<Item> {
   children: (item: Item, index: number) => ReactNode;
 }
 
-/** Tiles of one width, as many in a row as there are columns. The last row keeps the places that it can't fill. */
+/** Tiles of equal width in rows of `columns`. The last row leaves the missing places empty. */
 export function TileGrid<Item>({ items, columns = 3, children }: Props<Item>) {
   const rows = Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => row * columns);
   return (

@@ -5,11 +5,11 @@ import { TransparentButton } from '@/components/buttons/TransparentButton';
 
 interface Props {
   title: string;
-  /** Opens all products. Without it there are no others. */
+  /** Opens all products. Leave it out if there are no more. */
   onViewAll?: () => void;
 }
 
-/** The title of the pharmacy's products, with a link to all of them. */
+/** The title of a product list, with a link to all products. */
 export function TitleHeading({ title, onViewAll }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

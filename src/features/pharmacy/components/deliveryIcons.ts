@@ -5,14 +5,14 @@ import { lineIcon, mirroredInRTL, type Picture } from '@/base/pictures/picture';
 import { green } from '@/base/theme/colors';
 import type { GroupKind } from '../shared/cartView';
 
-const ink = { color: green._700 };
-const van = mirroredInRTL(lineIcon(Truck, ink));
+const options = { color: green._700 };
+const truckIcon = mirroredInRTL(lineIcon(Truck, options));
 
-/** How things come: within the hour, from the pharmacist, or with the van. */
+/** The icon of each type of delivery. */
 export const deliveryIcons: Record<GroupKind, Picture> = {
-  flash: mirroredInRTL(lineIcon(Motorbike, ink)),
-  rx: lineIcon(Pill, ink),
-  express: van,
-  standard: van,
-  oos: van,
+  flash: mirroredInRTL(lineIcon(Motorbike, options)),
+  rx: lineIcon(Pill, options),
+  express: truckIcon,
+  standard: truckIcon,
+  oos: truckIcon,
 };

@@ -4,11 +4,11 @@ import Phone from 'lucide-react-native/icons/phone';
 import { lineIcon } from '@/base/pictures/picture';
 import { green } from '@/base/theme/colors';
 
-const ink = { color: green._700 };
+const options = { color: green._700 };
 
-/** For what drivers can be told by a touch, by its id. */
+/** The icons of the instructions for the driver that can be chosen with one press, by their ids. */
 export const instructionIcons = {
-  'leave-at-door': lineIcon(DoorOpen, ink),
-  'dont-ring': lineIcon(BellOff, ink),
-  'call-before': lineIcon(Phone, ink),
+  'leave-at-door': lineIcon(DoorOpen, options),
+  'dont-ring': lineIcon(BellOff, options),
+  'call-before': lineIcon(Phone, options),
 };

@@ -49,11 +49,11 @@ test('after an ended session, only the same patient finds the ended video visit 
 /** A guest signs in, and the session ends before their cart is merged into their own. */
 async function endSessionBeforeMerge(status = 500) {
   await addToCart(magnesium);
-  application.gateway.troubles = [{ path: 'v2/merge', mode: 'fail', status, times: 99, ms: 0 }];
+  application.gateway.simulatedFailures = [{ path: 'v2/merge', mode: 'fail', status, times: 99, ms: 0 }];
   await signIn(KHALID);
   await advanceClock(500);
   await endSession();
-  application.gateway.troubles = [];
+  application.gateway.simulatedFailures = [];
 }
 
 test.each([
@@ -72,10 +72,10 @@ test.each([
 test('a cart that is merged after the session has ended isn’t shown to anybody else', async () => {
   await addToCart(magnesium);
   const trouble = { path: 'v2/merge', status: 500 };
-  application.gateway.troubles = [{ ...trouble, mode: 'fail', times: 4, ms: 0 }];
+  application.gateway.simulatedFailures = [{ ...trouble, mode: 'fail', times: 4, ms: 0 }];
   await signIn(KHALID);
   await advanceClock(15_000);
-  application.gateway.troubles = [{ ...trouble, mode: 'late', times: 1, ms: 3000 }];
+  application.gateway.simulatedFailures = [{ ...trouble, mode: 'late', times: 1, ms: 3000 }];
   void getCartInfoAPI();
   await advanceClock(500);
   await endSession();

@@ -6,8 +6,8 @@ import { store } from '@/base/store/handle';
 import { setCartId } from '@/server/network/featureCommands';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAllReferrals } from '@/features/loyalty/data/referrals';
-import { comesBack, totalOf } from '../orders/logic/orderMoney';
-import { linesOf } from '../orders/logic/packages';
+import { getMaxRefund, totalOf } from '../orders/logic/orderMoney';
+import { getOrderItems } from '../orders/logic/packages';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';
 import { createRxCart } from './aroundCart';
 import { updateItemsInCart } from './cart';
@@ -265,7 +265,7 @@ test('a cancelled product reduces the cash payment, and returns the points that 
   await cancel([{ sku: magnesium, quantity: 1 }]);
   const [left = 0, back = 0] = (await due()).slice(-2);
   expect([left < 50, left + back]).toEqual([true, 50]);
-  expect(comesBack(await detailsOf(orderId))).toBe(left);
+  expect(getMaxRefund(await detailsOf(orderId))).toBe(left);
   await cancel();
   expect(totalOf(await detailsOf(orderId))).toBe(0);
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
@@ -277,7 +277,7 @@ test('if points have paid for the whole order, each cancelled product returns it
   const items = [{ sku: magnesium, quantity: 1 }];
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   const order = await detailsOf(orderId);
-  expect([order.given_back, comesBack(order)]).toEqual([{ money: 0, points: 27 }, cart.total! - 27]);
+  expect([order.given_back, getMaxRefund(order)]).toEqual([{ money: 0, points: 27 }, cart.total! - 27]);
   await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind' } });
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });
@@ -298,7 +298,7 @@ test('a coupon is divided exactly between the products, whatever the buyer cance
 
   await changeInGateway(`orders/${orderId}`, { step: 4 });
   const delivered = await detailsOf(orderId);
-  const promised = comesBack(delivered, linesOf(delivered));
+  const promised = getMaxRefund(delivered, getOrderItems(delivered));
   for (let sent = 0; sent < 3; sent += 1) {
     const consignmentProducts = [{ ...one, returnReason: ['damaged'] }];
     const returnList = [{ consignmentId: `T${orderId}`, consignmentProducts }];

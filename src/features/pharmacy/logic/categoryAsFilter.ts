@@ -2,17 +2,20 @@ import type { ProductListParams } from './productSource';
 
 const FILTER = 'categoryPath:';
 
-interface Given extends ProductListParams {
+interface ParamsWithCategoryPath extends ProductListParams {
   item?: ProductListParams['item'] & { categoryPath?: string | null };
 }
 
-/** Pages outside this repository name the category in which words are searched for apart from other filters. */
-export function categoryAsFilter(given: Given): ProductListParams {
-  const { categoryPath, ...item } = given.item ?? {};
-  if (!categoryPath) return given;
+/**
+ * Pages outside this repository pass the category of a search separately from the other filters. Moves this category to
+ * the filters.
+ */
+export function categoryAsFilter(params: ParamsWithCategoryPath): ProductListParams {
+  const { categoryPath, ...item } = params.item ?? {};
+  if (!categoryPath) return params;
   const path = categoryPath.replace(FILTER, '');
-  // A list of a category needs no filter for it.
+  // The list of a category needs no filter for the category.
   const isSearch = item.isFromAutoSuggestionClick || !item.categoryId;
-  const q = given.q ?? item.q;
-  return { ...given, item, ...(path && isSearch && !q && { q: FILTER + path }) };
+  const q = params.q ?? item.q;
+  return { ...params, item, ...(path && isSearch && !q && { q: FILTER + path }) };
 }

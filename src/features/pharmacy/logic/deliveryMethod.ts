@@ -1,11 +1,11 @@
 import { DELIVERY_METHOD } from '@/base/constants/pharmacy';
 
-const comesBy =
+const isDeliveredBy =
   (method: string) =>
   ({ deliveryMethod }: { deliveryMethod?: string }) =>
     deliveryMethod?.toLowerCase() === method;
 
-/** It comes within hours. */
-export const isExpress = comesBy(DELIVERY_METHOD.EXPRESS);
-/** It comes within the hour. */
-export const isFlash = comesBy(DELIVERY_METHOD.FLASH);
+/** Delivered within hours. */
+export const isExpress = isDeliveredBy(DELIVERY_METHOD.EXPRESS);
+/** Delivered within the hour. */
+export const isFlash = isDeliveredBy(DELIVERY_METHOD.FLASH);

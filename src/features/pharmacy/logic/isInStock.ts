@@ -1,6 +1,6 @@
 import type { PharmacyProduct } from '../data/types';
 
-/** Whether a product is in stock. Some records only say when it isn't. */
+/** Whether a product is in stock. Some records only have a field that is set if the product is sold out. */
 export const isInStock = ({
   inStock,
   outOfStock,

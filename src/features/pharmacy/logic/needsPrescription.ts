@@ -1,6 +1,6 @@
 import type { PharmacyProduct } from '../data/types';
 
-/** Whether a product is sold on a doctor's prescription alone. Parts of the catalogue have names of their own for it. */
+/** Whether a product is sold only on prescription. Some parts of the catalogue have another field for this. */
 export const needsPrescription = ({
   isRxRequired,
   isRxProduct,

@@ -17,11 +17,11 @@ const zinc = {
 };
 
 test.each([
-  ['all of them', { availableStock: 9 }, 0, [2, 3]],
-  ['what there is enough for', { availableStock: 2 }, 0, [2]],
-  ['what there is enough for beside the cart', { availableStock: 4 }, 2, [2]],
-  ['none of what is sold out', { availableStock: 9, inStock: false }, 0, []],
-  ['no medicine on prescription', { isRxProduct: true }, 0, []],
-])('packs are offered: %s', (_, told, inCart, offered) =>
-  expect(packsOf({ ...zinc, ...told }, inCart).map(({ quantity }) => quantity)).toEqual(offered),
+  ['all packs', { availableStock: 9 }, 0, [2, 3]],
+  ['only packs for which the stock is sufficient', { availableStock: 2 }, 0, [2]],
+  ['only packs for which the stock is sufficient in addition to the cart', { availableStock: 4 }, 2, [2]],
+  ['no packs of a sold-out product', { availableStock: 9, inStock: false }, 0, []],
+  ['no packs of a prescription medicine', { isRxProduct: true }, 0, []],
+])('a buyer is offered %s', (_, changes, inCart, quantities) =>
+  expect(packsOf({ ...zinc, ...changes }, inCart).map(({ quantity }) => quantity)).toEqual(quantities),
 );

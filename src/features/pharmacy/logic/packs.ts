@@ -3,7 +3,7 @@ import { maxQuantityOf } from '../shared/cart';
 import { isInStock } from './isInStock';
 import { needsPrescription } from './needsPrescription';
 
-/** The packs of a product that cost less, as far as the stock allows beside those in the cart. */
+/** The discounted packs of a product for which the stock is sufficient, in addition to the quantity in the cart. */
 export const packsOf = (product: PharmacyProduct, inCart = 0) =>
   isInStock(product) && !needsPrescription(product)
     ? (product.tierPrices ?? []).filter(({ quantity }) => inCart + quantity <= maxQuantityOf(product))

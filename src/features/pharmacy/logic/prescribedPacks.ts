@@ -2,13 +2,13 @@ import type { RootState } from '@/base/store/state';
 import { mayTakeMoney } from '@/features/payment/shared/purchaseAdapter';
 import { ORDER_KIND, type OrderedCart } from '../data/order';
 
-interface Begun {
+interface PlacedOrder {
   skus?: readonly string[];
   taken?: OrderedCart;
 }
 
-/** Which products the uploaded pages are for. */
-function onPages({ epharmacyReducer }: RootState) {
+/** The products in the cart that the uploaded prescription covers. */
+function skusOnPrescription({ epharmacyReducer }: RootState) {
   const { cartArr, pomErxId, rxUri, rxSkus } = epharmacyReducer.cartReducer;
   const pages = rxUri as { fileId: string }[];
   const isOnPage = (sku: string) => pages.some(({ fileId }) => rxSkus[fileId]?.includes(sku) ?? true);
@@ -16,16 +16,16 @@ function onPages({ epharmacyReducer }: RootState) {
 }
 
 /**
- * For how many packs of each product the cart has a prescription. With an order that is still being paid its prescription
- * goes along, for so many as it holds, unless they have left the cart.
+ * Returns for how many packs of each product the cart has a prescription. The prescription of an order that is still
+ * being paid counts for the packs in this order. The prescription in the cart covers any number.
  */
 export function prescribedPacks(state: RootState) {
   const packs: Record<string, number> = {};
-  for (const { kind, state: stands, thing } of Object.values(state.unsettledPayments)) {
-    const { skus, taken } = thing as Begun;
-    if (kind !== ORDER_KIND || !mayTakeMoney(stands) || skus?.length === 0) continue;
+  for (const { kind, state: paymentState, thing } of Object.values(state.unsettledPayments)) {
+    const { skus, taken } = thing as PlacedOrder;
+    if (kind !== ORDER_KIND || !mayTakeMoney(paymentState) || skus?.length === 0) continue;
     for (const { sku, quantity } of taken?.lines ?? []) packs[sku] = (packs[sku] ?? 0) + quantity;
   }
-  for (const sku of onPages(state)) packs[sku] = Infinity;
+  for (const sku of skusOnPrescription(state)) packs[sku] = Infinity;
   return packs;
 }

@@ -1,6 +1,6 @@
 import type { PharmacyProduct } from '../data/types';
 
-/** Parts of the catalogue have other names for it. */
+/** Some parts of the catalogue have other fields for the prices. */
 type Priced = Partial<Pick<PharmacyProduct, 'price' | 'specialPrice' | 'price_str'>> & {
   special_price?: number;
 };
@@ -12,8 +12,8 @@ function amountIn(price?: string | number) {
 }
 
 /**
- * What one of a product costs now, if anybody says so. The catalogue writes 0 where nothing is reduced, which doesn't
- * mean free.
+ * The current price of one unit, or undefined if it is unknown. A special price of 0 means that there is no discount, not
+ * that the product is free.
  */
 export const priceNow = ({ specialPrice, special_price, price_str, price }: Priced) =>
   Number(specialPrice) || Number(special_price) || (amountIn(price_str) ?? amountIn(price));

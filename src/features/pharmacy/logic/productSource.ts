@@ -14,15 +14,15 @@ import {
 } from '../data/products';
 import type { ProductSearchResult } from '../data/types';
 
-/** What a list of products has in common, and from where it was opened. */
+/** What a list of products contains, and from where it was opened. */
 export interface ProductListParams extends ScreenViewParams {
   item?: {
     categoryId?: string | number;
     name?: string;
-    /** The category was a suggestion of the search. Its text is searched for, not the category. */
+    /** The category was a suggestion of the search: the app searches for its text, and doesn't list the category. */
     isFromAutoSuggestionClick?: boolean;
     matching?: string;
-    /** A set that the shop has put together. */
+    /** The type of a collection that the shop has put together. */
     recommendationType?: string;
     id?: string | number;
     q?: string;
@@ -31,9 +31,9 @@ export interface ProductListParams extends ScreenViewParams {
   search?: string;
   /** The search without characters that the shop doesn't accept. */
   searchApi?: string;
-  /** The id of a kind of offers. */
+  /** The id of a type of offers. */
   offerType?: string | number;
-  /** What the list is narrowed to when it opens, as in "brand:501". */
+  /** The filters that are set when the list opens, such as "brand:501". */
   q?: string;
   title?: string;
   secondaryTitle?: string;
@@ -46,16 +46,16 @@ export interface ProductListParams extends ScreenViewParams {
   referrer_page?: string;
 }
 
-/** The category or the brand that is listed, if it is one. */
+/** The id of the listed category or brand, if there is one. */
 export const getPageId = ({ item, brandId }: ProductListParams) => {
   const id = item?.categoryId ?? brandId;
   return id === undefined ? undefined : String(id);
 };
 
-export const textOf = ({ search, item }: ProductListParams) => search ?? item?.matching ?? '';
+export const getSearchText = ({ search, item }: ProductListParams) => search ?? item?.matching ?? '';
 
-/** The parameters by which lists differ. */
-export const listOf = ({ item, brandId, offerType, search, searchApi }: ProductListParams) => [
+/** The parameters that identify a list. */
+export const getListKey = ({ item, brandId, offerType, search, searchApi }: ProductListParams) => [
   item,
   brandId,
   offerType,
@@ -63,32 +63,32 @@ export const listOf = ({ item, brandId, offerType, search, searchApi }: ProductL
   searchApi,
 ];
 
-/** A page of the products, counted from 0. */
+/** Reads one page of the products. The first page is 0. */
 export function readProducts(
   params: ProductListParams,
-  { q, ...wanted }: QueryParams & { q: string },
+  { q, ...query }: QueryParams & { q: string },
 ): Promise<ProductSearchResult> {
   const { item = {}, brandId, offerType } = params;
-  // The typed text is personal, so it isn't logged.
-  if (!wanted.zone)
+  // The log doesn't contain the search text, which is personal.
+  if (!query.zone)
     customSentryLog(
       SENTRY_LOG.EPARMACY_SEARCH_LOG,
-      { page: getPageId(params), ...wanted },
+      { page: getPageId(params), ...query },
       configValue(appConfigSelector(store.getState()), SENTRY_LOG.SENTRY_EVENT_KEY),
     );
-  const narrowed = q ? { ...wanted, q } : wanted;
+  const filteredQuery = q ? { ...query, q } : query;
   if (item.categoryId && !item.isFromAutoSuggestionClick)
-    return sendRequest(getProductsByCategory, { params: { id: item.categoryId, query: narrowed } });
-  if (brandId) return sendRequest(getProductsByBrand, { params: { id: brandId, query: narrowed } });
+    return sendRequest(getProductsByCategory, { params: { id: item.categoryId, query: filteredQuery } });
+  if (brandId) return sendRequest(getProductsByBrand, { params: { id: brandId, query: filteredQuery } });
   if (item.recommendationType && item.id) {
-    const set = { type: item.recommendationType, id: item.id };
-    return sendRequest(getProductsFromCommonCarousel, { params: { ...narrowed, ...set } });
+    const collection = { type: item.recommendationType, id: item.id };
+    return sendRequest(getProductsFromCommonCarousel, { params: { ...filteredQuery, ...collection } });
   }
-  // If `searchApi` is empty, the text has only special characters. It finds nothing, while an empty text would find
-  // everything.
-  const text = params.searchApi || textOf(params);
+  // If `searchApi` is empty, the text has only special characters, which the shop doesn't accept. Search for them anyway:
+  // they match no product, while an empty text would match all of them.
+  const text = params.searchApi || getSearchText(params);
   const terms = [offerType && `offerType:${encodeURIComponent(offerType)}`, q].filter(Boolean).join(':');
   return sendRequest(getProductsBySearch, {
-    params: { ...wanted, ...(text && { text }), ...(terms && { q: terms }) },
+    params: { ...query, ...(text && { text }), ...(terms && { q: terms }) },
   });
 }

@@ -3,25 +3,26 @@ import type { ReviewedProduct } from './reviewed';
 
 export const STARS = [5, 4, 3, 2, 1] as const;
 
-type Shares = NonNullable<ProductReviews['aggregateRating']>['ratingsPercent'];
+type Percentages = NonNullable<ProductReviews['aggregateRating']>['ratingsPercent'];
 
-/** In percent. */
-export const shareOf = (shares: Shares, stars: (typeof STARS)[number]) => shares?.[`star${stars}`] ?? 0;
+/** The percentage of reviews with this number of stars. */
+export const percentageOf = (percentages: Percentages, stars: (typeof STARS)[number]) =>
+  percentages?.[`star${stars}`] ?? 0;
 
-function averageOf(shares: Shares) {
-  const sum = (weigh: (stars: number) => number) =>
-    STARS.reduce((all, stars) => all + shareOf(shares, stars) * weigh(stars), 0);
+function averageOf(percentages: Percentages) {
+  const sum = (getWeight: (stars: number) => number) =>
+    STARS.reduce((total, stars) => total + percentageOf(percentages, stars) * getWeight(stars), 0);
   const whole = sum(() => 1);
   return whole ? sum(stars => stars) / whole : undefined;
 }
 
-/** What people give a product on the whole. Not every answer tells it, but the shares do, and so does the product. */
+/** The rating of a product by all its reviews. If the answer has no average, the percentages or the product have one. */
 export function ratingOf({ aggregateRating, reviews = [] }: ProductReviews, product: ReviewedProduct) {
-  const { ratingValue, reviewCount, ratingsPercent: shares } = aggregateRating ?? {};
+  const { ratingValue, reviewCount, ratingsPercent: percentages } = aggregateRating ?? {};
   return {
-    // None and 0 are the same to a service that hasn't counted yet.
-    average: ratingValue || averageOf(shares) || product.avgRating || undefined,
+    // The service returns 0 as long as it hasn't calculated an average.
+    average: ratingValue || averageOf(percentages) || product.avgRating || undefined,
     count: reviewCount || product.reviewCount || reviews.length,
-    shares,
+    percentages,
   };
 }

@@ -12,9 +12,14 @@ const substitute = { id: 'best-sellers', type: 'collection', title: { en: 'Best'
 const few = { id: '712', type: 'category', title: 'Few' };
 
 test.each<[string, CarouselRecord, string | undefined, number]>([
-  ['its own source', { source_id: '503', source_type: 'brand', fallBack: substitute }, 'Barakid', 1],
   [
-    'what is recommended first',
+    'the products of its own source',
+    { source_id: '503', source_type: 'brand', fallBack: substitute },
+    'Barakid',
+    1,
+  ],
+  [
+    'the products of the recommended source first',
     {
       source_id: '503',
       source_type: 'brand',
@@ -24,25 +29,25 @@ test.each<[string, CarouselRecord, string | undefined, number]>([
     1,
   ],
   [
-    'its own source when nothing is recommended now',
+    "the products of its own source if the recommendation isn't active",
     { source_id: '503', source_type: 'brand', velmoRecommendation: { id: '504', type: 'brand' } },
     'Barakid',
     1,
   ],
   [
-    'the substitute when there is no such source',
+    "the substitute if its own source doesn't exist",
     { title: 'Gone', source_id: '999', source_type: 'brand', fallBack: substitute },
     'Best',
     2,
   ],
   [
-    'the substitute under its own title when that has none',
+    'the substitute under its own title if the substitute has none',
     { title: 'Gone', source_id: '999', source_type: 'brand', fallBack: { ...substitute, title: undefined } },
     'Gone',
     2,
   ],
   [
-    'nothing when the substitute is nearly empty',
+    'nothing if the substitute has too few products',
     { source_id: '999', source_type: 'brand', fallBack: few },
     undefined,
     2,
@@ -57,7 +62,7 @@ test.each<[string, CarouselRecord, string | undefined, number]>([
 test.each([
   ['with a substitute', substitute],
   ['without one', undefined],
-])('a row that can’t be read is no empty row, %s', async (_, fallBack) => {
+])('a row that can’t be read fails instead of being empty, %s', async (_, fallBack) => {
   application.setOnline(false);
   await expect(readCarousel({ id: '503', type: 'brand', fallBack }, 'DXB')).rejects.toBeTruthy();
   application.setOnline(true);

@@ -7,7 +7,7 @@ import { getProductsFromCommonCarousel } from '../data/products';
 import type { PharmacyProduct } from '../data/types';
 import type { ProductListParams } from './productSource';
 
-/** Where the products of a row come from: a category, a brand, or a set that the shop has put together. */
+/** Where the products of a row come from: a category, a brand, or a collection of the shop. */
 interface Source {
   id?: string | number;
   sourceId?: string | number;
@@ -18,13 +18,13 @@ interface Source {
   isFallback?: boolean;
 }
 
-/** A row as an editor has put it on a page. */
+/** A row as an editor has configured it. */
 export interface CarouselRecord extends Source {
   secondaryTitle?: string;
   bgColor?: string;
-  /** The link to all products, if it isn't the list from which the row comes. */
+  /** The link to all products, if it isn't the list that the row belongs to. */
   linkMobileViewAll?: string;
-  /** The products themselves, if they needn't be read. */
+  /** The products themselves, if they don't have to be read. */
   data?: PharmacyProduct[];
   velmoRecommendation?: Source;
   insiderRecommendation?: Source;
@@ -40,14 +40,14 @@ export interface CarouselRecord extends Source {
 export interface ProductRow {
   title?: string;
   products: PharmacyProduct[];
-  /** The list whose first products are in the row. */
-  whole?: ProductListParams;
-  /** The shop wants a link to the whole list. Rows of editors have their own setting. */
+  /** The route parameters for the list that the row belongs to. */
+  listParams?: ProductListParams;
+  /** Whether the shop wants a link to the whole list. Rows of editors have a setting of their own. */
   showViewAll?: boolean;
 }
 
 /** A substitute row is shown only with at least this many products. */
-const LEAST = 5;
+const MIN_SUBSTITUTE_PRODUCTS = 5;
 
 const isReady = (source?: Source) => Boolean(source?.id && source.active);
 
@@ -59,61 +59,61 @@ function sourceOf(record: CarouselRecord): Source {
   return insiderRecommendation?.id ? insiderRecommendation : record;
 }
 
-const wordsOf = (title: Source['title']) =>
+const localizeTitle = (title: Source['title']) =>
   typeof title === 'object' ? title?.[isRTL() ? 'ar' : 'en'] : title;
 
-/** What an editor has called a row. */
-export const titleOf = ({ title }: CarouselRecord) => wordsOf(title);
+/** The title that an editor has given to a row. */
+export const titleOf = ({ title }: CarouselRecord) => localizeTitle(title);
 
-const types: Record<string, string> = {
+const typesOfIds: Record<string, string> = {
   [DEFINED_NAME.CATEGORY_ID]: DEFINED_NAME.CATEGORY,
   [DEFINED_NAME.BRAND_ID]: DEFINED_NAME.BRAND,
 };
 
 /** The route parameters for the whole list of a row. */
-const wholeOf = (type: string | undefined, id: string | number): ProductListParams =>
+const getListParams = (type: string | undefined, id: string | number): ProductListParams =>
   type === DEFINED_NAME.CATEGORY
     ? { item: { categoryId: id } }
     : type === DEFINED_NAME.BRAND
       ? { brandId: id }
       : { offerType: id };
 
-/** Leaves out products that are in the cart, and the one on whose page the row is. */
-function notInCart(products: readonly PharmacyProduct[], own?: string) {
-  const skus = new Set([...cartInfoSelector(store.getState()).map(({ sku }) => sku), own]);
+/** Leaves out products that are in the cart, and the product on whose page the row is. */
+function notInCart(products: readonly PharmacyProduct[], openSku?: string) {
+  const skus = new Set([...cartInfoSelector(store.getState()).map(({ sku }) => sku), openSku]);
   return products.filter(({ sku }) => !skus.has(sku));
 }
 
-async function read(source: Source, { recommendationData }: CarouselRecord, zone: string) {
+async function readSource(source: Source, { recommendationData }: CarouselRecord, zone: string) {
   const id = source.sourceId ?? source.id;
   const type = source.source ?? source.type ?? '';
   if (!id) return undefined;
-  const more = type === DEFINED_NAME.CATEGORY ? recommendationData : undefined;
-  const params = { type: types[type] ?? type, page: 0, pageSize: 10, id, ...more, zone };
+  const extraParams = type === DEFINED_NAME.CATEGORY ? recommendationData : undefined;
+  const params = { type: typesOfIds[type] ?? type, page: 0, pageSize: 10, id, ...extraParams, zone };
   const list = await sendRequest(getProductsFromCommonCarousel, { params });
   return {
     products: notInCart(list.data ?? [], recommendationData?.productIds),
-    title: wordsOf(source.title) ?? list.metaData?.name ?? list.title,
-    whole: wholeOf(list.type ?? params.type, list.id ?? id),
+    title: localizeTitle(source.title) ?? list.metaData?.name ?? list.title,
+    listParams: getListParams(list.type ?? params.type, list.id ?? id),
     showViewAll: list.showViewAll,
   };
 }
 
-/** The products of a row, or those of its substitute when it has none. */
+/** Reads the products of a row, or of its substitute if the row has none. */
 export async function readCarousel(record: CarouselRecord, zone: string): Promise<ProductRow> {
-  const own = titleOf(record);
-  if (record.data) return { title: own, products: notInCart(record.data) };
+  const ownTitle = titleOf(record);
+  if (record.data) return { title: ownTitle, products: notInCart(record.data) };
   const source = sourceOf(record);
-  let fault: unknown;
-  const found = await read(source, record, zone).catch(error => void (fault = error));
-  if (found && found.products.length >= (source.isFallback ? LEAST : 1))
-    return { ...found, title: own || found.title };
+  let readError: unknown;
+  const row = await readSource(source, record, zone).catch(error => void (readError = error));
+  if (row && row.products.length >= (source.isFallback ? MIN_SUBSTITUTE_PRODUCTS : 1))
+    return { ...row, title: ownTitle || row.title };
   if (source.isFallback || !record.fallBack || source === record.fallBack) {
-    // An error isn't an empty row: what is on the screen stays.
-    if (fault) throw fault;
+    // An error isn't an empty row: the products on the screen stay.
+    if (readError) throw readError;
     return { products: [] };
   }
-  const substitute = await read(record.fallBack, record, zone);
-  if (!substitute || substitute.products.length < LEAST) return { products: [] };
-  return { ...substitute, title: wordsOf(record.fallBack.title) || own || substitute.title };
+  const substitute = await readSource(record.fallBack, record, zone);
+  if (!substitute || substitute.products.length < MIN_SUBSTITUTE_PRODUCTS) return { products: [] };
+  return { ...substitute, title: localizeTitle(record.fallBack.title) || ownTitle || substitute.title };
 }

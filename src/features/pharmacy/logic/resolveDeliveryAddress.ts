@@ -1,11 +1,12 @@
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
+import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
 
 /**
- * Where an order goes, for a press that needs it: if the addresses couldn't be read, they are read once more. Undefined if
- * there is none, or nothing is delivered there. Fails as long as nobody can say which addresses there are.
+ * Returns the address for an order when the buyer presses a button that needs one. If the addresses couldn't be read, they
+ * are read again. Returns undefined if there is no address, or if the shop doesn't deliver to it. Rejects if the addresses
+ * still can't be read.
  */
-export async function resolveDeliveryAddress(delivery: Delivery): Promise<SavedAddress | undefined> {
-  const address = await delivery.makeSure();
-  return address && !(await delivery.isFar(address)) ? address : undefined;
+export async function resolveDeliveryAddress(delivery: DeliveryAddressState): Promise<SavedAddress | undefined> {
+  const address = await delivery.ensureAddress();
+  return address && !(await delivery.checkIsOutside(address)) ? address : undefined;
 }

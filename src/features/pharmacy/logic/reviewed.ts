@@ -1,4 +1,4 @@
-/** What a review has to know of its product. */
+/** The fields of a product that its reviews need. */
 export interface ReviewedProduct {
   sku: string;
   productId?: string;

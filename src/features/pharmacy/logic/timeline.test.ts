@@ -1,6 +1,6 @@
-import { statusNow, timelineOf } from './timeline';
+import { getCurrentStatus, timelineOf } from './timeline';
 
-test('a new order has reached its first step, at the time of the order', () => {
+test('a new order has reached its first step, with the time of the order', () => {
   const steps = [
     { title: 'Received', status: false },
     { title: 'Delivered', status: false },
@@ -13,23 +13,19 @@ test('a new order has reached its first step, at the time of the order', () => {
 });
 
 test.each([
-  ['not asked yet', [], { type: 'Packed', status: 'مغلّف' }],
-  ['under way', [true, false, false], { type: 'Packed', status: 'a' }],
-  ['with its rider', [true, true, false], { type: 'outfordelivery', status: 'b' }],
-  ['there', [true, true, true], { type: 'delivered', status: 'c' }],
-])('how it stands with a delivery, whatever the language: %s', (_, reached, expected) => {
-  const steps = reached.map((status, place) => ({ title: 'abc'[place]!, status }));
-  expect(statusNow(steps, { status: 'Packed', deliveryTitle: 'مغلّف' })).toEqual(expected);
+  ['without steps', [], { type: 'Packed', status: 'مغلّف' }],
+  ['in progress', [true, false, false], { type: 'Packed', status: 'a' }],
+  ['out for delivery', [true, true, false], { type: 'outfordelivery', status: 'b' }],
+  ['delivered', [true, true, true], { type: 'delivered', status: 'c' }],
+])("the current status doesn't depend on the language: %s", (_, reached, expected) => {
+  const steps = reached.map((status, index) => ({ title: 'abc'[index]!, status }));
+  expect(getCurrentStatus(steps, { status: 'Packed', deliveryTitle: 'مغلّف' })).toEqual(expected);
 });
 
 test.each([
-  [
-    'a service that adds a step behind',
-    ['Packed', 'Out for Delivery', 'Delivered', 'Rated'],
-    'outfordelivery',
-  ],
-  ['a service that has no such step', ['Received', 'Packed', 'Delivered'], 'New'],
-])('a state goes by its title before it goes by its place: %s', (_, titles, type) => {
-  const steps = titles.map((title, place) => ({ title, status: place < 2 }));
-  expect(statusNow(steps, { status: 'New' })).toEqual({ type, status: titles[1] });
+  ['an additional last step', ['Packed', 'Out for Delivery', 'Delivered', 'Rated'], 'outfordelivery'],
+  ['no step for this state', ['Received', 'Packed', 'Delivered'], 'New'],
+])('the title of a step decides its state before its position does: %s', (_, titles, type) => {
+  const steps = titles.map((title, index) => ({ title, status: index < 2 }));
+  expect(getCurrentStatus(steps, { status: 'New' })).toEqual({ type, status: titles[1] });
 });

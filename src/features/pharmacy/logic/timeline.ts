@@ -3,46 +3,49 @@ import { getLocalizedText } from '@/base/texts/text';
 import { ORDER_STATUS_TYPE, statusKey } from '../orders/logic/orderStatus';
 import { isExpress, isFlash } from './deliveryMethod';
 
-interface Placed {
+interface OrderTime {
   formattedDate?: string;
   formattedTime?: string;
 }
 
-/** The steps of a delivery as they are drawn. One that has only been ordered has reached its first. */
-export function timelineOf(steps: readonly TrackingStep[], { formattedDate, formattedTime }: Placed) {
+/** The steps of a delivery, ready to be drawn. A new order has always reached its first step. */
+export function timelineOf(steps: readonly TrackingStep[], { formattedDate, formattedTime }: OrderTime) {
   const isNew = !steps.some(({ status }) => status);
-  const ordered = [formattedDate, formattedTime].filter(Boolean).join(' - ');
-  return steps.map(({ title, status, formattedDate: reached }, index) => ({
+  const orderTime = [formattedDate, formattedTime].filter(Boolean).join(' - ');
+  return steps.map(({ title, status, formattedDate: reachedAt }, index) => ({
     title,
     isReached: status || (isNew && index === 0),
-    description: (isNew && index === 0 ? ordered : reached) ?? '',
+    description: (isNew && index === 0 ? orderTime : reachedAt) ?? '',
     isLast: index === steps.length - 1,
   }));
 }
 
-/** The states of the last steps of every delivery, the last first, with their texts. */
-const ends = [
+/** The states of the last two steps of every delivery, the last one first, with their texts. */
+const lastStates = [
   [ORDER_STATUS_TYPE.DELIVERED, 'OrderState.delivered'],
   [ORDER_STATUS_TYPE.OUT_FOR_DELIVERY, 'OrderState.outForDelivery'],
 ] as const;
 
-/** The state for which a step stands by its title, in either language. */
-const named = ({ title }: TrackingStep) =>
-  ends.find(([state, text]) => statusKey(title) === state || title === getLocalizedText(text))?.[0];
+/** The state that the title of a step means, in either language. */
+const stateOfStep = ({ title }: TrackingStep) =>
+  lastStates.find(([state, text]) => statusKey(title) === state || title === getLocalizedText(text))?.[0];
 
-/** The current state of a delivery: the last reached step, or the `known` state until there is an answer. */
-export function statusNow(
+/** The current state of a delivery: its last reached step, or `fallback` if there are no steps yet. */
+export function getCurrentStatus(
   steps: readonly TrackingStep[] = [],
-  known: { status?: string; deliveryTitle?: string },
+  fallback: { status?: string; deliveryTitle?: string },
 ) {
-  const place = steps.findLastIndex(({ status }) => status);
-  if (place < 0) return { type: known.status, status: known.deliveryTitle };
-  // If no title is known, the position among the last steps decides.
-  const byPlace = steps.some(named) ? undefined : ends[steps.length - 1 - place]?.[0];
-  return { type: named(steps[place]!) ?? byPlace ?? known.status, status: steps[place]!.title };
+  const index = steps.findLastIndex(({ status }) => status);
+  if (index < 0) return { type: fallback.status, status: fallback.deliveryTitle };
+  // If no title is recognized, the position among the last steps decides.
+  const stateByPosition = steps.some(stateOfStep) ? undefined : lastStates[steps.length - 1 - index]?.[0];
+  return {
+    type: stateOfStep(steps[index]!) ?? stateByPosition ?? fallback.status,
+    status: steps[index]!.title,
+  };
 }
 
-/** Whether the delivery has a page of its own: it has arrived, or its rider can be followed. */
-export const hasPage = (type: string | undefined, item: { deliveryMethod?: string }) =>
+/** Whether the delivery has its own page: it has arrived, or its rider can be tracked. */
+export const hasTrackingPage = (type: string | undefined, item: { deliveryMethod?: string }) =>
   type === ORDER_STATUS_TYPE.DELIVERED ||
   (type === ORDER_STATUS_TYPE.OUT_FOR_DELIVERY && (isExpress(item) || isFlash(item)));

@@ -10,11 +10,11 @@ import { quantityInCart } from '../data/localCart';
 import type { PriceTier, PharmacyProduct } from '../data/types';
 import { addToCart, maxQuantityOf, updateProductQuantityAPI } from '../shared/cart';
 import type { AnalyticsContext } from '../shared/analyticsContext';
-import { noteFromLeaflet } from './fromLeaflet';
-import { tellRefusal } from './tellRefusal';
-import { wantedQuantities } from './wanted';
+import { rememberLeafletProduct } from './leafletSource';
+import { handleAddToCartError } from './handleAddToCartError';
+import { pendingQuantities } from './pendingChanges';
 
-/** "Pack of 3 15% off", as the reports call it. One of a product is no pack. */
+/** The name of a pack in reports, such as "Pack of 3 15% off". A single unit has none. */
 export const packName = ({ quantity, discountPercentage }: Partial<PriceTier> = {}) =>
   discountPercentage
     ? [
@@ -23,32 +23,32 @@ export const packName = ({ quantity, discountPercentage }: Partial<PriceTier> = 
       ].join(' ')
     : undefined;
 
-interface Way {
-  /** The pack that was chosen. */
+interface ChangeOptions {
+  /** The pack that the buyer has chosen. */
   pack?: PriceTier;
-  /** The quantity was chosen from the list, not with plus or minus. */
+  /** The buyer has chosen the quantity from the list, not with plus or minus. */
   isPicked?: boolean;
 }
 
 /**
- * The quantity of a product in the cart, and the function to change it. A change is shown at once, wherever the product
- * is on the screen. If the shop refuses it, it is undone and the reason is shown.
- * `others` is how many of them stand in other lines of the cart, as in another delivery: they stay.
+ * Returns the quantity of a product in the cart, and a function to change it. All places on the screen that show the
+ * product show a change at once. If the shop refuses the change, it is undone and the reason is shown.
+ * `quantityInOtherLines` are the units in other lines of the cart, such as in another delivery: they don't change.
  */
 export function useCartQuantity(
   product: PharmacyProduct,
   { section, page, visit }: AnalyticsContext,
-  others = 0,
+  quantityInOtherLines = 0,
 ) {
   const { sku } = product;
   const inCart = useSelector(quantityInCart(sku));
-  const wanted = wantedQuantities.useOne(sku);
+  const pendingQuantity = pendingQuantities.useValue(sku);
 
-  async function send(quantity: number, { pack, isPicked }: Way) {
+  async function send(quantity: number, { pack, isPicked }: ChangeOptions) {
     try {
       await (inCart ? updateProductQuantityAPI(sku, quantity) : addToCart(sku, quantity));
       if (inCart) analyticsUpdateProductQuantity(product);
-      // Reports get the difference, but for a quantity from the list the quantity itself.
+      // Reports get the difference. If the quantity was chosen from the list, they get the quantity itself.
       if (quantity < inCart && !isPicked)
         analyticsRemoveFromCart({
           section,
@@ -57,7 +57,7 @@ export function useCartQuantity(
           ...visit,
         });
       else {
-        noteFromLeaflet(sku, page);
+        rememberLeafletProduct(sku, page);
         const units = isPicked ? quantity : quantity - inCart;
         const unitPrice = pack?.price && pack.price / pack.quantity;
         analyticsAddToCart({
@@ -72,19 +72,19 @@ export function useCartQuantity(
       }
       return 'changed';
     } catch (error) {
-      return tellRefusal(error);
+      return handleAddToCartError(error);
     }
   }
 
   return {
     name: product.name,
-    // Of several lines only the shop's answer says which one has changed.
-    quantity: others ? inCart - others : (wanted ?? inCart),
-    most: maxQuantityOf(product) - others,
-    isChanging: wanted !== undefined,
-    change(quantity: number, way: Way = {}) {
-      const sum = others + quantity;
-      return bindToSession(wantedQuantities.during(sku, sum, () => send(sum, way)));
+    // If the product has several lines, only the shop's answer says which line has changed.
+    quantity: quantityInOtherLines ? inCart - quantityInOtherLines : (pendingQuantity ?? inCart),
+    maxQuantity: maxQuantityOf(product) - quantityInOtherLines,
+    isChanging: pendingQuantity !== undefined,
+    change(quantity: number, options: ChangeOptions = {}) {
+      const totalQuantity = quantityInOtherLines + quantity;
+      return bindToSession(pendingQuantities.whilePending(sku, totalQuantity, () => send(totalQuantity, options)));
     },
   };
 }

@@ -11,31 +11,31 @@ import { sendRequest } from '@/server/network/wrapper';
 import { addLikeToReview, getProductReviews, type ProductReview } from '../data/reviews';
 import type { ReviewedProduct } from './reviewed';
 
-/** What people think of a product, what somebody likes of it, and the way to a review of their own. */
+/** The reviews of a product, the user's likes, and a function that opens the form for the user's own review. */
 export function useReviews(productData: ReviewedProduct) {
   const { sku: skuId } = productData;
   const { userId: userPatientId } = useSelector(signedInAccount);
   const { push, isFocused } = useNavigation<StackNavigation>();
-  const wanted = { skuId, userPatientId };
-  const read = useQuery(wanted, params => sendRequest(getProductReviews, { params }));
-  // One's own review may have come meanwhile.
-  useOnReturn(read.refetch);
+  const query = { skuId, userPatientId };
+  const reviewsQuery = useQuery(query, params => sendRequest(getProductReviews, { params }));
+  // The user may have written a review meanwhile.
+  useOnReturn(reviewsQuery.refetch);
 
-  // What somebody has liked since the reviews were read.
-  const [liked, setLiked] = useState<Record<string, boolean>>({});
-  const isLiked = ({ id, currentUserlikeFlag }: ProductReview) => liked[id] ?? !!currentUserlikeFlag;
+  // The likes that the user has changed since the reviews were read.
+  const [changedLikes, setLiked] = useState<Record<string, boolean>>({});
+  const isLiked = ({ id, currentUserlikeFlag }: ProductReview) => changedLikes[id] ?? !!currentUserlikeFlag;
 
   async function like(review: ProductReview) {
-    const params = { id: review.id, isLiked: !isLiked(review), userPatientId };
-    // Without an answer the review stays as it is.
-    await sendRequest(addLikeToReview, { params }).then(
-      () => setLiked(before => ({ ...before, [review.id]: params.isLiked })),
+    const likeParams = { id: review.id, isLiked: !isLiked(review), userPatientId };
+    // If the request fails, the review stays unchanged.
+    await sendRequest(addLikeToReview, { params: likeParams }).then(
+      () => setLiked(before => ({ ...before, [review.id]: likeParams.isLiked })),
       () => {},
     );
   }
-  const write = useMutation(async () => {
+  const openForm = useMutation(async () => {
     try {
-      const response = await sendRequest(getProductReviews, { params: { ...wanted, writeReview: true } });
+      const response = await sendRequest(getProductReviews, { params: { ...query, writeReview: true } });
       if (isFocused()) push('AddEditReviewScreen', { productData, response });
     } catch (error) {
       errorToast(error);
@@ -43,14 +43,14 @@ export function useReviews(productData: ReviewedProduct) {
   });
 
   return {
-    read,
+    query: reviewsQuery,
     isGuest: !userPatientId,
     isLiked,
-    likesOf: (review: ProductReview) =>
+    countLikes: (review: ProductReview) =>
       (review.likesCount ?? 0) + Number(isLiked(review)) - Number(!!review.currentUserlikeFlag),
     like,
-    isOpening: write.isPending,
-    write: (): void => void write.mutate(),
+    isFormOpening: openForm.isPending,
+    openForm: (): void => void openForm.mutate(),
   };
 }
 export type Reviews = ReturnType<typeof useReviews>;

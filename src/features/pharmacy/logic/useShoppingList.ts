@@ -16,72 +16,77 @@ import { useWishList } from './useWishList';
 
 const inCart = (sku: string) => quantityInCart(sku)(store.getState());
 
-/** Moves saved products to the cart. The shop moves one of each, however many were saved. */
-async function takeAll(products: readonly SavedProduct[], change: () => Promise<string | undefined>) {
-  const before = products.map(({ sku }) => inCart(sku));
+/** Moves saved products to the cart. The shop moves only one unit of each, so the others are added afterwards. */
+async function moveToCart(products: readonly SavedProduct[], change: () => Promise<string | undefined>) {
+  const previousQuantities = products.map(({ sku }) => inCart(sku));
   const message = await changeAndReadCart(
     change,
     products.map(({ sku }) => sku),
   );
-  for (const [place, product] of products.entries()) {
+  for (const [index, product] of products.entries()) {
     const { sku, qty = 1 } = product;
-    const wanted = Math.min(before[place]! + qty, maxQuantityOf(product));
-    // What has sold out meanwhile stays on the list.
-    if (inCart(sku) > before[place]! && inCart(sku) < wanted) await updateProductQuantityAPI(sku, wanted);
+    const newQuantity = Math.min(previousQuantities[index]! + qty, maxQuantityOf(product));
+    // Products that have sold out meanwhile stay on the list.
+    if (inCart(sku) > previousQuantities[index]! && inCart(sku) < newQuantity)
+      await updateProductQuantityAPI(sku, newQuantity);
   }
   return message;
 }
 
-/** Where the list stands: on a page of its own, in the cart, which then shows the change, or among all that somebody keeps. */
-export type ListPlace = 'own page' | 'cart' | 'lists';
+/** Where the list is shown: on its own page, in the cart, which then shows the change, or on the page of all lists. */
+export type ListLocation = 'own page' | 'cart' | 'lists';
 
-/** What somebody has saved to buy later, and what they do with it: one thing, or several at a time. */
-export function useShoppingList(page: AnalyticsContext['page'], place: ListPlace = 'own page') {
-  const { userId, saved, items } = useWishList();
-  // Undefined while nobody is choosing.
-  const [chosen, setChosen] = useState<readonly string[]>();
+/** The products that the user has saved for later, and functions to select, remove or buy them. */
+export function useShoppingList(page: AnalyticsContext['page'], location: ListLocation = 'own page') {
+  const { userId, query, items } = useWishList();
+  // Undefined while the user isn't selecting products.
+  const [selectedSkus, setSelectedSkus] = useState<readonly string[]>();
 
-  const take = useMutation(async (products: readonly SavedProduct[], isForCart: boolean) => {
+  const removal = useMutation(async (products: readonly SavedProduct[], isForCart: boolean) => {
     const sku = products.map(product => product.sku);
-    const wanted = {
+    const params = {
       ...wishListParams,
       sku,
       userId,
       add_to_cart: isForCart,
-      ...(place === 'cart' && { showCart: true }),
+      ...(location === 'cart' && { showCart: true }),
     };
     const change = () =>
-      sendRequest(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
+      sendRequest(removeFromWishList, { params: userZoneValueSendToAPIs(params, true, true, true) });
     try {
-      successToast(await (isForCart ? takeAll(products, change) : changeAndReadSaved(sku, false, change())));
-      setChosen(undefined);
+      successToast(
+        await (isForCart ? moveToCart(products, change) : changeAndReadSaved(sku, false, change())),
+      );
+      setSelectedSkus(undefined);
       if (isForCart) signalCartChange();
-      const section = place === 'lists' ? undefined : getLocalizedText('MyShoppingList.header');
+      const section = location === 'lists' ? undefined : getLocalizedText('MyShoppingList.header');
       for (const product of products) {
         if (isForCart) analyticsAddToCart({ section, product, page, quantity: product.qty ?? 1 });
-        else if (place === 'lists') analyticsRemoveFromCart({ products: [product], page });
+        else if (location === 'lists') analyticsRemoveFromCart({ products: [product], page });
         else analyticsRemoveFromWishlist(section, product);
       }
     } catch (error) {
       errorToast(error);
     }
-    // Read even after a lost answer: if the product is still shown, it could be moved to the cart twice.
+    // Read the list even after a failure: if the product is still shown, the user could move it to the cart twice.
     if (isForCart) await readSavedProducts().catch(() => {});
   });
 
   return {
     isGuest: !userId,
-    saved,
+    saved: query,
     items,
-    isPending: take.isPending,
-    take: (products: readonly SavedProduct[], isForCart: boolean): void =>
-      void take.mutate(products, isForCart),
-    isChoosing: !!chosen,
-    chosen: items.filter(({ sku }) => chosen?.includes(sku)),
-    startChoosing: () => setChosen([]),
-    stopChoosing: () => setChosen(undefined),
-    choose: (sku: string) =>
-      setChosen((skus = []) => (skus.includes(sku) ? skus.filter(other => other !== sku) : [...skus, sku])),
+    isPending: removal.isPending,
+    removeFromList: (products: readonly SavedProduct[], isForCart: boolean): void =>
+      void removal.mutate(products, isForCart),
+    isSelecting: !!selectedSkus,
+    selectedProducts: items.filter(({ sku }) => selectedSkus?.includes(sku)),
+    startSelecting: () => setSelectedSkus([]),
+    stopSelecting: () => setSelectedSkus(undefined),
+    toggleSelection: (sku: string) =>
+      setSelectedSkus((skus = []) =>
+        skus.includes(sku) ? skus.filter(other => other !== sku) : [...skus, sku],
+      ),
   };
 }
 export type ShoppingListState = ReturnType<typeof useShoppingList>;

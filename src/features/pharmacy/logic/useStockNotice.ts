@@ -15,14 +15,14 @@ import type { AnalyticsContext } from '../shared/analyticsContext';
 
 const subscribe = (listener: () => void) => deviceEvents.on('NotifiedForOOS', listener);
 
-/** The notice that a product is back in stock. A guest who wants it signs in first. */
+/** Requests a notification for when a product is back in stock. A guest has to sign in first. */
 export function useStockNotice({ sku, name }: PharmacyProduct, { page }: AnalyticsContext) {
   const { userId } = useSelector(signedInAccount);
-  const isComing = useSyncExternalStore(subscribe, () =>
+  const isRequested = useSyncExternalStore(subscribe, () =>
     UserManager.getInstance().getWaitingStateForProduct(sku),
   );
 
-  const want = useMutation(async () => {
+  const request = useMutation(async () => {
     if (!userId) return signInForProduct(sku, 'notice');
     try {
       await requestStockNotice(sku);
@@ -37,5 +37,5 @@ export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Analyti
       errorToast(error);
     }
   });
-  return { isComing, isAsking: want.isPending, want: (): void => void want.mutate() };
+  return { isRequested, isPending: request.isPending, requestNotice: (): void => void request.mutate() };
 }

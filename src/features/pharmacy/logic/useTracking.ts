@@ -4,17 +4,17 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { trackNow, type TrackedOrder } from '../data/tracking';
 
-const EVERY_MS = 30_000;
-const nothingYet: TrackedOrder = { orderStatus: [] };
+const POLLING_INTERVAL_MS = 30_000;
+const emptyOrder: TrackedOrder = { orderStatus: [] };
 
-/** How far a delivery is and who brings it, asked for again and again while somebody looks. */
-export function useTracking({ trackId = '', id = '' }: { trackId?: string; id?: string }, isSeen = true) {
-  const tracked = useQuery({ orderNo: trackId, qmxOrderId: id }, async order =>
+/** Reads the progress of a delivery and its rider, repeatedly while the component is visible. */
+export function useTracking({ trackId = '', id = '' }: { trackId?: string; id?: string }, isVisible = true) {
+  const query = useQuery({ orderNo: trackId, qmxOrderId: id }, async order =>
     convertToShape(
-      nothingYet,
+      emptyOrder,
       await sendRequest(trackNow, { params: { orderNumbers: [order] }, showLoader: false }),
     ),
   );
-  usePolling(() => (isSeen ? EVERY_MS : undefined), tracked.refetch, isSeen);
-  return tracked;
+  usePolling(() => (isVisible ? POLLING_INTERVAL_MS : undefined), query.refetch, isVisible);
+  return query;
 }

@@ -7,17 +7,17 @@ import { useQuery } from '@/server/network/useQuery';
 import { stillSold, type WishList } from '../data/wishList';
 import { readSavedProductsOnce } from '../shared/savedProducts';
 
-/** What somebody has saved for later and can still buy. A guest has saved nothing. */
+/** The products that the user has saved for later and can still buy. For a guest there are none. */
 export function useWishList() {
   const { userId } = useSelector(signedInAccount);
-  // What of it can be had depends on the place.
+  // The delivery zone decides which of them are available.
   const zone = useZone();
-  const saved = useQuery(userId ? { userId, zone } : null, wanted => readSavedProductsOnce(wanted.zone));
-  // Another screen may have changed it.
-  useOnReturn(saved.refetch);
+  const savedQuery = useQuery(userId ? { userId, zone } : null, params => readSavedProductsOnce(params.zone));
+  // Another screen may have changed the list.
+  useOnReturn(savedQuery.refetch);
   // The list comes from the store, so that products saved on this screen appear at once.
   const { wishListItems } = useSelector(serviceDataReducerSelector);
   const data: WishList | undefined =
-    userId && wishListItems ? { ...saved.data, items: wishListItems } : saved.data;
-  return { userId, saved: { ...saved, data }, items: data ? stillSold(data.items) : [] };
+    userId && wishListItems ? { ...savedQuery.data, items: wishListItems } : savedQuery.data;
+  return { userId, query: { ...savedQuery, data }, items: data ? stillSold(data.items) : [] };
 }

@@ -1,46 +1,46 @@
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { Order, OrderLine } from '../data/order';
 
-/** What the service has to know of an order before it finds it. From a link the flags come as texts. */
-export interface OrderKind {
+/** The service needs these flags to find an order. In links they are texts. */
+export interface OrderFlags {
   isRxOrder?: boolean | string;
   isFlash?: boolean | string;
 }
 
-export interface OrderParams extends OrderKind, ScreenViewParams {
+export interface OrderParams extends OrderFlags, ScreenViewParams {
   order_id: string;
-  /** Bought over the counter. */
+  /** The order was a purchase in a pharmacy. */
   isInstore?: boolean | string;
 }
 
-/** For pages that are opened from an order's page. */
-interface OfOrder {
+/** The parameters of pages that are opened from the page of an order. */
+interface WithOrder {
   orderDetail: Order;
 }
 
-/** A product, with the package in which it comes. */
-export type PackedLine = OrderLine & { consignmentId?: string };
+/** An item of an order, with the id of its package. */
+export type PackageItem = OrderLine & { consignmentId?: string };
 
-/** Products of one package that can still be called off. */
-export interface CancellationParams extends OfOrder {
-  items: PackedLine[];
+/** The items of one package that can still be cancelled. */
+export interface CancellationParams extends WithOrder {
+  items: PackageItem[];
   /** The package's name. */
   section?: string;
 }
 
-export type CancelOrderParams = OfOrder;
+export type CancelOrderParams = WithOrder;
 
-export interface ReturnParams extends OfOrder {
-  return_items: PackedLine[];
-  /** Other products of the order aren't returned. */
+export interface ReturnParams extends WithOrder {
+  return_items: PackageItem[];
+  /** Whether other products of the order can't be returned. */
   partialReturn: boolean;
 }
 
-/** What has been called off or is going back. */
+/** The cancelled or returned items. */
 export interface ConfirmationParams {
   items: (Pick<OrderLine, 'name' | 'image_url'> & Partial<Pick<OrderLine, 'qty'>>)[];
-  /** What comes back for it at most. */
+  /** The highest possible refund. */
   back?: number;
-  /** That in which it was paid. */
+  /** The currency of the payment. */
   currency?: string;
 }

@@ -17,10 +17,10 @@ import type {
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** Opened by a link, it leads back to the home. */
+    /** If a link has opened the page, its back button leads to the home page. */
     MyOrders: (ScreenViewParams & { isFromQuickLink?: boolean; isFromOSC?: boolean }) | undefined;
     MyOrderDetails: OrderParams;
-    /** With `isFromHome` the page has a link to the order. */
+    /** With `isFromHome`, the page has a link to the order. */
     OrderTrackingDetails: { item: TrackedDelivery & Partial<TrackedPackage>; isFromHome?: boolean };
     Cancellation: CancellationParams;
     CancelMyOrder: CancelOrderParams;
@@ -33,7 +33,7 @@ declare module '@/base/navigation/routes' {
 
 const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 
-/** In the home's tab too, where links open it. */
+/** This page is in the home tab too, because links open it there. */
 export const orderPage: ScreenEntry = {
   name: 'MyOrderDetails',
   getContentId: ({ order_id }) => order_id,

@@ -1,22 +1,22 @@
 import type { ProfileEntry } from '@/server/session/profileEntry';
-import type { RxDraft, RxOutline } from './logic/draft';
+import type { RxDraft, RxSummary } from './logic/draft';
 
-/** Set for care at home, not for the pharmacy. */
-export interface ForWhat {
+/** Set if the prescription is for care at home, and not for the pharmacy. */
+export interface HomecareParams {
   isFromUploadHomecare?: boolean;
 }
 
-export interface ErxParams extends ForWhat {
+export interface ErxParams extends HomecareParams {
   referrerPage?: string;
-  /** What a page outside this repository has uploaded. It takes the place of the stored draft. */
+  /** The draft of a page outside this repository. It replaces the stored draft. */
   draft?: Omit<RxDraft, 'guestId'>;
-  /** Tells such a page that the user has chosen another patient. */
+  /** Tells the page outside this repository that the user has selected another patient. */
   setSelectedUserFromPrescriptionPage?: (profile: ProfileEntry) => void;
 }
 
-export interface RxSentParams extends ForWhat, RxOutline {
-  /** Only the pharmacy gives an order's id. */
+export interface RxSentParams extends HomecareParams, RxSummary {
+  /** Only the pharmacy returns an order id. */
   orderId?: string;
-  /** An earlier try had arrived, with other answers than the last one. */
+  /** An earlier attempt had arrived, with other details than the last one. */
   isOfFirstTry?: boolean;
 }

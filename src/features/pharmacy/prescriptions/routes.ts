@@ -2,16 +2,16 @@ import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { RxKind } from './logic/draft';
-import type { ErxParams, ForWhat, RxSentParams } from './params';
+import type { ErxParams, HomecareParams, RxSentParams } from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    UploadRx: (ForWhat & ScreenViewParams & { home?: string; referrerPage?: string }) | undefined;
+    UploadRx: (HomecareParams & ScreenViewParams & { home?: string; referrerPage?: string }) | undefined;
     PrescriptionInstructionHelp: { title?: string } | undefined;
     RxDocumentPreview: { kind: RxKind; section: number; selectedIndex: number };
     PrescriptionErx: ErxParams | undefined;
     RxSuccessful: RxSentParams;
-    /** A document from the web, or the leaflet of the season. */
+    /** Shows a document from the web, or the current promotion leaflet. */
     PdfViewer: { title?: string; resource?: string; resourceType?: string; isPromotionLeaflet?: boolean };
   }
 }

@@ -15,7 +15,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { BannersCarousel } from '../components/BannersCarousel';
 import { TitleHeading } from '../components/TitleHeading';
 import { landing } from '../data/landing';
-import { slideOf } from '../logic/slideOf';
+import { toSectionItem } from '../logic/toSectionItem';
 import { ProductRow } from './ProductRow';
 import type { AnalyticsContext } from './analyticsContext';
 import { useCarousel } from './useCarousel';
@@ -84,8 +84,8 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
       {banners.length > 0 && (
         <View style={styles.row}>
           <BannersCarousel
-            section={{ items: banners.map(slideOf), title }}
-            place={{
+            section={{ items: banners.map(toSectionItem), title }}
+            analytics={{
               screenName: page.screen_name ?? '',
               pageType: page.page_type,
               slot: 'PLP - Top',

@@ -15,7 +15,7 @@ import { DeliveryBadges } from '../components/DeliveryBadges';
 import { OrderTimeline } from '../components/OrderTimeline';
 import type { Order } from '../data/order';
 import { orderIdOf } from '../logic/orderIdOf';
-import { hasPage, statusNow, timelineOf } from '../logic/timeline';
+import { hasTrackingPage, getCurrentStatus, timelineOf } from '../logic/timeline';
 import { useTracking } from '../logic/useTracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
 
@@ -64,9 +64,9 @@ export function OrderTrackingModal({
   // If the user has left the screen below the sheet, no other page opens.
   const isShown = useIsFocused() && visible;
   const query = useTracking(item, isShown);
-  const currentStatus = statusNow(query.data?.orderStatus, item);
+  const currentStatus = getCurrentStatus(query.data?.orderStatus, item);
 
-  const hasOwnPage = isShown && !!query.data && hasPage(currentStatus.type, item);
+  const hasOwnPage = isShown && !!query.data && hasTrackingPage(currentStatus.type, item);
   const openDetails = useEffectEvent(() => {
     onClose();
     navigationRef.navigate('OrderTrackingDetails', { item, isFromHome: !!onViewDetails });

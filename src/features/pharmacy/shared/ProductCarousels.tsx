@@ -2,7 +2,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { forest } from '@/base/theme/colors';
 import { HeaderView } from '@/components/headers/HeaderView';
 import type { CarouselRecord } from '../logic/readCarousel';
-import { useIsNew } from '../logic/useIsNew';
+import { useCanAddToCart } from '../logic/useCanAddToCart';
 import { ProductRow } from './ProductRow';
 import type { AnalyticsContext } from './analyticsContext';
 import { useCarousel } from './useCarousel';
@@ -27,7 +27,7 @@ interface Props {
 export function ProductCarousels({ record, page, isBesideCart, bgColor = record.bgColor, ...rest }: Props) {
   const row = useCarousel(record);
   const openAll = useOpenFullList(page, rest.onViewAll);
-  const isNew = useIsNew();
+  const isNew = useCanAddToCart();
   const products = isBesideCart ? row.products.filter(isNew) : row.products;
   if (!products.length && !row.isLoading) return null;
   return (
@@ -36,7 +36,7 @@ export function ProductCarousels({ record, page, isBesideCart, bgColor = record.
         title={row.title}
         secondaryTitle={record.secondaryTitle}
         viewAllTextColor={bgColor && forest}
-        viewAll={!!rest.onViewAll || (!!(row.whole ?? record.linkMobileViewAll) && row.showViewAll)}
+        viewAll={!!rest.onViewAll || (!!(row.listParams ?? record.linkMobileViewAll) && row.showViewAll)}
         onPressViewAll={() => openAll(row, record)}
       />
       <ProductRow

@@ -74,12 +74,12 @@ export function ProductRow({ products, analyticsContext, isSmall, isBesideCart, 
       contentContainerStyle={{ gap: 8, paddingHorizontal: EDGE }}
       renderItem={({ item }) =>
         isMicro ? (
-          <MicroProductItem product={item} around={analyticsContext} onPress={() => (onOpen ?? open)(item)} />
+          <MicroProductItem product={item} analyticsContext={analyticsContext} onPress={() => (onOpen ?? open)(item)} />
         ) : (
           <ProductCard
             product={item}
-            around={analyticsContext}
-            saved={saved}
+            analyticsContext={analyticsContext}
+            savedProducts={saved}
             isSmall={looksSmall}
             onPress={() => (onOpen ?? open)(item)}
           />

@@ -10,14 +10,14 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyShoppingListItem } from '../components/MyShoppingListItem';
-import { useShoppingList, type ListPlace, type ShoppingListState } from '../logic/useShoppingList';
+import { useShoppingList, type ListLocation, type ShoppingListState } from '../logic/useShoppingList';
 import type { AnalyticsContext } from './analyticsContext';
 import { useOpenProduct } from './useOpenProduct';
 
 interface Props {
   /** The page that contains the list. */
   page: AnalyticsContext['page'];
-  place?: ListPlace;
+  place?: ListLocation;
 }
 
 /** The products that the user has saved in the pharmacy to buy them later. */
@@ -57,7 +57,7 @@ export function ShoppingList({ page, place }: Props) {
               />
             )}
           />
-          {list.isChoosing && <SelectionBar list={list} />}
+          {list.isSelecting && <SelectionBar list={list} />}
         </>
       )}
     </QueryBody>
@@ -71,10 +71,10 @@ function ListHeader({ list }: { list: ShoppingListState }) {
     <View style={styles.head}>
       <Text style={styles.count}>{t('ProductList.found', { count: list.items.length })}</Text>
       <Press
-        disabled={list.isChoosing}
-        onPress={list.startChoosing}
+        disabled={list.isSelecting}
+        onPress={list.startSelecting}
         pressedOpacity={0.6}
-        style={[styles.select, list.isChoosing && styles.dimmed]}
+        style={[styles.select, list.isSelecting && styles.dimmed]}
       >
         <Text style={styles.link}>{t('MyShoppingList.selectItems')}</Text>
       </Press>
@@ -85,20 +85,20 @@ function ListHeader({ list }: { list: ShoppingListState }) {
 function SelectionBar({ list }: { list: ShoppingListState }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { chosen } = list;
+  const { selectedProducts } = list;
   return (
     <View style={styles.bar}>
-      {chosen.length > 0 && (
+      {selectedProducts.length > 0 && (
         <ThemedSubmitButton
-          title={t('ShoppingList.moveSome', { count: chosen.length })}
+          title={t('ShoppingList.moveSome', { count: selectedProducts.length })}
           isBusy={list.isPending}
-          onPress={() => list.take(chosen, true)}
+          onPress={() => list.removeFromList(selectedProducts, true)}
         />
       )}
       <ThemedTransparentButton
         title={t('MyCart.cancel')}
         disabled={list.isPending}
-        onPress={list.stopChoosing}
+        onPress={list.stopSelecting}
       />
     </View>
   );

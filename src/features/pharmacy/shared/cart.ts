@@ -29,7 +29,7 @@ import {
 import { reportSearchClick } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
 import { addToWishList } from '../data/wishList';
-import { inSteps, pageNow } from '../logic/cartSteps';
+import { withCartLog, getCurrentRouteName } from '../logic/cartLog';
 import { setProductSaved, changeAndReadSaved } from './savedProducts';
 
 /** A cart can't contain more units of one product. */
@@ -56,7 +56,7 @@ const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
  * visible.
  */
 export function signalCartChange() {
-  if (pageNow() !== 'Cart') pulse();
+  if (getCurrentRouteName() !== 'Cart') pulse();
   localEventEmitter.emit('cartWobble', true);
 }
 
@@ -70,7 +70,7 @@ export const waitForCartChanges = () => runInCartQueue(async () => {});
 
 function readCart(id = cartId()) {
   const params = { cartId: id, cart_type: 'AE', page: 'CART' };
-  return inSteps('read', () => sendRequest(getCartDetails, { params: withCustomerAndZone(params, false) }));
+  return withCartLog('read', () => sendRequest(getCartDetails, { params: withCustomerAndZone(params, false) }));
 }
 
 /**
@@ -122,7 +122,7 @@ export const addToCartAPI = (items: readonly CartLine[]) =>
     const expected = items.map(({ sku, quantity }) => ({ sku, quantity: currentQuantity(sku) + quantity }));
     // The search learns which products the buyer wanted, even if the shop refuses them.
     const reportToSearch = () => items.forEach(({ sku }) => reportSearchClick('ADD_TO_CART', sku));
-    const cart = await inSteps('add', async () => {
+    const cart = await withCartLog('add', async () => {
       try {
         const answer = await sendRequest(addItemsToCart, { params: withCustomerAndZone(params, true) });
         reportToSearch();
@@ -148,7 +148,7 @@ export const addToCart = (sku: string, quantity = 1) => addToCartAPI([{ sku, qua
 /** Removes products. The server has one request for a single product and another for several. */
 function removeSkus(skus: readonly string[]) {
   const cartParams = { cartId: cartId(), showCart: true };
-  return inSteps('remove', () =>
+  return withCartLog('remove', () =>
     (skus.length > 1
       ? sendRequest(removeItemsFromCart, {
           params: withCustomerAndZone({ ...cartParams, skus: skus.join(), page: 'CART' }, false),
@@ -166,7 +166,7 @@ export const updateProductQuantityAPI = (sku: string, quantity: number) =>
     const params = { cartId: cartId(), sku, quantity, showCart: true };
     const change =
       quantity > 0
-        ? inSteps('change', async () =>
+        ? withCartLog('change', async () =>
             withSignal(await sendRequest(updateItemsInCart, { params: withCustomerAndZone(params, true) })),
           )
         : removeSkus([sku]);

@@ -29,7 +29,7 @@ test('a change that the shop has confirmed is visible, even if the list can’t 
   await setProductSaved(zinc, false);
   expect(saved()).toEqual([iron]);
   // A change that the shop refuses has no effect.
-  gateway.troubles.push({ path: 'wishlist', mode: 'fail', status: 409, times: 1, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'wishlist', mode: 'fail', status: 409, times: 1, ms: 0 });
   await expect(setProductSaved(zinc, true)).rejects.toBeDefined();
   expect(saved()).toEqual([iron]);
   fetchSpy.mockRestore();

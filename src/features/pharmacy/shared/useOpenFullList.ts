@@ -12,7 +12,7 @@ import type { AnalyticsContext } from './analyticsContext';
 export function useOpenFullList(page: AnalyticsContext['page'], onViewAll?: () => void) {
   const { push } = useNavigation<StackNavigation>();
   return (
-    { title, whole }: Pick<ProductRow, 'title' | 'whole'>,
+    { title, listParams }: Pick<ProductRow, 'title' | 'listParams'>,
     { secondaryTitle, linkMobileViewAll }: Pick<CarouselRecord, 'secondaryTitle' | 'linkMobileViewAll'>,
   ) => {
     analyticsViewAllLinkClick({
@@ -23,6 +23,6 @@ export function useOpenFullList(page: AnalyticsContext['page'], onViewAll?: () =
     });
     if (linkMobileViewAll) openCatalogueLink(linkMobileViewAll);
     else if (onViewAll) onViewAll();
-    else push('EpharmacySearchResult', { ...whole, title, secondaryTitle, referrerPage: page.screen_name });
+    else push('EpharmacySearchResult', { ...listParams, title, secondaryTitle, referrerPage: page.screen_name });
   };
 }

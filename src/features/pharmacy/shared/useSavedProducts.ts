@@ -8,7 +8,7 @@ import { wishListMapSelector } from '@/server/network/commonService';
 import { errorToast, successToast } from '@/server/network/toasts';
 import type { PharmacyProduct } from '../data/types';
 import { useWishList } from '../logic/useWishList';
-import { wantedMarks } from '../logic/wanted';
+import { pendingSaves } from '../logic/pendingChanges';
 import { signInForProduct } from './productJourney';
 import { setProductSaved } from './savedProducts';
 import type { AnalyticsContext } from './analyticsContext';
@@ -17,14 +17,14 @@ import type { AnalyticsContext } from './analyticsContext';
 export function useSavedProducts({ section, page }: AnalyticsContext) {
   const { userId } = useWishList();
   const { data } = useSelector(wishListMapSelector);
-  const pendingChanges = wantedMarks.useAll();
+  const pendingChanges = pendingSaves.useAllValues();
   const isSaved = ({ sku }: PharmacyProduct) => !!userId && (pendingChanges[sku] ?? sku in data);
 
   async function change(product: PharmacyProduct) {
     const { sku } = product;
     if (!userId) return signInForProduct(sku, 'keep');
     const shouldSave = !isSaved(product);
-    await wantedMarks.during(sku, shouldSave, async () => {
+    await pendingSaves.whilePending(sku, shouldSave, async () => {
       try {
         successToast(await bindToSession(setProductSaved(sku, shouldSave)));
         const { screen_name, page_type, pellio_category } = page;

@@ -50,7 +50,7 @@ export function AddressDetail({
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { errors, change, leave, check } = useAddressForm(form, onChange, onFault);
+  const { errors, change, validateOnBlur, validateAll } = useAddressForm(form, onChange, onFault);
   const countries = useCountries();
   const { scroll, getFieldProps, scrollToField } = useScrollToField<keyof typeof form>();
   const inputs = useRef<Partial<Record<TextField, TextInputInstance | null>>>({});
@@ -67,7 +67,7 @@ export function AddressDetail({
         title={t(label)}
         textValue={form[field]}
         onChangeText={(typed: string) => change({ [field]: typed })}
-        onBlur={() => field !== 'landmark' && leave(field)}
+        onBlur={() => field !== 'landmark' && validateOnBlur(field)}
         error={field === 'landmark' ? undefined : error(field)}
         inputRef={(input: TextInputInstance | null) => void (inputs.current[field] = input)}
         onSubmitEditing={() => next && inputs.current[next]?.focus()}
@@ -79,7 +79,7 @@ export function AddressDetail({
 
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       header={<WithIconsContainer title={t('AddressForm.title')} handleNavigation={onBack} />}
       style={styles.form}
       footer={
@@ -88,7 +88,7 @@ export function AddressDetail({
           title={t('AddressForm.save')}
           disabled={isLoading}
           onPress={() => {
-            const wrong = check();
+            const wrong = validateAll();
             if (wrong) scrollToField(wrong);
             else onSave();
           }}
@@ -135,7 +135,7 @@ export function AddressDetail({
           onChangeCountry={country => change({ country, phoneNumber: form.phoneNumber })}
           mobileNumber={form.phoneNumber}
           onChangeText={typed => change({ phoneNumber: parseNationalNumber(typed, `+${form.country}`) })}
-          onBlur={() => leave('phoneNumber')}
+          onBlur={() => validateOnBlur('phoneNumber')}
           keyboardType="phone-pad"
           maxLength={20}
           isError={!!errors.phoneNumber}

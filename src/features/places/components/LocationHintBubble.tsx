@@ -2,11 +2,11 @@ import { StyleSheet, Text } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { floatingShadow } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { LocationRemark } from '../logic/locationHints';
+import type { LocationMessage } from '../logic/locationHints';
 import { LiveView } from '@/components/visibility/LiveView';
 
 /** A hint under the line that names the area. It lies over the page, which doesn't move when it comes and goes. */
-export function LocationHintBubble({ hint, onAct }: { hint: LocationRemark; onAct: () => void }) {
+export function LocationHintBubble({ hint, onAct }: { hint: LocationMessage; onAct: () => void }) {
   const styles = Styles(useTokenizedTheme());
   return (
     <LiveView style={styles.bubble}>

@@ -8,14 +8,14 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { Found } from '../logic/lookUp';
+import type { PlaceResult } from '../logic/lookUpPlace';
 
 /** Test tools know these texts by their own words. */
 const idOf = (text: string) => renderAutomationIDs(removeSpace(text));
 
 interface Props {
   /** Nothing while the place is looked up. */
-  found?: Found;
+  found?: PlaceResult;
   hasFailed: boolean;
   onRetry: () => void;
   onConfirm: () => void;

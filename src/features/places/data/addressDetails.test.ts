@@ -1,19 +1,27 @@
 import { getAddressDetailsFromGeoAPI } from './addressDetails';
 
-const part = (long_name: string, ...types: string[]) => ({ long_name, types });
-const area = part('Emirate', 'administrative_area_level_1', 'political');
-const quarter = part('Quarter', 'political', 'sublocality', 'sublocality_level_1');
-const city = part('City', 'locality', 'political');
+const component = (long_name: string, ...types: string[]) => ({ long_name, types });
+const area = component('Emirate', 'administrative_area_level_1', 'political');
+const quarter = component('Quarter', 'political', 'sublocality', 'sublocality_level_1');
+const city = component('City', 'locality', 'political');
 
 test.each([
   ['a quarter before its city', [quarter, city], { areaName: 'Quarter', subAreaName: 'Quarter' }],
   ['a city before its quarter', [city, quarter], { areaName: 'City', subAreaName: 'Quarter' }],
-  ['a neighbourhood, wherever it stands', [city, part('Block 4', 'neighborhood')], { areaName: 'Block 4' }],
+  [
+    'a neighbourhood, wherever it stands',
+    [city, component('Block 4', 'neighborhood')],
+    { areaName: 'Block 4' },
+  ],
   ['an emirate alone', [area], { areaName: 'Emirate', stateName: 'Emirate', cityName: '' }],
-  ['only the number of a level', [part('Deep', 'sublocality_level_2')], { areaName: '', subAreaName: '' }],
+  [
+    'only the number of a level',
+    [component('Deep', 'sublocality_level_2')],
+    { areaName: '', subAreaName: '' },
+  ],
   [
     'two cities',
-    [city, part('Other', 'locality')],
+    [city, component('Other', 'locality')],
     { areaName: 'City', cityName: 'Other', locality: 'Other' },
   ],
 ])('%s names the area', (_, address_components, expected) => {
@@ -22,7 +30,7 @@ test.each([
 
 test('a place has its position, and a street only when it lies on one', () => {
   const geometry = { location: { lat: 25.2, lng: 55.3 } };
-  const street = [part('Sheikh Zayed Road', 'route')];
+  const street = [component('Sheikh Zayed Road', 'route')];
   expect(getAddressDetailsFromGeoAPI({ geometry, address_components: street })).toMatchObject({
     latLong: '25.2,55.3',
     streetName: 'Sheikh Zayed Road',

@@ -1,4 +1,4 @@
-/** A place in words, as the geocoding service names it. */
+/** A place, as the geocoding service describes it. */
 export interface AddressDetails {
   cityName: string;
   locality: string;
@@ -7,7 +7,7 @@ export interface AddressDetails {
   subAreaName: string;
   countryName: string;
   neighborhood: string;
-  /** The smallest part of the city that people know the place by. */
+  /** The smallest area that has a commonly used name. */
   areaName: string;
   premiseName: string;
   /** Absent where there is no street. */
@@ -17,21 +17,21 @@ export interface AddressDetails {
   formattedAddress: string;
 }
 
-/** An address to which things are delivered, as the address service keeps it. */
+/** An address for deliveries, as the address service stores it. */
 export interface SavedAddress extends Partial<AddressDetails> {
   id?: string;
   userId?: string;
-  /** Who receives what is delivered. */
+  /** The person who receives the delivery. */
   userName?: string;
   /** "+971-501234567" */
   mobileNumber?: string;
   buildingName?: string;
   flatNumber?: string;
   landmark?: string;
-  /** "Home", "Office", or the person's own word. */
+  /** "Home", "Office", or a name that the user has typed. */
   addressType?: string;
   primary?: boolean;
-  /** The one in use. */
+  /** The address in use. */
   selected?: boolean;
 }
 
@@ -41,14 +41,14 @@ declare module '@/server/network/commonService' {
   }
 }
 
-/** An answer of the geocoding service, as far as it is read. */
+/** The fields of the geocoding service’s answer that the app reads. */
 export interface GeocodingResult {
   address_components?: { long_name: string; types: string[] }[];
   formatted_address?: string;
   geometry?: { location?: { lat: number; lng: number } };
 }
 
-const nowhere: AddressDetails = {
+const emptyDetails: AddressDetails = {
   cityName: '',
   locality: '',
   stateName: '',
@@ -62,8 +62,8 @@ const nowhere: AddressDetails = {
   formattedAddress: '',
 };
 
-/** What each part of an address fills. */
-const fieldsOf: Record<string, (keyof AddressDetails)[] | undefined> = {
+/** The fields that each type of address component fills. */
+const fieldsByType: Record<string, (keyof AddressDetails)[] | undefined> = {
   locality: ['cityName', 'locality'],
   administrative_area_level_1: ['stateName'],
   postal_code: ['postalCode'],
@@ -74,7 +74,7 @@ const fieldsOf: Record<string, (keyof AddressDetails)[] | undefined> = {
   route: ['streetName'],
 };
 
-/** Where a place has no neighbourhood, the first of these names its area. */
+/** If a place has no neighbourhood, the first component of these types names its area. */
 const widerAreas = new Set([
   'sublocality',
   'administrative_area_level_2',
@@ -82,14 +82,14 @@ const widerAreas = new Set([
   'locality',
 ]);
 
-/** The record of a place that was found; an empty one where none was. */
+/** Converts a result of the geocoding service. Without a result, all fields are empty. */
 export function getAddressDetailsFromGeoAPI(result?: GeocodingResult): AddressDetails {
-  const details = { ...nowhere, formattedAddress: result?.formatted_address ?? '' };
+  const details = { ...emptyDetails, formattedAddress: result?.formatted_address ?? '' };
   const { location } = result?.geometry ?? {};
   if (location) details.latLong = `${location.lat},${location.lng}`;
   for (const part of result?.address_components ?? []) {
     for (const type of part?.types ?? []) {
-      for (const field of fieldsOf[type] ?? []) details[field] = part.long_name;
+      for (const field of fieldsByType[type] ?? []) details[field] = part.long_name;
       if (widerAreas.has(type)) details.areaName ||= part.long_name;
     }
   }

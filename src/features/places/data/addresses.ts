@@ -15,13 +15,13 @@ interface Point {
 
 type ZoneIds = (string | number)[];
 
-/** One after the other: each can take the mark of the address in use from the others. */
-const inTurn = createQueue();
+/** Sends changes one after the other, since each can make another address the selected one. */
+const addToQueue = createQueue();
 
-const addressList = () => EndpointConst.BASE_URL + EndpointConst.GET_USER_ADDRESS_API;
+const getAddressListUrl = () => EndpointConst.BASE_URL + EndpointConst.GET_USER_ADDRESS_API;
 
-/** The identity service has a copy of the addresses, which is read again after a change. */
-function refresh(_: unknown, { params }: { params?: { userId?: string } }) {
+/** The identity service has a copy of the addresses. After a change, the app reads this copy again. */
+function refreshIdentityData(_: unknown, { params }: { params?: { userId?: string } }) {
   const userId = params?.userId;
   if (!userId || !store.getState().userReducer.loggedInUser.userId) return;
   store.dispatch(getCommonServiceData({ params: { userId, address: true, refreshCache: true } }));
@@ -32,24 +32,24 @@ export const addresses = defineRequests('epharmacy', {
     command: 'GET_USER_ADDRESS',
     slot: 'getUserAddress',
     take: 'every',
-    // The credential says whose they are.
+    // The token tells the server whose addresses these are.
     send: (_: { userId?: string } | undefined, token): Promise<{ data: SavedAddress[] }> =>
-      get(addressList(), token),
+      get(getAddressListUrl(), token),
     onStored: (_: unknown, _command: object, { data }: { data: SavedAddress[] }) =>
       void store.dispatch(updateIdentityLocalData({ addresses: [...data] })),
   },
   addUserAddress: {
     command: 'ADD_USER_ADRRESS',
     send: (address: SavedAddress, token): Promise<{ data?: { addressId?: string }; message?: string }> =>
-      inTurn(() => (address.id ? put : post)(addressList(), token, address)),
-    onStored: refresh,
+      addToQueue(() => (address.id ? put : post)(getAddressListUrl(), token, address)),
+    onStored: refreshIdentityData,
   },
   updateUserAddress: {
     command: 'UPDATE_USER_ADDRESS',
     slot: 'addUserAddress',
     send: (address: SavedAddress, token): Promise<{ data?: { addressId?: string }; message?: string }> =>
-      post(addressList(), token, address),
-    onStored: refresh,
+      post(getAddressListUrl(), token, address),
+    onStored: refreshIdentityData,
   },
   removeUserAddress: {
     command: 'REMOVE_USER_ADDRESS',
@@ -58,22 +58,22 @@ export const addresses = defineRequests('epharmacy', {
       _: { userId?: string } | undefined,
       token,
       { id }: { id: string },
-    ): Promise<{ message?: string }> => remove(recordUrl(`${addressList()}/`, id), token, id),
-    onStored: refresh,
+    ): Promise<{ message?: string }> => remove(recordUrl(`${getAddressListUrl()}/`, id), token, id),
+    onStored: refreshIdentityData,
   },
   getDefaultUserAddress: {
     command: 'GET_DEFAULT_USER_ADDRESS',
     owner: 'everyone',
-    // `address` is the end of the path, with its query.
+    // `address` is the end of the path, with its query string.
     send: (_, token, { address }: { address: string }): Promise<{ data?: SavedAddress[] }> =>
-      get(`${addressList()}/${address}`, token),
+      get(`${getAddressListUrl()}/${address}`, token),
   },
   updateZone: {
     command: 'UPDATE_ZONE',
     slot: 'updateUserZone',
     showsLoader: false,
     take: 'each',
-    // Where the zone of a new place can't be had, the last one still counts.
+    // If the new zone can’t be read, the previous one still applies.
     keepsDataOnFailure: true,
     send: ({ lat, long }: Point, token): Promise<UserZone> =>
       post(EndpointConst.BASE_URL + EndpointConst.UPDATE_ZONE, token, { latitude: lat, longitude: long }),
@@ -85,7 +85,7 @@ export const addresses = defineRequests('epharmacy', {
     send: (points: { latlong: Point[] }, token): Promise<{ body?: (Point & { zone?: ZoneIds })[] }> =>
       post(EndpointConst.BASE_URL + EndpointConst.GET_USER_ZONE_FOR_LAT_LONG, token, points),
   },
-  /** Takes over zones that somebody knows already. The command itself is their list. */
+  /** Stores zones that the caller already knows. The command itself is the list of zones. */
   updateZoneInStore: {
     command: 'UPDATE_ZONE_STATE_IN_STORE',
     runWorker: (data: ZoneIds) => void store.dispatch(addresses.signals.updateZone.success({ data })),

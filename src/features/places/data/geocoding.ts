@@ -5,7 +5,7 @@ import { currentLanguage } from '@/base/texts/text';
 import { settings } from '@/platform/settings';
 import type { GeocodingResult } from './addressDetails';
 
-/** What differs from market to market. */
+/** Each market has its own API key. */
 const AppLocalConfigs: Record<string, { GOOGLE_MAP_API_KEY: string } | undefined> = {
   AE: { GOOGLE_MAP_API_KEY: settings.mapKeyAE ?? '' },
   SA: { GOOGLE_MAP_API_KEY: settings.mapKeySA ?? '' },
@@ -22,11 +22,11 @@ const RESULT_TYPES = [
   'administrative_area_level_3',
 ].join('|');
 
-/** The service is outside of ours, so no token goes there. It tells in `status` what has become of a question. */
-async function ask<Answer>(path: string, query: string): Promise<Answer> {
+/** This is an outside service, so the request has no token. Its answer has the result of the request in `status`. */
+async function sendGeocodingRequest<Answer>(path: string, query: string): Promise<Answer> {
   const key = AppLocalConfigs[processValues.countryCode]?.GOOGLE_MAP_API_KEY ?? '';
-  const address = `${GOOGLE_GEOCODE_API_URL}${path}?key=${key}&${query}`;
-  const response = await withTimeout(SHORT_TIMEOUT_MS, fetch(address));
+  const url = `${GOOGLE_GEOCODE_API_URL}${path}?key=${key}&${query}`;
+  const response = await withTimeout(SHORT_TIMEOUT_MS, fetch(url));
   const answer = await response.json();
   if (!['OK', 'ZERO_RESULTS'].includes(answer.status)) throw new Error(`Geocoding: ${answer.status}`);
   return answer;
@@ -35,25 +35,25 @@ async function ask<Answer>(path: string, query: string): Promise<Answer> {
 const language = () => `language=${currentLanguage().toLowerCase()}`;
 
 async function geocode(query: string) {
-  const { results } = await ask<{ results: GeocodingResult[] }>('geocode/json', query);
+  const { results } = await sendGeocodingRequest<{ results: GeocodingResult[] }>('geocode/json', query);
   return results[0];
 }
 
-/** What stands at a point; nothing in the desert and at sea. */
+/** The address at a position. Undefined where there is none, such as in the desert and at sea. */
 export const getAddressFromLocation = (point: Record<'latitude' | 'longitude', number | string>) =>
   geocode(`latlng=${point.latitude},${point.longitude}&${language()}&result_type=${RESULT_TYPES}`);
 
-/** A place that the search has found. */
+/** The address of a place that the user has chosen from the suggestions. */
 export const getPlace = (id: string) => geocode(`place_id=${encodeURIComponent(id)}&${language()}`);
 
-export interface FoundPlace {
+export interface PlaceSuggestion {
   place_id: string;
   description: string;
 }
 
-/** Places of the market whose names begin as the text does. */
+/** Suggests places in the current market whose names begin with the typed text. */
 export async function findPlaces(text: string) {
-  const { predictions } = await ask<{ predictions: FoundPlace[] }>(
+  const { predictions } = await sendGeocodingRequest<{ predictions: PlaceSuggestion[] }>(
     'place/autocomplete/json',
     `input=${encodeURIComponent(text)}&${language()}&components=country:${processValues.countryCode.toLowerCase()}`,
   );

@@ -6,31 +6,31 @@ import type { UserZone } from '@/base/store/singletons/run/places';
 import { device } from '@/platform/device';
 import type { AddressDetails } from './addressDetails';
 
-interface Place {
+interface PlaceResponse {
   data?: Partial<AddressDetails>;
 }
 
-const at = (path: string) => EndpointConst.BASE_URL + path;
+const getUrl = (path: string) => EndpointConst.BASE_URL + path;
 
-/** What the server makes of a place, or of a device whose place it knows. */
+/** Places and zones that the server finds for a position, or for a device whose position it knows. */
 export const locations = defineRequests('epharmacy', {
   getUserZone: {
     command: 'GET_USER_ZONE',
     slot: 'getUserZone',
     send: async (_, token): Promise<UserZone> =>
-      get(`${at(EndpointConst.GET_USER_ZONE)}?deviceId=${encodeURIComponent(await device.id())}`, token),
+      get(`${getUrl(EndpointConst.GET_USER_ZONE)}?deviceId=${encodeURIComponent(await device.id())}`, token),
   },
   getDefaultLocation: {
     command: 'GET_DEFAULT_LOCATION',
     slot: 'getDefaultLocation',
     owner: 'everyone',
-    send: (_: void, token): Promise<Place> => get(at(EndpointConst.DEFAULT_LOCATION), token),
+    send: (_: void, token): Promise<PlaceResponse> => get(getUrl(EndpointConst.DEFAULT_LOCATION), token),
   },
   getCurrentLocation: {
     command: 'GET_CURRENT_LOCATION',
     slot: 'getCurrentLocation',
-    send: (wanted: { latLong: string }, token): Promise<Place> =>
-      get(buildUrl(at(EndpointConst.CURRENT_LOCATION), wanted), token),
+    send: (params: { latLong: string }, token): Promise<PlaceResponse> =>
+      get(buildUrl(getUrl(EndpointConst.CURRENT_LOCATION), params), token),
   },
 });
 

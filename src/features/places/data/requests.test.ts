@@ -14,18 +14,18 @@ const userId = '9715010000000';
 const { getUserAddress, addUserAddress, removeUserAddress } = addresses.commands;
 const { getZonesForLatLong, updateZone } = addresses.commands;
 
-const place = {
+const newAddress = {
   userId,
   addressType: 'Gym',
   formattedAddress: 'Al Quoz, Dubai',
   latLong: '25.2,55.3',
   selected: false,
 };
-const saved = () =>
+const savedAddressTypes = () =>
   (serviceDataReducerSelector(store.getState()).addresses ?? []).map(({ addressType }) => addressType);
 let application: Awaited<ReturnType<typeof startApplication>>;
-/** What was sent to change something. */
-const changes = () =>
+/** The methods of all requests that changed something. */
+const changeMethods = () =>
   application.sent.filter(line => !line.startsWith('GET')).map(line => line.split(' ')[0]);
 
 beforeAll(async () => {
@@ -35,21 +35,21 @@ beforeAll(async () => {
 });
 beforeEach(() => void (application.sent.length = 0));
 
-test('every change of an address reaches all who show them', async () => {
+test('the stored addresses are up to date after every change', async () => {
   await sendRequest(getUserAddress);
-  expect(saved()).toEqual(['Home', 'Parents']);
+  expect(savedAddressTypes()).toEqual(['Home', 'Parents']);
 
-  const { data } = await sendRequest(addUserAddress, { params: place });
-  await waitFor(() => expect(saved()).toEqual(['Home', 'Parents', 'Gym']));
+  const { data } = await sendRequest(addUserAddress, { params: newAddress });
+  await waitFor(() => expect(savedAddressTypes()).toEqual(['Home', 'Parents', 'Gym']));
   const id = data!.addressId!;
-  await sendRequest(addUserAddress, { params: { ...place, id, addressType: 'Club' } });
-  await waitFor(() => expect(saved()).toEqual(['Home', 'Parents', 'Club']));
+  await sendRequest(addUserAddress, { params: { ...newAddress, id, addressType: 'Club' } });
+  await waitFor(() => expect(savedAddressTypes()).toEqual(['Home', 'Parents', 'Club']));
   await sendRequest(removeUserAddress, { id, params: { userId } });
-  await waitFor(() => expect(saved()).toEqual(['Home', 'Parents']));
-  expect(changes()).toEqual(['POST', 'PUT', 'DELETE']);
+  await waitFor(() => expect(savedAddressTypes()).toEqual(['Home', 'Parents']));
+  expect(changeMethods()).toEqual(['POST', 'PUT', 'DELETE']);
 });
 
-test('a zone that can’t be had leaves the last one standing', async () => {
+test('if a zone can’t be read, the previous one stays', async () => {
   await sendRequest(updateZone, { params: { lat: 25.2, long: 55.3 } });
   expect(userZone()).toEqual(['DXB']);
   application.setOnline(false);
@@ -60,18 +60,18 @@ test('a zone that can’t be had leaves the last one standing', async () => {
   expect(userZone()).toEqual(['DXB']);
 });
 
-test('the zone of the last place counts, however late that of an earlier one comes', async () => {
-  const { troubles } = application.gateway;
-  troubles.push({ path: 'zone-service/v1/zones', mode: 'late', status: 0, times: 1, ms: 100 });
-  const asked = [
+test('the zone of the newest position applies, even if the answer for an earlier one arrives later', async () => {
+  const { simulatedFailures } = application.gateway;
+  simulatedFailures.push({ path: 'zone-service/v1/zones', mode: 'late', status: 0, times: 1, ms: 100 });
+  const requests = [
     sendRequest(updateZone, { params: { lat: 25.2, long: 55.3 } }),
     sendRequest(updateZone, { params: { lat: 24.45, long: 54.35 } }),
   ];
-  const [dubai, abuDhabi] = await settleWithClock(Promise.all(asked));
+  const [dubai, abuDhabi] = await settleWithClock(Promise.all(requests));
   expect([dubai!.data, abuDhabi!.data, userZone()]).toEqual([['DXB'], ['AUH'], ['AUH']]);
 });
 
-test('places are looked up, several at a time where it concerns zones', async () => {
+test('one request finds the zones of several positions', async () => {
   const latlong = [
     { lat: 25.2, long: 55.3 },
     { lat: '25.13', long: '56.34' },

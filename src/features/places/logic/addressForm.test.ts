@@ -3,9 +3,9 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { emptyGuestUser, emptyLoggedInUser } from '@/base/store/slices/user';
 import {
   addressFields,
-  formOf,
+  getAddressForm,
   isAnyChangeHappenInAddress,
-  validation,
+  validateForm,
   type AddressErrors,
   type AddressForm,
 } from './addressForm';
@@ -13,7 +13,7 @@ import {
 const userReducer = { loggedInUser: emptyLoggedInUser, guestUser: emptyGuestUser };
 replaceStore({ userReducer });
 
-const saved = {
+const savedAddress = {
   addressType: 'Home',
   buildingName: 'Marina Heights',
   flatNumber: '1704',
@@ -21,13 +21,13 @@ const saved = {
   mobileNumber: '+971-501000000',
   primary: true,
 };
-const home = formOf(saved);
+const savedForm = getAddressForm(savedAddress);
 
-test('a new address begins with the code of the market, and everything but the landmark is asked for', () => {
+test('a new address begins with the market’s calling code, and requires all fields but the landmark', () => {
   processValues.countryCode = 'SA';
-  const form = formOf();
+  const form = getAddressForm();
   expect(form.country).toBe('966');
-  expect(Object.entries(validation(form))).toEqual([
+  expect(Object.entries(validateForm(form))).toEqual([
     ['buildingName', 'EpharmacyAddress.buildingNameError'],
     ['flatNumber', 'EpharmacyAddress.flatNumberError'],
     ['userName', 'EpharmacyAddress.nameError'],
@@ -42,17 +42,17 @@ test.each<[Partial<AddressForm>, AddressErrors]>([
   [{ phoneNumber: ' 501000000 ' }, {}],
   [{ phoneNumber: '12' }, { phoneNumber: 'Validator.phoneNumberError' }],
   [{ addressType: 'Other', customType: ' ' }, { customType: 'EpharmacyAddress.addressTypeEnterError' }],
-])('with %j it is found that %j', (changed, faults) => {
-  expect(validation({ ...home, ...changed })).toEqual(faults);
+])('with the change %j, the errors are %j', (changed, faults) => {
+  expect(validateForm({ ...savedForm, ...changed })).toEqual(faults);
 });
 
 test.each(['+971501000000', '+971-50 100 0000', '00971501000000'])(
   'an address with the number %s can be saved without typing it again',
   mobileNumber => {
     processValues.countryCode = 'AE';
-    const form = formOf({ ...saved, mobileNumber });
-    expect(validation(form)).toEqual({});
-    expect(addressFields(form).mobileNumber).toBe(saved.mobileNumber);
+    const form = getAddressForm({ ...savedAddress, mobileNumber });
+    expect(validateForm(form)).toEqual({});
+    expect(addressFields(form).mobileNumber).toBe(savedAddress.mobileNumber);
   },
 );
 
@@ -60,8 +60,8 @@ test.each<[Partial<AddressForm>, object]>([
   [{ phoneNumber: ' 551000000 ', country: '966' }, { mobileNumber: '+966-551000000' }],
   [{ addressType: 'Other', customType: ' Gym ' }, { addressType: 'Gym' }],
   [{ addressType: 'Office', customType: 'Gym' }, { addressType: 'Office' }],
-])('%j is saved as %j', (changed, fields) => {
-  expect(addressFields({ ...home, ...changed })).toEqual({ ...saved, landmark: '', ...fields });
+])('the change %j is saved as %j', (changed, fields) => {
+  expect(addressFields({ ...savedForm, ...changed })).toEqual({ ...savedAddress, landmark: '', ...fields });
 });
 
 test.each<[string, Partial<AddressForm>, boolean]>([
@@ -72,7 +72,7 @@ test.each<[string, Partial<AddressForm>, boolean]>([
   ['Home', { addressType: 'Other' }, false],
   ['Gym', {}, false],
   ['Gym', { customType: 'Club' }, true],
-])('"%s" with %j counts as changed: %s', (addressType, changed, expected) => {
-  const first = formOf({ ...saved, addressType });
+])('an address of type "%s" with the change %j counts as changed: %s', (addressType, changed, expected) => {
+  const first = getAddressForm({ ...savedAddress, addressType });
   expect(isAnyChangeHappenInAddress({ ...first, ...changed }, first)).toBe(expected);
 });

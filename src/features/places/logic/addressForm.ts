@@ -8,17 +8,17 @@ import { isValidMobileNumber } from '@/base/helpers/validators';
 import type { TextKey } from '@/base/texts/text';
 import type { SavedAddress } from '../data/addressDetails';
 
-/** What a person adds to a place, so that somebody can find the door. */
+/** The details that the user adds to a place, so that a courier finds the door. */
 export interface AddressForm {
-  /** "Home", "Office" or "Other"; "" until it is chosen. */
+  /** "Home", "Office" or "Other". Empty until the user chooses one. */
   addressType: string;
-  /** The person's own word, for the last of them. */
+  /** The name that the user types if the type is "Other". */
   customType: string;
   buildingName: string;
   flatNumber: string;
   landmark: string;
   userName: string;
-  /** The dialling code without "+". */
+  /** The calling code without "+". */
   country: string;
   phoneNumber: string;
   primary: boolean;
@@ -31,22 +31,22 @@ const { HOME, OFFICE, OTHER } = ADDRESS_TYPES;
 
 export const digitsOf = (diallingCode?: string) => (diallingCode ?? '').replace('+', '');
 
-const marketCode = () =>
+const getMarketCallingCode = () =>
   digitsOf(
     defaultCountryCodes[processValues.countryCode]?.countryCode ?? DEFAULT_SELECTED_COUNTRY_DATA.COUNTRY_CODE,
   );
 
-/** The form of a saved address, or a new one in the person's own name. */
-export function formOf(address?: SavedAddress): AddressForm {
+/** The form for a saved address. For a new address, the name and number of the user are filled in. */
+export function getAddressForm(address?: SavedAddress): AddressForm {
   const { loggedInUser, guestUser } = store.getState().userReducer;
   const person = loggedInUser.userId ? loggedInUser : guestUser;
   const { userName = person.name, mobileNumber = person.mobileNumber, addressType = '' } = address ?? {};
   const { countryCode, phoneNumber } = getSeparatedPhoneNumber(mobileNumber);
-  const country = digitsOf(countryCode) || marketCode();
-  const isOwnWord = !['', HOME, OFFICE].includes(addressType);
+  const country = digitsOf(countryCode) || getMarketCallingCode();
+  const isCustomType = !['', HOME, OFFICE].includes(addressType);
   return {
-    addressType: isOwnWord ? OTHER : addressType,
-    customType: isOwnWord ? addressType : '',
+    addressType: isCustomType ? OTHER : addressType,
+    customType: isCustomType ? addressType : '',
     buildingName: address?.buildingName ?? '',
     flatNumber: address?.flatNumber ?? '',
     landmark: address?.landmark ?? '',
@@ -64,41 +64,43 @@ function validateMobile({ country, phoneNumber }: AddressForm): TextKey | undefi
   return isValidMobileNumber(`+${country}`, phoneNumber.trim()) ? undefined : 'Validator.phoneNumberError';
 }
 
-const unlessFilled =
+const requireText =
   (field: 'buildingName' | 'flatNumber' | 'userName', fault: TextKey) => (form: AddressForm) =>
     isBlank(form[field]) ? fault : undefined;
 
-/** The rules in the order in which their faults are reported. */
+/** The order of the rules is the order in which errors are reported. */
 const rules: Record<AddressField, (form: AddressForm) => TextKey | undefined> = {
-  buildingName: unlessFilled('buildingName', 'EpharmacyAddress.buildingNameError'),
-  flatNumber: unlessFilled('flatNumber', 'EpharmacyAddress.flatNumberError'),
-  userName: unlessFilled('userName', 'EpharmacyAddress.nameError'),
+  buildingName: requireText('buildingName', 'EpharmacyAddress.buildingNameError'),
+  flatNumber: requireText('flatNumber', 'EpharmacyAddress.flatNumberError'),
+  userName: requireText('userName', 'EpharmacyAddress.nameError'),
   phoneNumber: validateMobile,
   addressType: ({ addressType }) => (addressType ? undefined : 'EpharmacyAddress.addressTypeError'),
   customType: ({ addressType, customType }) =>
     addressType === OTHER && isBlank(customType) ? 'EpharmacyAddress.addressTypeEnterError' : undefined,
 };
 
-export const faultIn = (field: AddressField, form: AddressForm) => rules[field](form);
+export const validateField = (field: AddressField, form: AddressForm) => rules[field](form);
 
-/** What is wrong with the form; empty when it can be saved. */
-export function validation(form: AddressForm): AddressErrors {
+/** The errors of the whole form. Empty if the address can be saved. */
+export function validateForm(form: AddressForm): AddressErrors {
   const fields = Object.keys(rules) as AddressField[];
-  const faults = fields.map(field => [field, faultIn(field, form)] as const);
-  return Object.fromEntries(faults.filter(([, fault]) => fault));
+  const errors = fields.map(field => [field, validateField(field, form)] as const);
+  return Object.fromEntries(errors.filter(([, fault]) => fault));
 }
 
-/** Whether the form was changed. A type of one's own counts only once its name is typed. */
-export function isAnyChangeHappenInAddress(form: AddressForm, first: AddressForm) {
+/** Whether the user has changed the form. "Other" counts as a change only once its name is typed. */
+export function isAnyChangeHappenInAddress(form: AddressForm, initialForm: AddressForm) {
   const { addressType, customType, ...others } = form;
-  const firstType = first.customType || first.addressType;
-  const hasType = addressType === OTHER ? !customType || customType === firstType : addressType === firstType;
+  const firstType = initialForm.customType || initialForm.addressType;
+  const hasSameType =
+    addressType === OTHER ? !customType || customType === firstType : addressType === firstType;
   return (
-    !hasType || Object.entries(others).some(([field, value]) => value !== first[field as keyof AddressForm])
+    !hasSameType ||
+    Object.entries(others).some(([field, value]) => value !== initialForm[field as keyof AddressForm])
   );
 }
 
-/** The fields of the address that the form fills. */
+/** Converts the form to the fields of a saved address. */
 export const addressFields = ({ country, ...form }: AddressForm) => ({
   userName: form.userName.trim(),
   mobileNumber: `+${country}-${formatAfterCallingCode(`+${country}`, form.phoneNumber.trim())}`,

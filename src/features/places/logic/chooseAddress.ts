@@ -5,57 +5,60 @@ import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import type { SavedAddress } from '../data/addressDetails';
 import { addUserAddress } from '../data/addresses';
-import { isUnchanged, readAddresses } from '../data/savedAddresses';
-import { deliverTo } from './deliverTo';
+import { isSameAddress, readAddresses } from '../data/savedAddresses';
+import { setDeliveryAddress } from './setDeliveryAddress';
 import { hideHint } from './locationHints';
 
-const current = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
+const getAddressInUse = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
 
-/** Marks the address in the stored list, which other screens read. */
-function markInList(id?: string) {
+/** Marks the address as selected in the stored list, which other screens read. */
+function selectInStoredList(id?: string) {
   const { addresses } = serviceDataReducerSelector(store.getState());
-  const marked = addresses?.map((address: SavedAddress) => ({ ...address, selected: address.id === id }));
-  if (marked) store.dispatch(updateIdentityLocalData({ addresses: marked }));
+  const updatedAddresses = addresses?.map((address: SavedAddress) => ({
+    ...address,
+    selected: address.id === id,
+  }));
+  if (updatedAddresses) store.dispatch(updateIdentityLocalData({ addresses: updatedAddresses }));
 }
 
 /**
- * The service takes the mark with the whole record only. What this phone remembers of it may be older than a correction, so
- * the saved one gets it. Returns that.
+ * Tells the service which address is selected. The request has to contain the whole record, and this phone’s copy may
+ * lack a later correction, so the record is read again first. Returns this record.
  */
-async function mark(chosen: SavedAddress) {
-  const saved = (await readAddresses()).find(({ id }) => id === chosen.id) ?? chosen;
-  // Another one was chosen meanwhile, and has the mark.
-  if (current() !== chosen) return chosen;
-  markInList(chosen.id);
-  const marked = { ...saved, selected: true };
-  await sendRequest(addUserAddress, { params: marked });
-  return marked;
+async function saveAsSelected(selectedAddress: SavedAddress) {
+  const saved = (await readAddresses()).find(({ id }) => id === selectedAddress.id) ?? selectedAddress;
+  // The user has chosen another address meanwhile, and that one stays selected.
+  if (getAddressInUse() !== selectedAddress) return selectedAddress;
+  selectInStoredList(selectedAddress.id);
+  const updatedAddress = { ...saved, selected: true };
+  await sendRequest(addUserAddress, { params: updatedAddress });
+  return updatedAddress;
 }
 
 /**
- * Uses a saved address, at once. If the server refuses, the former one is back, unless another was chosen meanwhile.
- * Returns the address once it is in use.
+ * Uses a saved address at once. If the server refuses, the previous address is restored, unless the user has chosen
+ * another one meanwhile. Returns the address once it is in use.
  */
 export async function chooseAddress(address: SavedAddress): Promise<SavedAddress | undefined> {
-  const before = current();
-  if (isUnchanged(address, before)) return undefined;
-  const chosen = { ...address, selected: true };
+  const previousAddress = getAddressInUse();
+  if (isSameAddress(address, previousAddress)) return undefined;
+  const selectedAddress = { ...address, selected: true };
   hideHint();
-  markInList(address.id);
-  const zoneIsKnown = deliverTo(chosen);
+  selectInStoredList(address.id);
+  const zoneUpdate = setDeliveryAddress(selectedAddress);
   try {
-    // A place on the map has no id: it isn't saved.
-    const marked = address.id ? await mark(chosen) : chosen;
-    // What is read for the new address needs its zone.
-    await zoneIsKnown;
-    if (isUnchanged(marked, chosen)) return chosen;
-    if (current() === chosen) await deliverTo(marked);
-    return marked;
+    // A place on the map has no id, because it isn’t saved.
+    const savedAddress = address.id ? await saveAsSelected(selectedAddress) : selectedAddress;
+    // Screens that reload for the new address need its zone.
+    await zoneUpdate;
+    if (isSameAddress(savedAddress, selectedAddress)) return selectedAddress;
+    if (getAddressInUse() === selectedAddress) await setDeliveryAddress(savedAddress);
+    return savedAddress;
   } catch (error) {
     store.dispatch(setWholeCartShimmer(false));
-    if (current() === chosen) {
-      markInList(before.id);
-      void deliverTo(before);
+    if (getAddressInUse() === selectedAddress) {
+      selectInStoredList(previousAddress.id);
+      void setDeliveryAddress(previousAddress);
     }
     errorToast(error);
     return undefined;

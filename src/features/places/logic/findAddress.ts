@@ -12,88 +12,111 @@ import { isInMarket } from '../shared/isInMarket';
 import { parseLatLong } from '../shared/latLong';
 import { getCurrentLocationEpharmacy } from '../shared/position';
 import { isLatLongServiceable } from '../shared/zones';
-import { deliverTo } from './deliverTo';
+import { setDeliveryAddress } from './setDeliveryAddress';
 import { isFarAway } from './farAway';
-import { showHint, tellAddress } from './locationHints';
+import { showHint, announceAddress } from './locationHints';
 import { filterNearestSameZoneAddress } from './nearestAddress';
 
 const POSITION_MS = 2000;
 
-interface Choice {
+interface AddressChoice {
   address: SavedAddress;
-  /** The person is far from the address, and may want another one. */
+  /** The user is far from the address, and may want another one. */
   isFarAway?: boolean;
 }
 
 const preferences = () => store.getState().userReducer;
 const ignore = () => undefined;
 
-async function amongSaved(here: Coordinates, saved: SavedAddress[]): Promise<Choice> {
-  const points = [...saved.flatMap(({ latLong }) => parseLatLong(latLong) ?? []), here];
+async function chooseSavedAddress(
+  devicePosition: Coordinates,
+  saved: SavedAddress[],
+): Promise<AddressChoice> {
+  const points = [...saved.flatMap(({ latLong }) => parseLatLong(latLong) ?? []), devicePosition];
   const latlong = points.map(({ latitude: lat, longitude: long }) => ({ lat, long }));
   const { body = [] } = await sendRequest(getZonesForLatLong, { params: { latlong } });
-  // Of several at one place, such as two flats of a house, the one in use is meant.
-  const inUse = saved.filter(({ id }) => id === preferences().epharmacyUserAddress.id);
-  const near = filterNearestSameZoneAddress(here, inUse, body);
-  if (near && !isFarAway(near.metres)) return { address: near.address };
-  const nearest = filterNearestSameZoneAddress(here, saved, body);
+  // If several addresses have the same position, such as two flats in one house, the one in use stays.
+  const addressInUse = saved.filter(({ id }) => id === preferences().epharmacyUserAddress.id);
+  const nearestInUse = filterNearestSameZoneAddress(devicePosition, addressInUse, body);
+  if (nearestInUse && !isFarAway(nearestInUse.metres)) return { address: nearestInUse.address };
+  const nearest = filterNearestSameZoneAddress(devicePosition, saved, body);
   if (!nearest) return { address: preferredAddress(saved)!, isFarAway: true };
   return { address: nearest.address, isFarAway: isFarAway(nearest.metres) };
 }
 
-/** The address where the device is, if anything is delivered there. */
-async function placeAt(here: Coordinates): Promise<SavedAddress | undefined> {
-  const details = getAddressDetailsFromGeoAPI(await getAddressFromLocation(here));
-  const place = parseLatLong(details.latLong);
-  return place && (await isLatLongServiceable(place.latitude, place.longitude)) ? details : undefined;
+/** The address at the position of the device, if the pharmacy delivers there. */
+async function getServiceableAddress(devicePosition: Coordinates): Promise<SavedAddress | undefined> {
+  const details = getAddressDetailsFromGeoAPI(await getAddressFromLocation(devicePosition));
+  const position = parseLatLong(details.latLong);
+  return position && (await isLatLongServiceable(position.latitude, position.longitude))
+    ? details
+    : undefined;
 }
 
-/** The place that was chosen on the map, else the market's own address. */
-async function chosenOrMarket(): Promise<SavedAddress> {
-  const builtIn = defaultAddresses[processValues.countryCode] ?? {};
-  const market = await readMarketAddress().catch(() => builtIn);
+/** The place that the user has chosen on the map, or else the market’s default address. */
+async function getPlaceOrMarketAddress(): Promise<SavedAddress> {
+  const builtInAddress = defaultAddresses[processValues.countryCode] ?? {};
+  const marketAddress = await readMarketAddress().catch(() => builtInAddress);
   const current: SavedAddress = preferences().epharmacyUserAddress;
-  const isChosen = current.latLong && !current.id;
-  return isChosen && ![market.latLong, builtIn.latLong].includes(current.latLong) ? current : market;
+  const isPlaceOnMap = current.latLong && !current.id;
+  return isPlaceOnMap && ![marketAddress.latLong, builtInAddress.latLong].includes(current.latLong)
+    ? current
+    : marketAddress;
 }
 
-async function choose(here: Coordinates | undefined, everywhere: SavedAddress[]): Promise<Choice> {
-  // Nothing is brought across a border, and what is offered would be that of the other country.
-  const saved = everywhere.filter(isInMarket);
+async function selectAddress(
+  devicePosition: Coordinates | undefined,
+  allAddresses: SavedAddress[],
+): Promise<AddressChoice> {
+  // The pharmacy doesn’t deliver across the border, and an address there would show the offers of the other country.
+  const saved = allAddresses.filter(isInMarket);
   if (saved.length)
-    return (here && (await amongSaved(here, saved).catch(ignore))) ?? { address: preferredAddress(saved)! };
-  return { address: (here && (await placeAt(here).catch(ignore))) ?? (await chosenOrMarket()) };
+    return (
+      (devicePosition && (await chooseSavedAddress(devicePosition, saved).catch(ignore))) ?? {
+        address: preferredAddress(saved)!,
+      }
+    );
+  return {
+    address:
+      (devicePosition && (await getServiceableAddress(devicePosition).catch(ignore))) ??
+      (await getPlaceOrMarketAddress()),
+  };
 }
 
-function settleOn({ address, ...found }: Choice, before: SavedAddress, isSilent: boolean) {
-  if (address !== before) void deliverTo(address);
+function applyChoice(
+  { address, ...choice }: AddressChoice,
+  previousAddress: SavedAddress,
+  isSilent: boolean,
+) {
+  if (address !== previousAddress) void setDeliveryAddress(address);
   if (!address.id) return;
   if (!address.selected)
     sendRequest(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
   if (isSilent) return;
-  if (address.id !== before.id)
-    tellAddress(ADDRESS_TYPES.getLocalized(address.addressType ?? ''), found.isFarAway);
-  else if (found.isFarAway) showHint('farAway');
+  if (address.id !== previousAddress.id)
+    announceAddress(ADDRESS_TYPES.getLocalized(address.addressType ?? ''), choice.isFarAway);
+  else if (choice.isFarAway) showHint('farAway');
 }
 
-/** Undefined when the position isn't known in time, or may not be read. */
-export const whereDeviceIs = () => getCurrentLocationEpharmacy(POSITION_MS).catch(ignore);
+/** Undefined if the position isn’t known in time, or if the user has refused the permission. */
+export const getDevicePosition = () => getCurrentLocationEpharmacy(POSITION_MS).catch(ignore);
 
-let newest: object | undefined;
+let latestSearch: object | undefined;
 
 /**
- * Finds out where things are to go: to the saved address nearest to the person, or else to where the person is. What
- * somebody chooses meanwhile counts more, and so does a newer search. Tells whether the device knew its position.
- * Fails, and changes nothing, when the saved addresses can't be had.
+ * Finds the delivery address: the saved address nearest to the user, or else the user’s position. If the user chooses
+ * an address meanwhile, or a newer search has begun, the result is dropped. Returns whether the device knew its
+ * position. If the saved addresses can’t be read, this function fails and changes nothing.
  */
-export async function fetchUserCurrentLocation(position = whereDeviceIs(), isSilent = false) {
-  const search = (newest = {});
-  const { loggedInUser, epharmacyUserAddress: before } = preferences();
+export async function fetchUserCurrentLocation(position = getDevicePosition(), isSilent = false) {
+  const search = (latestSearch = {});
+  const { loggedInUser, epharmacyUserAddress: previousAddress } = preferences();
   const { userId } = loggedInUser;
-  const [here, saved] = await Promise.all([position, userId ? readAddresses() : []]);
-  const choice = await choose(here, saved);
-  const now = preferences();
-  const isWanted = now.epharmacyUserAddress === before && now.loggedInUser.userId === userId;
-  if (search === newest && isWanted) settleOn(choice, before, isSilent);
-  return !!here;
+  const [devicePosition, saved] = await Promise.all([position, userId ? readAddresses() : []]);
+  const choice = await selectAddress(devicePosition, saved);
+  const current = preferences();
+  const isStillNeeded =
+    current.epharmacyUserAddress === previousAddress && current.loggedInUser.userId === userId;
+  if (search === latestSearch && isStillNeeded) applyChoice(choice, previousAddress, isSilent);
+  return !!devicePosition;
 }

@@ -2,19 +2,19 @@ import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { Coordinates } from '@/platform/position';
 import type { SavedAddress } from '../data/addressDetails';
 
-/** What opened the map, and where it leads back to. */
+/** Who has opened the map, and where it leads back to. */
 export interface LocationSelectionParams extends ScreenViewParams {
-  /** Where the pin stands first. */
+  /** The position of the pin when the map opens. */
   latestLocation?: Partial<Coordinates>;
   isLogged?: boolean;
-  /** The journey needs an address that somebody can find, not only a place. */
+  /** The caller needs a full address with a flat number, not only a place. */
   isFullAddressMandatory?: boolean;
-  /** Changes this address instead of adding one. */
+  /** The user changes this address instead of adding one. */
   isUpdate?: boolean;
   addressObject?: SavedAddress;
-  /** The route for which an address is wanted. */
+  /** The route that needs an address. */
   routeToBeNavigated?: string;
-  /** Back to the screen before, also when it isn't that route. */
+  /** Always return to the previous screen, even if its route is another one. */
   navigateOnce?: boolean;
   onAddressSaveCallBack?: (saved: SavedAddress) => void;
   HCCart?: boolean;
@@ -22,24 +22,24 @@ export interface LocationSelectionParams extends ScreenViewParams {
   registerAddress?: boolean;
   isFromOrderPrescription?: boolean;
   isFromOrderPrescriptionSingleBack?: boolean;
-  /** The consultation and its prescription, which are handed back with the address. */
+  /** The consultation and its prescription, which are returned with the address. */
   appointmentObject?: { appoinmentData?: { id?: string }; actualPrescriptionData?: unknown };
   referrer_page?: string;
-  /** The business line of whoever opened it. */
+  /** The business line of the screen that opened the map. */
   pellioCategory?: string;
 }
 
-/** With these routes the list of addresses only manages them. With all others one is chosen. */
-const MANAGING: readonly (string | undefined)[] = ['EpharmChangeAddress', 'More'];
-export const isManaging = ({ routeToBeNavigated }: LocationSelectionParams) =>
-  MANAGING.includes(routeToBeNavigated);
-/** Whoever only corrects an address there doesn't choose it. */
-export const isCorrection = (params: LocationSelectionParams) => !!params.isUpdate && isManaging(params);
+/** From these routes, users open the list to manage their addresses. From all others, they choose one. */
+const ROUTES_FOR_MANAGING: readonly (string | undefined)[] = ['EpharmChangeAddress', 'More'];
+export const isManagingAddresses = ({ routeToBeNavigated }: LocationSelectionParams) =>
+  ROUTES_FOR_MANAGING.includes(routeToBeNavigated);
+/** Editing an address in the list doesn’t select it for deliveries. */
+export const isOnlyEditing = (params: LocationSelectionParams) => !!params.isUpdate && isManagingAddresses(params);
 
-/** What opened the list of addresses, and what it hands on to the map. */
+/** Who has opened the list of addresses. The list passes these parameters on to the map. */
 export interface AddressListParams extends LocationSelectionParams {
-  /** False for an address to which a prescription is brought. */
+  /** False if the user chooses the address for a prescription. */
   showBottomTabbar?: boolean;
-  /** The list is closed again. Gets the address that was chosen or added there, if any. */
+  /** Called when the list closes, with the address that the user has chosen or added, if any. */
   successCallback?: (chosen?: SavedAddress) => void;
 }

@@ -8,7 +8,7 @@ import type { LocationSelectionParams } from './journey';
 import { leaveMap } from './leaveMap';
 
 const address = { id: '1' };
-const below = ['TabBar', 'Checkout', 'AddressList', 'Map'];
+const routeNames = ['TabBar', 'Checkout', 'AddressList', 'Map'];
 
 beforeAll(startStore);
 
@@ -21,10 +21,10 @@ test.each<[LocationSelectionParams, string]>([
   [{ routeToBeNavigated: 'TeleConsult' }, 'Checkout'],
   [{ routeToBeNavigated: 'TeleConsult', isFromOrderPrescriptionSingleBack: true }, 'AddressList'],
   [{ routeToBeNavigated: 'TeleConsult', onAddressSaveCallBack() {} }, 'AddressList'],
-])('a journey of %j goes on at %s', async (params, expected) => {
-  const Nothing = () => null;
-  await renderScreens(below.map(name => ({ name, component: Nothing })) as unknown as ScreenEntry[]);
-  await act(() => navigationRef.reset({ index: 3, routes: below.map(name => ({ name })) }));
+])('after a map opened with %j, the user returns to %s', async (params, expected) => {
+  const EmptyScreen = () => null;
+  await renderScreens(routeNames.map(name => ({ name, component: EmptyScreen })) as unknown as ScreenEntry[]);
+  await act(() => navigationRef.reset({ index: 3, routes: routeNames.map(name => ({ name })) }));
   const prescriptions: unknown[] = [];
   const stop = deviceEvents.on('orderPrescriptionIntiated', order => prescriptions.push(order));
 

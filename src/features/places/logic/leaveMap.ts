@@ -8,19 +8,19 @@ import type { LocationSelectionParams } from './journey';
 const isForPrescription = ({ isFromOrderPrescription, routeToBeNavigated }: LocationSelectionParams) =>
   isFromOrderPrescription || routeToBeNavigated === 'TeleConsult';
 
-/** How many screens lie between the map and whoever wanted an address. */
-function screensBack(params: LocationSelectionParams) {
+/** How many screens to close, so that the user returns to the screen that needs the address. */
+function countScreensToClose(params: LocationSelectionParams) {
   const { routeToBeNavigated, navigateOnce, isFromOrderPrescriptionSingleBack, onAddressSaveCallBack } =
     params;
   if (!isForPrescription(params)) return navigateOnce ? 1 : 2;
-  const isNext = !routeToBeNavigated || routeToBeNavigated === 'RegularCheckout';
-  return isFromOrderPrescriptionSingleBack || isNext || onAddressSaveCallBack ? 1 : 2;
+  const isDirectlyBelow = !routeToBeNavigated || routeToBeNavigated === 'RegularCheckout';
+  return isFromOrderPrescriptionSingleBack || isDirectlyBelow || onAddressSaveCallBack ? 1 : 2;
 }
 
-/** With the address saved, the journey goes on where it was wanted. */
+/** After the address is saved, closes the map and returns to the screen that needs the address. */
 export function leaveMap(address: SavedAddress, params: LocationSelectionParams) {
   if (params.routeToBeNavigated || isForPrescription(params))
-    navigationRef.dispatch(StackActions.pop(screensBack(params)));
+    navigationRef.dispatch(StackActions.pop(countScreensToClose(params)));
   else goBackOrHome();
   if (isForPrescription(params))
     deviceEvents.emit('orderPrescriptionIntiated', { address, ...params.appointmentObject });

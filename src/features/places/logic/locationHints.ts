@@ -4,23 +4,23 @@ import type { Picture } from '@/base/pictures/picture';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 
-/** What a hint offers to do. */
+/** The action that a hint offers. */
 export const LocationViewToolTipActions = {
   OPEN_LOCATION_SETTINGS: 'OPEN_LOCATION_SETTINGS',
   CHANGE_ADDRESS: 'CHANGE_ADDRESS',
 } as const;
 
-/** What is said about the address: in a toast, and in a hint at the line that names the area. */
-export interface LocationRemark {
+/** A message about the delivery address: a toast, a hint below the name of the area, or both. */
+export interface LocationMessage {
   toastIcon?: Picture;
   toastMessage?: string;
   tooltipMessage?: string;
   tooltipAction?: { action: keyof typeof LocationViewToolTipActions; text: string };
-  /** Takes the hint away. */
+  /** Closes the hint. */
   hideTooltip?: boolean;
 }
 
-const remark = (said: LocationRemark) => deviceEvents.emit('ShowTooltipAndToast', said);
+const sendMessage = (message: LocationMessage) => deviceEvents.emit('ShowTooltipAndToast', message);
 
 const hints = {
   farAway: () => ({
@@ -37,15 +37,15 @@ const hints = {
       text: getLocalizedText('EpharmacyAddress.settings'),
     },
   }),
-} satisfies Record<string, () => LocationRemark>;
+} satisfies Record<string, () => LocationMessage>;
 
-/** Shown by the line that names the area, if that is on the screen. */
-export const showHint = (name: keyof typeof hints) => remark(hints[name]());
-export const hideHint = () => remark({ hideTooltip: true });
+/** Shows a hint below the name of the area, if the screen contains `LocationView`. */
+export const showHint = (name: keyof typeof hints) => sendMessage(hints[name]());
+export const hideHint = () => sendMessage({ hideTooltip: true });
 
-/** Says to which of the saved addresses things go from now on. */
-export function tellAddress(addressType: string, isFarAway = false) {
+/** Tells the user which saved address is now used for deliveries. */
+export function announceAddress(addressType: string, isFarAway = false) {
   const toastMessage = getLocalizedText('EpharmacyAddress.locationSetTo', { addressType });
   deferredToast(toastMessage);
-  remark({ toastIcon: CommonImages.WHITE_LOCATION, toastMessage, ...(isFarAway && hints.farAway()) });
+  sendMessage({ toastIcon: CommonImages.WHITE_LOCATION, toastMessage, ...(isFarAway && hints.farAway()) });
 }

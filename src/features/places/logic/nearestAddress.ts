@@ -9,7 +9,7 @@ export interface ZonesOfPoint {
   zone?: readonly (string | number)[];
 }
 
-/** Of the addresses that share a service zone with the device, the nearest. Of equally near ones it is the first. */
+/** The nearest address that shares a service zone with the device. If several are equally near, the first one. */
 export function filterNearestSameZoneAddress(
   here: Coordinates,
   saved: readonly SavedAddress[],
@@ -17,12 +17,12 @@ export function filterNearestSameZoneAddress(
 ) {
   const zonesAt = ({ latitude, longitude }: Coordinates) =>
     zones.find(({ lat, long }) => Number(lat) === latitude && Number(long) === longitude)?.zone ?? [];
-  const ours = zonesAt(here);
+  const deviceZones = zonesAt(here);
   let nearest: { address: SavedAddress; metres: number } | undefined;
   for (const address of saved) {
-    const place = parseLatLong(address.latLong);
-    if (!place || !zonesAt(place).some(id => ours.includes(id))) continue;
-    const metres = metresBetween(here, place);
+    const position = parseLatLong(address.latLong);
+    if (!position || !zonesAt(position).some(id => deviceZones.includes(id))) continue;
+    const metres = metresBetween(here, position);
     if (!nearest || metres < nearest.metres) nearest = { address, metres };
   }
   return nearest;

@@ -4,8 +4,8 @@ import type { LocationSelectionParams } from './journey';
 
 const isSignedIn = () => !!store.getState().userReducer.loggedInUser.userId;
 
-/** The map and the list report their steps under the page from which they were opened. */
-function openedFrom(): LocationSelectionParams {
+/** The map and the address list report their events under the screen that has opened them. */
+function getCallerParams(): LocationSelectionParams {
   const params = (navigationRef.getCurrentRoute()?.params ?? {}) as LocationSelectionParams;
   return {
     ...focusedScreen(),
@@ -14,27 +14,27 @@ function openedFrom(): LocationSelectionParams {
   };
 }
 
-/** Opens the map to choose a place for now, which isn't saved. */
-export const choosePlace = (journey: LocationSelectionParams = {}) =>
+/** Opens the map to choose a place for now. The place isn’t saved. */
+export const choosePlace = (params: LocationSelectionParams = {}) =>
   navigationRef.navigate('EpharmLocationSelection', {
     isLogged: isSignedIn(),
-    ...openedFrom(),
-    ...journey,
+    ...getCallerParams(),
+    ...params,
   });
 
-/** Opens the map to add an address. A guest, who has no list, only chooses a place. */
-export const addNewAddress = (journey: LocationSelectionParams = {}) =>
-  choosePlace({ isFullAddressMandatory: true, ...journey });
+/** Opens the map to add an address. Guests can’t save addresses, so they only choose a place. */
+export const addNewAddress = (params: LocationSelectionParams = {}) =>
+  choosePlace({ isFullAddressMandatory: true, ...params });
 
-/** Another address: one of the saved ones, or for a guest a place on the map. */
-export const goToAddressOrMapScreens = (journey: LocationSelectionParams = {}) =>
+/** Lets the user choose another address: from the list of saved ones, or for guests on the map. */
+export const goToAddressOrMapScreens = (params: LocationSelectionParams = {}) =>
   isSignedIn()
-    ? navigationRef.navigate('EpharmChangeAddress', { ...openedFrom(), ...journey })
-    : choosePlace(journey);
+    ? navigationRef.navigate('EpharmChangeAddress', { ...getCallerParams(), ...params })
+    : choosePlace(params);
 
-/** The saved addresses, to change them. */
+/** Opens the list of saved addresses, to edit them. */
 export const manageAddresses = () =>
   navigationRef.navigate('EpharmChangeAddress', {
-    ...openedFrom(),
+    ...getCallerParams(),
     routeToBeNavigated: 'EpharmChangeAddress',
   });

@@ -12,28 +12,33 @@ import type { SavedAddress } from '../data/addressDetails';
 import { readAddresses } from '../data/savedAddresses';
 import { coordinates } from '../shared/latLong';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
-import { deliverTo, tellScreens } from './deliverTo';
-import { isCorrection, type LocationSelectionParams } from './journey';
+import { setDeliveryAddress, notifyScreensOfAddress } from './setDeliveryAddress';
+import { isOnlyEditing, type LocationSelectionParams } from './journey';
 
-/** The saved addresses with this one among them, before the server is asked for them again. */
-function keepInList(address: SavedAddress, isUpdate?: boolean) {
+/** Adds the address to the stored list, or replaces it there, before the server sends the new list. */
+function updateStoredList(address: SavedAddress, isUpdate?: boolean) {
   const { addresses = [] } = serviceDataReducerSelector(store.getState());
   const changed = isUpdate
-    ? addresses.map(known => (known.id === address.id ? address : known))
+    ? addresses.map(stored => (stored.id === address.id ? address : stored))
     : [...addresses, address];
   store.dispatch(updateIdentityLocalData({ addresses: addresses.length ? changed : [address] }));
 }
 
-function messageOf({ HCCart, uploadRxHomecare, isUpdate, registerAddress }: LocationSelectionParams) {
+function getHomecareMessage({
+  HCCart,
+  uploadRxHomecare,
+  isUpdate,
+  registerAddress,
+}: LocationSelectionParams) {
   const isForHomecare = (HCCart || uploadRxHomecare) && (!isUpdate || registerAddress);
   return isForHomecare ? getLocalizedText('HomecareCart.userAdded') : undefined;
 }
 
-/** The pages of the cart, from which somebody can have come. */
-const CART: readonly (string | undefined)[] = ['Cart', 'MyCart'];
+/** The routes of the cart. */
+const CART_ROUTES: readonly (string | undefined)[] = ['Cart', 'MyCart'];
 
-/** It belongs to whoever wanted the address. By then that is saved, whatever fails here. */
-function callBack(address: SavedAddress, { onAddressSaveCallBack }: LocationSelectionParams) {
+/** The callback belongs to the screen that needs the address. An error there must not look like a failure to save. */
+function runCallback(address: SavedAddress, { onAddressSaveCallBack }: LocationSelectionParams) {
   try {
     onAddressSaveCallBack?.(address);
   } catch (error) {
@@ -41,37 +46,43 @@ function callBack(address: SavedAddress, { onAddressSaveCallBack }: LocationSele
   }
 }
 
-const doorOf = ({ latLong, buildingName, flatNumber }: SavedAddress) => {
+const getDoorKey = ({ latLong, buildingName, flatNumber }: SavedAddress) => {
   const { latitude, longitude } = coordinates(latLong, 0);
   return [latitude, longitude, buildingName || '', flatNumber || ''].join();
 };
 
-/** A new address that is in the list by now: it was saved, and the answer has got lost. */
-const findSaved = async (wanted: SavedAddress) =>
-  wanted.id ? undefined : (await readAddresses()).find(known => doorOf(known) === doorOf(wanted));
+/** If an earlier request had no answer, the address may be saved already. This finds it in the list. */
+const findSaved = async (newAddress: SavedAddress) =>
+  newAddress.id
+    ? undefined
+    : (await readAddresses()).find(saved => getDoorKey(saved) === getDoorKey(newAddress));
 
 /**
- * Saves an address, delivers there from now on, and tells all screens that it concerns. `mayBeSaved` says that an earlier
- * try had no answer.
+ * Saves an address, uses it for deliveries from now on, and tells the screens that depend on it. `mayBeSaved` is true
+ * if an earlier attempt had no answer.
  */
-export async function saveAddress(wanted: SavedAddress, params: LocationSelectionParams, mayBeSaved = false) {
-  const found = mayBeSaved && (await findSaved(wanted));
-  const { data, message } = found
-    ? { data: { addressId: found.id }, message: getLocalizedText('HomecareCart.userAdded') }
-    : await sendRequest(addUserAddress, { params: wanted });
-  const address = { ...wanted, id: data?.addressId ?? wanted.id };
-  if (CART.includes(params.routeToBeNavigated)) UserManager.getInstance().setDontCallCartApi(true);
-  callBack(address, params);
-  keepInList(address, params.isUpdate);
-  successToast(messageOf(params) ?? message);
+export async function saveAddress(
+  newAddress: SavedAddress,
+  params: LocationSelectionParams,
+  mayBeSaved = false,
+) {
+  const savedEarlier = mayBeSaved && (await findSaved(newAddress));
+  const { data, message } = savedEarlier
+    ? { data: { addressId: savedEarlier.id }, message: getLocalizedText('HomecareCart.userAdded') }
+    : await sendRequest(addUserAddress, { params: newAddress });
+  const address = { ...newAddress, id: data?.addressId ?? newAddress.id };
+  if (CART_ROUTES.includes(params.routeToBeNavigated)) UserManager.getInstance().setDontCallCartApi(true);
+  runCallback(address, params);
+  updateStoredList(address, params.isUpdate);
+  successToast(getHomecareMessage(params) ?? message);
   analyticsSaveAddressDetailsSuccess(params.isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW, params);
-  // One that is only corrected comes into use no more than before.
-  const inUse: SavedAddress = store.getState().userReducer.epharmacyUserAddress;
-  if (isCorrection(params) && address.id !== inUse.id) {
+  // Editing an address doesn’t select it for deliveries.
+  const addressInUse: SavedAddress = store.getState().userReducer.epharmacyUserAddress;
+  if (isOnlyEditing(params) && address.id !== addressInUse.id) {
     store.dispatch(setWholeCartShimmer(false));
     return address;
   }
-  await deliverTo(address);
-  tellScreens(address, params.routeToBeNavigated);
+  await setDeliveryAddress(address);
+  notifyScreensOfAddress(address, params.routeToBeNavigated);
   return address;
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
-import { faultIn, validation, type AddressErrors, type AddressField, type AddressForm } from './addressForm';
+import { validateField, validateForm, type AddressErrors, type AddressField, type AddressForm } from './addressForm';
 
-/** As the fields stand. */
-const order = [
+/** The order of the fields on the screen. */
+const fieldOrder = [
   'addressType',
   'customType',
   'buildingName',
@@ -12,29 +12,29 @@ const order = [
   'phoneNumber',
 ] as const satisfies AddressField[];
 
-/** A form that is checked field by field as one leaves them, and whole when it is handed in. */
+/** Validates a field when the user leaves it, and the whole form when the user submits it. */
 export function useAddressForm(
   form: AddressForm,
   onChange: (form: AddressForm) => void,
-  reportFault: (fault: string) => void,
+  reportError: (fault: string) => void,
 ) {
   const [errors, setErrors] = useState<AddressErrors>({});
   return {
     errors,
     change(changed: Partial<AddressForm>) {
       onChange({ ...form, ...changed });
-      const cleared = Object.keys(changed).map(field => [field, undefined]);
-      setErrors(shown => ({ ...shown, ...Object.fromEntries(cleared) }));
+      const clearedErrors = Object.keys(changed).map(field => [field, undefined]);
+      setErrors(current => ({ ...current, ...Object.fromEntries(clearedErrors) }));
     },
-    leave: (field: AddressField) => setErrors(shown => ({ ...shown, [field]: faultIn(field, form) })),
-    /** What is wrong, by its field, from the top of the form. Nothing when it can be saved. */
-    check() {
-      const found = validation(form);
-      setErrors(found);
-      // Reports have one name for a missing number and a wrong one.
-      for (const [field, fault] of Object.entries(found))
-        reportFault(getLocalizedText(field === 'phoneNumber' ? 'EpharmacyAddress.phoneNumberError' : fault));
-      return order.find(field => found[field]);
+    validateOnBlur: (field: AddressField) => setErrors(current => ({ ...current, [field]: validateField(field, form) })),
+    /** Shows all errors, and returns the topmost field with an error. Undefined if the address can be saved. */
+    validateAll() {
+      const newErrors = validateForm(form);
+      setErrors(newErrors);
+      // Reports use the same text for a missing number and a wrong one.
+      for (const [field, error] of Object.entries(newErrors))
+        reportError(getLocalizedText(field === 'phoneNumber' ? 'EpharmacyAddress.phoneNumberError' : error));
+      return fieldOrder.find(field => newErrors[field]);
     },
   };
 }

@@ -19,38 +19,43 @@ import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
 import { removeUserAddress } from '../data/addresses';
-import { isUnchanged, readAddresses } from '../data/savedAddresses';
+import { isSameAddress, readAddresses } from '../data/savedAddresses';
 import { chooseAddress } from './chooseAddress';
-import { tellScreens } from './deliverTo';
-import { isManaging, type AddressListParams } from './journey';
+import { notifyScreensOfAddress } from './setDeliveryAddress';
+import { isManagingAddresses, type AddressListParams } from './journey';
 import { addNewAddress } from './openPlaces';
 
 const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 
 /**
- * Given to the map where no route is known. Without any it would lead home, and not back to the screen below the list.
+ * The route that the map gets if none is known. Without a route, the map would lead to the home page instead of the
+ * screen below the list.
  */
 const CHECKOUT = 'Checkout';
-/** With these nothing is marked until somebody chooses. */
-const UNDECIDED = ['EPharmacyCheckout', 'Homecarecart'];
+/** From these routes, no address is marked until the user chooses one. */
+const ROUTES_WITHOUT_SELECTION = ['EPharmacyCheckout', 'Homecarecart'];
 
-/** The person's saved addresses, and what can be done with them. */
+/** The account holder’s saved addresses, and functions to select, delete and edit them. */
 export function useAddressList(params: AddressListParams) {
   const { routeToBeNavigated = '', showBottomTabbar = true, appointmentObject = {} } = params;
   const isForPrescription = !showBottomTabbar || routeToBeNavigated === 'TeleConsult';
   const navigation = useNavigation();
   const { userId } = useSelector(signedInAccount);
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
-  const saved = useQuery(userId ? { userId } : null, readAddresses);
-  const [chosenId, setChosenId] = useState<string>();
-  // As it is now: it may have been changed since, or removed.
-  const chosen = saved.data?.find(({ id }) => id && id === chosenId);
-  // The map, from which one comes back, may have changed them.
-  useOnReturn(saved.refetch);
-  const taken = useRef<SavedAddress>(undefined);
-  // An address that was added counts from then on.
+  const addressesQuery = useQuery(userId ? { userId } : null, readAddresses);
+  const [selectedId, setSelectedId] = useState<string>();
+  // Take the address from the latest list: it may have been edited or deleted.
+  const selectedAddress = addressesQuery.data?.find(({ id }) => id && id === selectedId);
+  // The user may have changed the addresses on the map.
+  useOnReturn(addressesQuery.refetch);
+  const latestSelection = useRef<SavedAddress>(undefined);
+  // A new address is selected at once.
   useEffect(
-    () => deviceEvents.on('refreshPageAfterLocationUpdate', added => void (taken.current = added)),
+    () =>
+      deviceEvents.on(
+        'refreshPageAfterLocationUpdate',
+        newAddress => void (latestSelection.current = newAddress),
+      ),
     [],
   );
 
@@ -61,23 +66,23 @@ export function useAddressList(params: AddressListParams) {
     } catch (error) {
       errorToast(error);
     }
-    saved.refetch();
+    addressesQuery.refetch();
   });
 
   const confirm = useMutation(async (wanted: SavedAddress) => {
-    taken.current = wanted;
-    if (isUnchanged(wanted, inUse)) {
+    latestSelection.current = wanted;
+    if (isSameAddress(wanted, inUse)) {
       deviceEvents.emit('ResetAddressFlag');
-      // This page may mean another one than the phone.
+      // The screen below the list may use another address than the rest of the app.
       if (routeToBeNavigated === 'PackagesCheckout') deviceEvents.emit('ResetPackageCheckout', wanted);
       return navigation.goBack();
     }
-    const address = await chooseAddress(wanted);
-    if (!address) return void (taken.current = undefined);
+    const addressInUse = await chooseAddress(wanted);
+    if (!addressInUse) return void (latestSelection.current = undefined);
     analyticsSelectAddress(params, params.pellioCategory);
     if (navigation.isFocused()) navigation.goBack();
     const showMessage = getLocalizedText('Checkout.addressUpdatedForRxPreOrder');
-    tellScreens(address, routeToBeNavigated, {
+    notifyScreensOfAddress(addressInUse, routeToBeNavigated, {
       forPrescription: isForPrescription ? { ...appointmentObject, showMessage } : undefined,
     });
   }, 'covering');
@@ -91,23 +96,24 @@ export function useAddressList(params: AddressListParams) {
       isUpdate: !!addressObject,
       addressObject,
       isFromOrderPrescription: !showBottomTabbar,
-      navigateOnce: isManaging(params),
+      navigateOnce: isManagingAddresses(params),
     });
   }
 
   return {
     isGuest: !userId,
-    isManaging: isManaging(params),
-    saved,
+    isManaging: isManagingAddresses(params),
+    saved: addressesQuery,
     isInUse: ({ id, selected }: SavedAddress) => selected || id === inUse.id,
-    chosenId: chosen?.id ?? (UNDECIDED.includes(routeToBeNavigated) ? undefined : inUse.id),
-    /** There is something to confirm. */
-    hasChosen: !!chosen,
-    setChosen: (address?: SavedAddress) => setChosenId(address?.id),
+    chosenId:
+      selectedAddress?.id ?? (ROUTES_WITHOUT_SELECTION.includes(routeToBeNavigated) ? undefined : inUse.id),
+    /** There is a selection to confirm. */
+    hasSelection: !!selectedAddress,
+    selectAddress: (address?: SavedAddress) => setSelectedId(address?.id),
     isPending: remove.isPending || confirm.isPending,
-    confirm: () => void (chosen && confirm.mutate(chosen)),
+    confirm: () => void (selectedAddress && confirm.mutate(selectedAddress)),
     remove: (address: SavedAddress) => void remove.mutate(address),
     openMap,
-    taken,
+    taken: latestSelection,
   };
 }

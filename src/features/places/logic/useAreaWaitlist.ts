@@ -17,21 +17,27 @@ import { useCountries } from './useCountries';
 
 const emptyForm = { email: '', mobileNumber: '' };
 
-/** Who wants to hear when an area is reached. A guest leaves an address or a number; of the others we know both. */
+/**
+ * The waiting list for an area without deliveries. Guests enter an e-mail address or a mobile number; the contact
+ * details of signed-in users are already known.
+ */
 export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
   const { userId, email = '', mobileNumber: mobile } = useSelector(signedInAccount);
   const [form, setForm] = useRestorableState('waitlist', emptyForm);
   const [errors, setErrors] = useState(emptyForm);
   const [hasJoined, setHasJoined] = useState(false);
-  const [chosen, setCountry] = useState<CountryPickerEntry>();
+  const [selectedCountry, setCountry] = useState<CountryPickerEntry>();
   const countries = useCountries();
-  const own = defaultCountryCodes[processValues.countryCode] ?? defaultCountryCodes.AE!;
-  const country = chosen ?? countries.find(({ countryCode }) => countryCode === own.countryCode) ?? own;
+  const marketCountry = defaultCountryCodes[processValues.countryCode] ?? defaultCountryCodes.AE!;
+  const country =
+    selectedCountry ??
+    countries.find(({ countryCode }) => countryCode === marketCountry.countryCode) ??
+    marketCountry;
 
-  /** One of the two is enough, but what is given has to be right. */
+  /** One of the two fields is enough, but both have to be valid if filled in. */
   function isFormValidated() {
     const isNumberWrong = form.mobileNumber && !isValidMobileNumber(country.countryCode, form.mobileNumber);
-    const faults = {
+    const newErrors = {
       email: form.email && isEmailAddressIsValid(form.email).errorMessage,
       mobileNumber: isNumberWrong
         ? getLocalizedText('Validator.phoneNumberError')
@@ -39,23 +45,24 @@ export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
           ? ''
           : getLocalizedText('Validator.enterPhoneNumber'),
     };
-    setErrors(faults);
-    return !faults.email && !faults.mobileNumber;
+    setErrors(newErrors);
+    return !newErrors.email && !newErrors.mobileNumber;
   }
 
   const joinWaitlist = useMutation(async () => {
     if (!userId && !isFormValidated()) return;
     const { countryCode = '' } = country;
-    const typed = form.mobileNumber && `${countryCode}-${formatAfterCallingCode(countryCode, form.mobileNumber)}`;
-    const person = userId ? { userId, email, mobile } : { email: form.email, mobile: typed };
+    const typedNumber =
+      form.mobileNumber && `${countryCode}-${formatAfterCallingCode(countryCode, form.mobileNumber)}`;
+    const contact = userId ? { userId, email, mobile } : { email: form.email, mobile: typedNumber };
     try {
-      await sendRequest(captureAreaLead, { params: { user_area: area, ...person } });
+      await sendRequest(captureAreaLead, { params: { user_area: area, ...contact } });
       if (userId) return setHasJoined(true);
       closeBottomSheet();
       successToast(getLocalizedText('AreaWaitlist.joined'));
     } catch (error) {
       closeBottomSheet();
-      // Nothing was sent, so the list may be offered again in this run.
+      // Nobody was added to the waiting list, so the app may offer it again.
       UserManager.getInstance().setIsLeadPromptShown(false);
       errorToast(error);
     }

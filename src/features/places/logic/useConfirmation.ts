@@ -24,28 +24,34 @@ import { getLocalizedText } from '@/base/texts/text';
 import { backButton } from '@/platform/backButton';
 import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
-import { addressFields, formOf, isAnyChangeHappenInAddress } from './addressForm';
-import { deliverTo } from './deliverTo';
-import { isCorrection, type LocationSelectionParams } from './journey';
+import { addressFields, getAddressForm, isAnyChangeHappenInAddress } from './addressForm';
+import { setDeliveryAddress } from './setDeliveryAddress';
+import { isOnlyEditing, type LocationSelectionParams } from './journey';
 import { leaveMap } from './leaveMap';
 import { saveAddress } from './saveAddress';
 
-/** Another city, or another part of it, has neither this building nor this flat. */
-const isElsewhere = (one: SavedAddress, other: SavedAddress) =>
-  one.latLong !== other.latLong &&
-  (one.cityName !== other.cityName ||
-    (!!one.areaName && !!other.areaName && one.areaName !== other.areaName));
+/** Whether the pin has moved to another city or area, where the building and the flat number no longer apply. */
+const isInOtherArea = (address: SavedAddress, other: SavedAddress) =>
+  address.latLong !== other.latLong &&
+  (address.cityName !== other.cityName ||
+    (!!address.areaName && !!other.areaName && address.areaName !== other.areaName));
 
-/** What happens with a place once the person has confirmed it: it is taken as it is, or becomes a saved address. */
+/**
+ * What happens after the user has confirmed a place: the app uses it as it is, or shows a form to save it as an
+ * address.
+ */
 export function useConfirmation(params: LocationSelectionParams) {
   const { isUpdate, addressObject } = params;
   const navigation = useNavigation();
-  // Kept here and not in the form, so that it survives a way back to the map, or a failure.
-  const [first, setFirst] = useState(() => formOf(isUpdate ? addressObject : undefined));
-  const [form, setForm] = useRestorableState('address', first);
+  // The form’s state is here and not in the form, so that it survives a return to the map, or a failure.
+  const [initialForm, setInitialForm] = useState(() => getAddressForm(isUpdate ? addressObject : undefined));
+  const [form, setForm] = useRestorableState('address', initialForm);
   const [isFormShown, setIsFormShown] = useRestorableState('form', false);
-  /** Where the door is that the form describes. */
-  const [described, setDescribed] = useRestorableState('described', isUpdate ? addressObject : undefined);
+  /** The place to which the building and the flat number in the form belong. */
+  const [describedPlace, setDescribedPlace] = useRestorableState(
+    'described',
+    isUpdate ? addressObject : undefined,
+  );
 
   function backConfirm() {
     setIsFormShown(false);
@@ -64,33 +70,36 @@ export function useConfirmation(params: LocationSelectionParams) {
     const { loggedInUser, guestUser } = store.getState().userReducer;
     store.dispatch(setWholeCartShimmer(true));
     try {
-      const wanted = {
+      const newAddress = {
         ...place,
         ...addressFields(form),
         userId: loggedInUser.userId || guestUser.userId,
-        selected: isCorrection(params) ? addressObject?.selected : true,
+        selected: isOnlyEditing(params) ? addressObject?.selected : true,
         id: isUpdate ? addressObject?.id : undefined,
       };
-      const address = await saveAddress(wanted, params, mayBeSaved.current);
-      setFirst(form);
-      // Only if the map is still open.
-      if (navigation.isFocused()) leaveMap(address, params);
+      const savedAddress = await saveAddress(newAddress, params, mayBeSaved.current);
+      setInitialForm(form);
+      // The user may have closed the map meanwhile.
+      if (navigation.isFocused()) leaveMap(savedAddress, params);
     } catch (error) {
       store.dispatch(setWholeCartShimmer(false));
       logSaveAddressDetailsError(handleErrorMessage(error as ApiError) ?? '', ERROR_TYPE.API_ERROR);
       errorToast(error, getLocalizedText('EpharmacyAddress.deliveryLocation'));
-      // Without an answer it may be saved all the same. The form stays, and the next press finds out.
+      // Without an answer, the address may be saved anyway. The form stays open, and the next attempt checks the list
+      // first.
       if (isTransientError(error as ApiError)) mayBeSaved.current = true;
       else backConfirm();
     }
   });
 
-  const isChanged = isAnyChangeHappenInAddress(form, first);
+  const isChanged = isAnyChangeHappenInAddress(form, initialForm);
   return {
     form,
     setForm,
-    /** Leaving loses what somebody has entered. Once it is saved, the page closes by itself. */
-    isUnfinished: isChanged && !save.isPending,
+    /**
+     * Leaving the screen would lose the user’s input. While the address is being saved, the screen closes by itself.
+     */
+    hasUnsavedChanges: isChanged && !save.isPending,
     isFormShown,
     backConfirm,
     isUnchanged: (place: SavedAddress) =>
@@ -105,12 +114,12 @@ export function useConfirmation(params: LocationSelectionParams) {
           GA_EVENT_SCREEN_NAMES_EPHARMACY.ADDRESS_DETAILS,
           GA_EVENT_PAGE_TYPE_EPHARMACY.ADDRESS_DETAILS,
         );
-        if (described && isElsewhere(described, place))
+        if (describedPlace && isInOtherArea(describedPlace, place))
           setForm({ ...form, buildingName: '', flatNumber: '', landmark: '' });
-        setDescribed(place);
+        setDescribedPlace(place);
         return setIsFormShown(true);
       }
-      void deliverTo(place).then(() => {
+      void setDeliveryAddress(place).then(() => {
         deviceEvents.emit('ResetOffersPage');
         deviceEvents.emit('refreshPageAfterLocationUpdate', place);
       });

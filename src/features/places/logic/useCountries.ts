@@ -1,7 +1,7 @@
 import { readCallingCodes } from '@/features/person/data/callingCodes';
 import { useQuery } from '@/server/network/useQuery';
 
-const everywhere = {};
+const noParams = {};
 
-/** The countries whose mobile numbers can be given; none until they are there. */
-export const useCountries = () => useQuery(everywhere, () => readCallingCodes()).data ?? [];
+/** The countries with their calling codes, for mobile numbers. Empty until they are loaded. */
+export const useCountries = () => useQuery(noParams, () => readCallingCodes()).data ?? [];

@@ -2,25 +2,26 @@ import { useState } from 'react';
 import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { deviceEvents } from '@/platform/events';
-import type { LocationRemark } from './locationHints';
+import type { LocationMessage } from './locationHints';
 
-const SHOW_MS = 500;
-const HIDE_MS = 5000;
-const hideMs = () => App_Common_Configs.APP_CONFIG_FLAGS?.app_common.addressTooltipHideInMs ?? HIDE_MS;
+const DELAY_MS = 500;
+const DISPLAY_TIME_MS = 5000;
+const getDisplayTimeMs = () =>
+  App_Common_Configs.APP_CONFIG_FLAGS?.app_common.addressTooltipHideInMs ?? DISPLAY_TIME_MS;
 
-/** The hint to show now, if it is for this screen. */
+/** The hint to show now. Only the focused screen shows hints. */
 export function useLocationHint() {
-  const [hint, setHint] = useState<LocationRemark>();
+  const [hint, setHint] = useState<LocationMessage>();
   useWhileFocused(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const stop = deviceEvents.on('ShowTooltipAndToast', next => {
-      if (!next.hideTooltip && !next.tooltipMessage) return;
+    const stop = deviceEvents.on('ShowTooltipAndToast', message => {
+      if (!message.hideTooltip && !message.tooltipMessage) return;
       clearTimeout(timer);
-      if (next.hideTooltip) return setHint(undefined);
+      if (message.hideTooltip) return setHint(undefined);
       timer = setTimeout(() => {
-        setHint(next);
-        timer = setTimeout(setHint, hideMs(), undefined);
-      }, SHOW_MS);
+        setHint(message);
+        timer = setTimeout(setHint, getDisplayTimeMs(), undefined);
+      }, DELAY_MS);
     });
     return () => {
       stop();

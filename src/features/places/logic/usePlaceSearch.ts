@@ -2,61 +2,63 @@ import { useState } from 'react';
 import type { TextInputKeyPressEvent } from 'react-native';
 import { useQuery } from '@/server/network/useQuery';
 import { useDebounce } from '@/base/helpers/debounce';
-import { findPlaces, type FoundPlace } from '../data/geocoding';
+import { findPlaces, type PlaceSuggestion } from '../data/geocoding';
 
-const TYPING_MS = 500;
+const TYPING_PAUSE_MS = 500;
 
-/** What is found for a typed text, and which of it the arrow keys have reached. */
+/** Suggests places for the typed text, and lets the user choose one with the arrow keys. */
 export function usePlaceSearch(
   text: string,
   onChangeText: (text: string) => void,
-  onPick: (place: FoundPlace) => void,
+  onPick: (place: PlaceSuggestion) => void,
 ) {
   const [query, setQuery] = useState('');
-  // Nothing is looked for any more once a place is chosen, or the list was put away.
-  const [settled, setSettled] = useState('');
-  const [reached, setReached] = useState(-1);
-  useDebounce(() => setQuery(text.trim()), TYPING_MS, [text]);
+  // The search stops once the user has chosen a place or closed the list, until the text changes.
+  const [finishedText, setFinishedText] = useState('');
+  const [highlightedIndex, setHighlightedIndex] = useState(-1);
+  useDebounce(() => setQuery(text.trim()), TYPING_PAUSE_MS, [text]);
 
-  const isOpen = !!query && !!text.trim() && text !== settled;
+  const isOpen = !!query && !!text.trim() && text !== finishedText;
   const { data: places, error } = useQuery(isOpen ? query : null, findPlaces);
 
-  function pick(place: FoundPlace) {
-    setSettled(place.description);
-    setReached(-1);
+  function pick(place: PlaceSuggestion) {
+    setFinishedText(place.description);
+    setHighlightedIndex(-1);
     onChangeText(place.description);
     onPick(place);
   }
 
-  /** The return key takes the first place, unless the arrows have reached another one. */
-  const pickReached = () => isOpen && places?.length && pick(places[Math.max(reached, 0)]!);
+  /** The return key chooses the highlighted place, or the first one if none is highlighted. */
+  const pickHighlighted = () => isOpen && places?.length && pick(places[Math.max(highlightedIndex, 0)]!);
 
   function onKeyPress(event: TextInputKeyPressEvent) {
     const { key } = event.nativeEvent;
-    if (key === 'Escape') setSettled(text);
-    // In a browser the field would lose the focus.
+    if (key === 'Escape') setFinishedText(text);
+    // Otherwise the field in a browser would lose the focus.
     if (key === 'Enter' && isOpen) {
       event.preventDefault();
-      pickReached();
+      pickHighlighted();
     }
     const step = { ArrowDown: 1, ArrowUp: -1 }[key];
     if (!step || !places?.length) return;
-    // The cursor stays where it is.
+    // Otherwise the cursor would move in the text.
     event.preventDefault();
-    setReached((Math.max(reached, step < 0 ? 0 : -1) + step + places.length) % places.length);
+    setHighlightedIndex(
+      (Math.max(highlightedIndex, step < 0 ? 0 : -1) + step + places.length) % places.length,
+    );
   }
 
   return {
     isOpen,
     places,
     error,
-    reached,
+    reached: highlightedIndex,
     type(typed: string) {
-      setReached(-1);
+      setHighlightedIndex(-1);
       onChangeText(typed);
     },
     pick,
-    pickReached,
+    pickReached: pickHighlighted,
     onKeyPress,
   };
 }

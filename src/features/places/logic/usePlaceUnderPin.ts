@@ -6,10 +6,10 @@ import type { Coordinates } from '@/platform/position';
 import { settings } from '@/platform/settings';
 import { parseLatLong } from '../shared/latLong';
 import type { LocationSelectionParams } from './journey';
-import { lookUp, type Found, type Sought } from './lookUp';
-import { firstPoint, getUserCurrentLocation, likelyPlace } from './startOfMap';
+import { lookUpPlace, type PlaceResult, type PlaceQuery } from './lookUpPlace';
+import { getInitialPosition, getUserCurrentLocation, suggestPlace } from './initialPosition';
 
-const around = ({ latitude, longitude }: Coordinates): MapRegion => ({
+const getRegionAround = ({ latitude, longitude }: Coordinates): MapRegion => ({
   latitude,
   longitude,
   latitudeDelta: settings.mapReach,
@@ -18,35 +18,35 @@ const around = ({ latitude, longitude }: Coordinates): MapRegion => ({
 const MOVE_MS = 1000;
 
 /**
- * The map with its pin, and the place under it. What the person does counts before what was found out for them
- * meanwhile, and an answer about a place that the pin has left is dropped.
+ * The map with its pin, and the place under the pin. If the user moves the pin while the app still looks for a place,
+ * the user’s choice stays, and an answer for an earlier position is dropped.
  */
-export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (found: Found) => void) {
+export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (found: PlaceResult) => void) {
   const map = useRef<MapControls>(null);
-  const [start] = useState(() => firstPoint(params));
-  const [first] = useState<Sought>(() =>
+  const [initialPosition] = useState(() => getInitialPosition(params));
+  const [initialQuery] = useState<PlaceQuery>(() =>
     params.isUpdate && params.addressObject
       ? { address: params.addressObject }
-      : { point: start, isUnderPin: true },
+      : { point: initialPosition, isUnderPin: true },
   );
-  const [sought, setSought] = useRestorableState('pin', first);
-  const { data: found, error, refetch } = useQuery(sought, lookUp);
-  const place = 'point' in sought ? sought.point : parseLatLong(found?.details.latLong);
+  const [placeQuery, setPlaceQuery] = useRestorableState('pin', initialQuery);
+  const { data: found, error, refetch } = useQuery(placeQuery, lookUpPlace);
+  const position = 'point' in placeQuery ? placeQuery.point : parseLatLong(found?.details.latLong);
 
-  const show = useEffectEvent((shown: Found) => {
-    const isThere = 'point' in sought && sought.isUnderPin;
-    if (place && !isThere) map.current?.animateToRegion(around(place), MOVE_MS);
-    onFound(shown);
+  const showOnMap = useEffectEvent((result: PlaceResult) => {
+    const isAlreadyUnderPin = 'point' in placeQuery && placeQuery.isUnderPin;
+    if (position && !isAlreadyUnderPin) map.current?.animateToRegion(getRegionAround(position), MOVE_MS);
+    onFound(result);
   });
   useEffect(() => {
-    if (found) show(found);
+    if (found) showOnMap(found);
   }, [found]);
 
   useEffect(() => {
-    // After an ended session the person has already moved the pin.
-    if (params.isUpdate || sought !== first) return;
-    likelyPlace().then(
-      likely => setSought(now => (now === sought ? likely : now)),
+    // After an expired session, the restored pin is where the user had moved it.
+    if (params.isUpdate || placeQuery !== initialQuery) return;
+    suggestPlace().then(
+      likely => setPlaceQuery(now => (now === placeQuery ? likely : now)),
       () => {
         // The pin stays where it stands.
       },
@@ -55,20 +55,20 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
 
   return {
     map,
-    /** Where the map begins, also when it comes back after the form. */
-    region: around(place ?? start),
+    /** The region that the map shows when it opens, also when the user returns from the form. */
+    region: getRegionAround(position ?? initialPosition),
     found,
-    /** Set when nobody could be asked, so that it can be tried again. */
+    /** Set if the request failed, so that the user can try again. */
     error,
     refetch,
-    /** Called when the person has decided: from then on an answer that is still to come doesn't move the pin. */
-    settle: () => setSought(now => ({ ...now })),
+    /** Call this when the user has decided. A suggestion that arrives later then doesn’t move the pin. */
+    settle: () => setPlaceQuery(current => ({ ...current })),
     onRegionChange: ({ latitude, longitude }: MapRegion) =>
-      setSought({ point: { latitude, longitude }, isUnderPin: true }),
-    showPlace: (placeId: string) => setSought({ placeId }),
+      setPlaceQuery({ point: { latitude, longitude }, isUnderPin: true }),
+    showPlace: (placeId: string) => setPlaceQuery({ placeId }),
     showDevice: () =>
       getUserCurrentLocation().then(
-        point => point && setSought({ point }),
+        point => point && setPlaceQuery({ point }),
         () => {
           // The failure was shown already.
         },

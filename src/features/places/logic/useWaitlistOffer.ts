@@ -10,14 +10,14 @@ import { informationToast } from '@/server/network/toasts';
 import type { SavedAddress } from '../data/addressDetails';
 import type { LocationSelectionParams } from './journey';
 
-/** What a person learns of a place to which nothing is delivered. */
+/** Tells the user that the pharmacy doesn’t deliver to a place, and offers the waiting list. */
 export function useWaitlistOffer({ page_type, screen_name, referrer_page }: LocationSelectionParams) {
   const [odaAddress, setOdaAddress] = useState<SavedAddress>();
   const manager = UserManager.getInstance();
   return {
-    /** While it is set, its waiting list is offered. */
+    /** The address whose waiting list is offered now. */
     odaAddress,
-    tellOutOfArea(address: SavedAddress) {
+    showOutOfArea(address: SavedAddress) {
       void createEvent(GA_SCREEN_VIEW.OUT_OF_DELIVERY_AREA, {
         page_type,
         screen_name,
@@ -25,7 +25,7 @@ export function useWaitlistOffer({ page_type, screen_name, referrer_page }: Loca
         pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
         search_location: address.cityName,
       });
-      // The Emirates have no waiting list. Elsewhere it is offered once in each run.
+      // There is no waiting list in the Emirates. In other markets, the app offers it once after each start.
       const hasList = processValues.countryCode !== supportedCountryCodes.AE;
       if (hasList && !manager.getIsLeadPromptShown()) setOdaAddress(address);
       else informationToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));

@@ -12,7 +12,7 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
 import { chooseAddress } from '../logic/chooseAddress';
-import { tellScreens } from '../logic/deliverTo';
+import { notifyScreensOfAddress } from '../logic/setDeliveryAddress';
 import type { AddressListParams } from '../logic/journey';
 import { leaveMap } from '../logic/leaveMap';
 import { ChangeAddress } from './ChangeAddress';
@@ -83,7 +83,7 @@ test('one of them is chosen for a journey, which hears of it once it counts', as
   await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
   await press(/Bay Square 7/, 'radio');
 
-  application.gateway.troubles.push({ path: 'addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Use this address');
   await waitFor(() => expect(store.getState().userReducer.epharmacyUserAddress.addressType).toBe('Home'));
   expect([openNow()?.name, heard, inUse()]).toEqual(['EpharmChangeAddress', [], ['Home']]);
@@ -141,7 +141,7 @@ test('an address that is added for a checkout is used there at once', async () =
   await press('Add new address');
   const added = { ...saved()[1]!, id: 'new' };
   await act(() => {
-    tellScreens(added);
+    notifyScreensOfAddress(added);
     leaveMap(added, openNow()!.params as AddressListParams);
   });
   expect(openNow()?.name).toBe('TabBar');

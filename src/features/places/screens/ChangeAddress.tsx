@@ -49,7 +49,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
       footer={
         !list.isGuest && (
           <>
-            {list.hasChosen && (
+            {list.hasSelection && (
               <ThemedSubmitButton
                 title={t('EpharmacyAddress.useThisAddress')}
                 disabled={list.isPending}
@@ -78,7 +78,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
                 address={address}
                 isDefaultSelectedAddress={list.isPending || list.isInUse(address)}
                 isSelected={address.id === list.chosenId}
-                setSelected={list.isManaging ? undefined : () => list.setChosen(address)}
+                setSelected={list.isManaging ? undefined : () => list.selectAddress(address)}
                 editAddress={() => list.openMap(address)}
                 removeAddress={() => list.remove(address)}
               />
@@ -95,7 +95,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
         leftBtTitle={t('EpharmacyAddress.Cancel')}
         onLeftButtonClcik={() => {
           setIsAsking(false);
-          list.setChosen(undefined);
+          list.selectAddress(undefined);
         }}
         rightBtTitle={t('HomecareCart.proceed')}
         onRighButtonClick={() => {

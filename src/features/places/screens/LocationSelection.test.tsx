@@ -85,7 +85,7 @@ beforeEach(async () => {
 const place = (name: string) => screen.findByText(name, {}, { timeout: 3000 });
 const sentTo = (path: string) => application.sent.filter(line => line.includes(path));
 const trouble = (path: string, mode: 'fail' | 'late', ms = 0, status = 500) =>
-  application.gateway.troubles.push({ path, mode, status, times: 1, ms });
+  application.gateway.simulatedFailures.push({ path, mode, status, times: 1, ms });
 
 describe('the pin', () => {
   test('begins where the person is, and what it reaches can be taken', async () => {

@@ -19,10 +19,10 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
   const t = useText();
   const navigation = useNavigation();
   const [searchText, setSearchText] = useState('');
-  const { odaAddress, tellOutOfArea, hideODABottomSheet } = useWaitlistOffer(params);
+  const { odaAddress, showOutOfArea, hideODABottomSheet } = useWaitlistOffer(params);
   const confirmation = useConfirmation(params);
   const pin = usePlaceUnderPin(params, ({ details, isLocationFound, isServiceable }) => {
-    if (isLocationFound && !isServiceable) tellOutOfArea(details);
+    if (isLocationFound && !isServiceable) showOutOfArea(details);
   });
   const place = pin.found?.details;
 
@@ -31,7 +31,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
     navigation.setParams({ dynamic_props: { pellio_category: params.pellioCategory } } as never);
   }, []);
 
-  const leaveQuestion = <LeaveConfirmation isUnsaved={confirmation.isUnfinished} />;
+  const leaveQuestion = <LeaveConfirmation isUnsaved={confirmation.hasUnsavedChanges} />;
   if (confirmation.isFormShown && place)
     return (
       <>

@@ -18,22 +18,22 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SavedAddressChoice } from '../components/SavedAddressChoice';
 import type { SavedAddress } from '../data/addressDetails';
 import { chooseAddress } from '../logic/chooseAddress';
-import { tellScreens } from '../logic/deliverTo';
+import { notifyScreensOfAddress } from '../logic/setDeliveryAddress';
 import { addNewAddress, choosePlace, manageAddresses } from '../logic/openPlaces';
 
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** Some things can only be brought to a saved address. */
+  /** False if the address has to be a saved one, and not just a place on the map. */
   showDiffLocationButton?: boolean;
 }
 
 const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 
-/** The saved addresses, to choose the one in use. */
-export const AddressListBottomSheet = ({ visible, onClose, ...given }: Props) => (
+/** Lets the user choose the delivery address from the saved ones. */
+export const AddressListBottomSheet = ({ visible, onClose, ...rest }: Props) => (
   <BottomModal visible={visible} onClose={onClose}>
-    {visible && <Content {...given} onClose={onClose} />}
+    {visible && <Content {...rest} onClose={onClose} />}
   </BottomModal>
 );
 
@@ -44,17 +44,17 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
   const params = route.params as ScreenViewParams | undefined;
   useEffect(() => analyticsAddressList(params), []);
 
-  const leaveFor = (open: () => void) => () => {
+  const closeAndOpen = (open: () => void) => () => {
     onClose();
     open();
   };
 
   async function choose(address: SavedAddress) {
     onClose();
-    const chosen = await chooseAddress(address);
-    if (!chosen) return;
+    const addressInUse = await chooseAddress(address);
+    if (!addressInUse) return;
     analyticsSelectAddress(params, CATEGORY_ZEKO);
-    tellScreens(chosen, route.name, {});
+    notifyScreensOfAddress(addressInUse, route.name, {});
   }
 
   function onAddAddress() {
@@ -66,7 +66,7 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
     <ThemedTransparentButton
       title={title}
       leftIcon={leftIcon}
-      onPress={leaveFor(open)}
+      onPress={closeAndOpen(open)}
       buttonStyle={styles.button}
     />
   );
@@ -77,7 +77,7 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
         <OverlayTitle style={styles.title}>{t('EpharmacyAddress.chooseLocation')}</OverlayTitle>
         <ThemedTransparentButton
           title={t('EpharmacyAddress.manage')}
-          onPress={leaveFor(manageAddresses)}
+          onPress={closeAndOpen(manageAddresses)}
           buttonStyle={styles.button}
         />
       </View>

@@ -34,18 +34,18 @@ const office = '9715010000070-2';
 const marina = { latitude: 25.0805, longitude: 55.1403 };
 const atSea = { latitude: 25.6, longitude: 54.2 };
 
-/** Which of the addresses the server takes for the one in use. */
-const inUse = () =>
+/** The addresses that the server has marked as the one in use. */
+const selectedIds = () =>
   application.gateway.state.addresses['9715010000070']!.filter(({ selected }) => selected).map(
     ({ id }) => id,
   );
-const placeOf = (id: string) => {
+const positionNear = (id: string) => {
   const { latLong } = application.gateway.state.addresses['9715010000070']!.find(saved => saved.id === id)!;
   const [latitude, longitude] = latLong.split(',').map(Number);
   return { latitude: latitude! + 0.001, longitude: longitude! };
 };
-const changes = () => application.sent.filter(line => /^(PUT|POST|DELETE) .*addresses/.test(line));
-const line = (name: string) => screen.findByRole('button', { name }, { timeout: 5000 });
+const changeRequests = () => application.sent.filter(line => /^(PUT|POST|DELETE) .*addresses/.test(line));
+const findAreaButton = (name: string) => screen.findByRole('button', { name }, { timeout: 5000 });
 
 async function open(mobile?: string) {
   const Home = () => <LocationView />;
@@ -57,13 +57,13 @@ async function open(mobile?: string) {
   if (mobile) await signIn(mobile);
 }
 
-/** For somebody whose first address is in use. */
+/** Opens the screen for a patient whose first address is in use. */
 async function openAtHome() {
   await open('501000007');
   await waitFor(() => expect(preferences().epharmacyUserAddress.id).toBe(home));
 }
 
-/** As at the start of a run. */
+/** Makes the app look for the position again, as it does when it starts. */
 const beginRun = () => store.dispatch(userPreferencesCreators.setIsLocationPermissionRequired(true));
 
 beforeAll(async () => {
@@ -83,21 +83,21 @@ beforeEach(async () => {
 });
 
 describe('the area of a guest', () => {
-  test('is that of the device', async () => {
+  test('is the area where the device is', async () => {
     mockPosition.mockResolvedValue(marina);
     await open();
-    expect(await line('Dubai Marina, Dubai')).toBeOnTheScreen();
-    expect(changes()).toEqual([]);
+    expect(await findAreaButton('Dubai Marina, Dubai')).toBeOnTheScreen();
+    expect(changeRequests()).toEqual([]);
   });
 
   test.each([
     ['without a position', undefined],
     ['where nothing is delivered', atSea],
-  ])('is the market’s %s, unless they have chosen one', async (_, position) => {
+  ])('is the market’s default area %s, unless the guest has chosen another one', async (_, position) => {
     mockPosition.mockResolvedValue(position);
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({}));
     await open();
-    expect(await line('Downtown Dubai, Dubai')).toBeOnTheScreen();
+    expect(await findAreaButton('Downtown Dubai, Dubai')).toBeOnTheScreen();
 
     await screen.unmount();
     const chosen = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14,55.23' };
@@ -105,28 +105,28 @@ describe('the area of a guest', () => {
     beginRun();
     await open();
     await advanceClock(5000);
-    expect(await line('Al Quoz, Dubai')).toBeOnTheScreen();
+    expect(await findAreaButton('Al Quoz, Dubai')).toBeOnTheScreen();
   });
 });
 
 describe('the address of a patient', () => {
-  test('is the saved one nearest to them, which the server hears', async () => {
-    mockPosition.mockResolvedValue(placeOf(office));
+  test('is the saved address nearest to the patient, and the server is told about it', async () => {
+    mockPosition.mockResolvedValue(positionNear(office));
     successToast('Your profile is complete');
-    const told = jest.fn();
-    const stop = deviceEvents.on('ShowTooltipAndToast', told);
+    const onMessage = jest.fn();
+    const stop = deviceEvents.on('ShowTooltipAndToast', onMessage);
     await open('501000007');
-    expect(await line('Business Bay, Dubai')).toBeOnTheScreen();
-    await waitFor(() => expect(inUse()).toEqual([office]));
-    // What they have done is answered first.
+    expect(await findAreaButton('Business Bay, Dubai')).toBeOnTheScreen();
+    await waitFor(() => expect(selectedIds()).toEqual([office]));
+    // The toast about the patient’s own action comes first.
     expect(dialog().message).toBe('Your profile is complete');
     store.dispatch(closeDialog());
     expect(dialog().message).toBe('Your address is now: Office');
     stop();
-    expect(told.mock.calls).toEqual([
+    expect(onMessage.mock.calls).toEqual([
       [{ toastIcon: CommonImages.WHITE_LOCATION, toastMessage: 'Your address is now: Office' }],
     ]);
-    // They are within reach of it.
+    // The patient is close to this address.
     await advanceClock(1000);
     expect(screen.queryByText('You seem to be far from this address')).toBeNull();
   });
@@ -135,19 +135,19 @@ describe('the address of a patient', () => {
     ['the device doesn’t know where it is', 'granted', undefined],
     ['they say no', 'denied', undefined],
     ['they are in another zone', 'granted', { latitude: 24.49, longitude: 54.4 }],
-  ])('stays when %s', async (_, answer, position) => {
+  ])('stays the same when %s', async (_, answer, position) => {
     mockAsk.mockResolvedValue(answer);
     mockPosition.mockResolvedValue(position);
     await open('501000007');
-    expect(await line('Downtown Dubai, Dubai')).toBeOnTheScreen();
+    expect(await findAreaButton('Downtown Dubai, Dubai')).toBeOnTheScreen();
     await waitFor(() => expect(preferences().epharmacyUserAddress.id).toBe(home));
     await advanceClock(5000);
-    expect([inUse(), changes()]).toEqual([[home], []]);
+    expect([selectedIds(), changeRequests()]).toEqual([[home], []]);
   });
 
-  test('stays as it is without a network, and is found once there is one', async () => {
+  test('stays the same without a network, and is found again once the network is back', async () => {
     await openAtHome();
-    mockPosition.mockResolvedValue(placeOf(office));
+    mockPosition.mockResolvedValue(positionNear(office));
     application.setOnline(false);
     await screen.unmount();
     beginRun();
@@ -156,34 +156,34 @@ describe('the address of a patient', () => {
     expect(preferences().epharmacyUserAddress.id).toBe(home);
 
     application.setOnline(true);
-    const comeBack = jest
+    const onAppStateChange = jest
       .mocked(AppState.addEventListener)
       .mock.calls.findLast(([name]) => name === 'change')![1];
-    await act(() => comeBack('active'));
-    expect(await line('Business Bay, Dubai')).toBeOnTheScreen();
+    await act(() => onAppStateChange('active'));
+    expect(await findAreaButton('Business Bay, Dubai')).toBeOnTheScreen();
   });
 
-  test('is what the newest search has found', async () => {
+  test('is the result of the newest search', async () => {
     await openAtHome();
-    const arriving = (at: string, ms: number) => delay(ms).then(() => placeOf(at));
-    const searches = [arriving(office, 500), arriving(home, 1000)].map(position =>
+    const delayedPosition = (at: string, ms: number) => delay(ms).then(() => positionNear(at));
+    const searches = [delayedPosition(office, 500), delayedPosition(home, 1000)].map(position =>
       fetchUserCurrentLocation(position),
     );
     await settleWithClock(Promise.all(searches));
     await advanceClock(1000);
-    expect([preferences().epharmacyUserAddress.id, changes()]).toEqual([home, []]);
+    expect([preferences().epharmacyUserAddress.id, changeRequests()]).toEqual([home, []]);
   });
 
-  test('is the one they choose while they are still looked for', async () => {
+  test('is the address that the patient chooses while the search is still running', async () => {
     await openAtHome();
     await screen.unmount();
-    mockPosition.mockReturnValue(new Promise(resolve => setTimeout(resolve, 1500, placeOf(home))));
+    mockPosition.mockReturnValue(new Promise(resolve => setTimeout(resolve, 1500, positionNear(home))));
     beginRun();
     await open();
     await press('Downtown Dubai, Dubai');
     await press(/Bay Square 7/, 'radio');
     await advanceClock(5000);
-    expect([preferences().epharmacyUserAddress.id, inUse()]).toEqual([office, [office]]);
+    expect([preferences().epharmacyUserAddress.id, selectedIds()]).toEqual([office, [office]]);
   });
 });
 
@@ -196,30 +196,40 @@ describe('the sheet of addresses', () => {
     await press('Downtown Dubai, Dubai');
   });
 
-  test('marks the one in use, and another is in use at once', async () => {
-    const shown = await screen.findAllByRole('radio');
+  test('marks the address in use, and uses another one as soon as the patient presses it', async () => {
+    const radios = await screen.findAllByRole('radio');
     expect(
-      shown.map(radio => radio.props['aria-checked'] ?? radio.props.accessibilityState?.checked),
+      radios.map(radio => radio.props['aria-checked'] ?? radio.props.accessibilityState?.checked),
     ).toEqual([true, false]);
     await press(/Bay Square 7/, 'radio');
-    expect(await line('Business Bay, Dubai')).toBeOnTheScreen();
+    expect(await findAreaButton('Business Bay, Dubai')).toBeOnTheScreen();
     expect(screen.queryAllByRole('radio')).toEqual([]);
-    await waitFor(() => expect(inUse()).toEqual([office]));
+    await waitFor(() => expect(selectedIds()).toEqual([office]));
 
-    // The one in use stands first from now on.
+    // The address in use is now the first in the list.
     await press('Business Bay, Dubai');
     expect((await screen.findAllByRole('radio'))[0]).toHaveTextContent(/Bay Square 7/);
   });
 
-  test('has the one before it back when the server refuses', async () => {
-    application.gateway.troubles.push({ path: 'addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
+  test('restores the previous address if the server refuses the change', async () => {
+    application.gateway.simulatedFailures.push({
+      path: 'addresses',
+      mode: 'fail',
+      status: 500,
+      times: 1,
+      ms: 0,
+    });
     await press(/Bay Square 7/, 'radio');
     await waitFor(() => expect(dialog().messageType).toBe('ALERT_TOAST_ERROR'));
-    expect([preferences().epharmacyUserAddress.id, flags(), inUse()]).toEqual([home, [true, false], [home]]);
+    expect([preferences().epharmacyUserAddress.id, flags(), selectedIds()]).toEqual([
+      home,
+      [true, false],
+      [home],
+    ]);
   });
 });
 
-test('a phone that no longer asks is asked about once in a run, and then in a hint', async () => {
+test('if the phone no longer asks for the permission, the app explains this once per start, and later in a hint', async () => {
   mockAsk.mockResolvedValue('blocked');
   await open();
   await waitFor(() => expect(dialog().title).toBe('May we use your location?'));
@@ -233,7 +243,7 @@ test('a phone that no longer asks is asked about once in a run, and then in a hi
   await advanceClock(5000);
   expect(dialog().title).toBeUndefined();
 
-  // Back from the settings, where nothing has been allowed.
+  // The user returns from the settings without having allowed anything.
   await screen.unmount();
   await act(() => onAcceptClick!());
   await open();

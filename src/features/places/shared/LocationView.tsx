@@ -15,7 +15,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { LocationViewToolTipActions } from '../logic/locationHints';
 import { choosePlace } from '../logic/openPlaces';
-import { openLocationSettings, useFindPerson } from '../logic/useFindPerson';
+import { openLocationSettings, useLocateUser } from '../logic/useLocateUser';
 import { useLocationHint } from '../logic/useLocationHint';
 import { areaAndCity } from './addressText';
 
@@ -29,14 +29,17 @@ const Hint = lazyComponent(
   hiddenWhileLoading,
 );
 
-/** What reports hear of addresses, the home can do without. */
+/** The home page works without these analytics events, so they are loaded only when needed. */
 const reportChange = (params?: object) =>
   void import('@/base/analytics/events/addresses').then(
     ({ analyticsChangeLocation }) => analyticsChangeLocation(params),
     () => {},
   );
 
-/** Names the area to which things go, finds it out when a run begins, and leads to another address. */
+/**
+ * Names the area of the delivery address, and lets the user change it. When the app starts, this component finds the
+ * address.
+ */
 export function LocationView() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -45,7 +48,7 @@ export function LocationView() {
   const area = areaAndCity(useSelector(epharmacyAddressSelector()));
   const [isListShown, setIsListShown] = useState(false);
   const { hint, hide } = useLocationHint();
-  useFindPerson();
+  useLocateUser();
 
   function changeAddress() {
     reportChange(params);
@@ -53,7 +56,7 @@ export function LocationView() {
     else choosePlace();
   }
 
-  function followHint() {
+  function followHintAction() {
     hide();
     if (hint?.tooltipAction?.action === LocationViewToolTipActions.CHANGE_ADDRESS) changeAddress();
     else void openLocationSettings();
@@ -76,7 +79,7 @@ export function LocationView() {
           <Graphic source={CommonImages.ARROW_DOWN_GREY} style={styles.icon} />
         </Press>
       </SensitiveView>
-      {hint && <Hint hint={hint} onAct={followHint} />}
+      {hint && <Hint hint={hint} onAct={followHintAction} />}
       {isListShown && <AddressList visible onClose={() => setIsListShown(false)} />}
     </View>
   );
@@ -84,9 +87,9 @@ export function LocationView() {
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // With its hint it lies over what follows.
+    // The hint covers the content below.
     whole: { zIndex: 1, marginTop: 4 },
-    // Legible on any ground: by day, by night and on a banner.
+    // A background of its own keeps the text legible in both themes and on banners.
     line: {
       flexDirection: 'row',
       alignItems: 'center',

@@ -8,13 +8,13 @@ test.each([
   [{}, ''],
 ])('the area of %j', (address, expected) => expect(areaAndCity(address)).toBe(expected));
 
-test('an address leaves out what it lacks', () => {
+test('an address text skips missing fields', () => {
   expect(showAddressDetails({ flatNumber: '12', formattedAddress: 'Al Olaya - Riyadh' })).toBe(
     '12, Al Olaya - Riyadh',
   );
 });
 
-test('an Arabic address reads from the right, whatever its building is called', () => {
+test('an Arabic address reads from right to left, even if its building has a Latin name', () => {
   const inArabic = { flatNumber: '12', buildingName: 'Olaya Towers', formattedAddress: 'العليا' };
   expect(addressLine(inArabic)).toBe('\u200f12، Olaya Towers، العليا');
   expect(addressLine({ formattedAddress: 'Al Olaya' })).toBe('Al Olaya');

@@ -3,6 +3,6 @@ import { getNearestMarket } from '@/server/session/areaOf';
 import type { SavedAddress } from '../data/addressDetails';
 import { parseLatLong } from './latLong';
 
-/** Whether an address lies in the country whose application this is. Where its place isn't known, nothing speaks against it. */
+/** Whether an address is in the current market. Addresses without a position count as being there. */
 export const isInMarket = ({ latLong }: SavedAddress) =>
   !parseLatLong(latLong) || getNearestMarket(latLong!) === processValues.countryCode;

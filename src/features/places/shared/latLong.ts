@@ -1,11 +1,11 @@
 import type { Coordinates } from '@/platform/position';
 
-/** "25.2,55.3" as a point; nothing when it isn't one. */
+/** Parses "25.2,55.3". Undefined for any other text. */
 export function parseLatLong(latLong?: string | null): Coordinates | undefined {
   const [latitude = NaN, longitude = NaN] = (latLong ?? '').split(',').map(parseFloat);
   return Number.isFinite(latitude + longitude) ? { latitude, longitude } : undefined;
 }
 
-/** The same for requests, which have a word of their own for a place that isn't known: 0, or nothing at all. */
-export const coordinates = <Unknown extends 0 | ''>(latLong: string | null | undefined, unknown: Unknown) =>
-  parseLatLong(latLong) ?? { latitude: unknown, longitude: unknown };
+/** The same for requests. Each has its own value for an unknown position: 0 or an empty text. */
+export const coordinates = <Unknown extends 0 | ''>(latLong: string | null | undefined, fallback: Unknown) =>
+  parseLatLong(latLong) ?? { latitude: fallback, longitude: fallback };

@@ -3,19 +3,19 @@ import { askForPosition, latestPosition, type Coordinates } from '@/platform/pos
 
 const LONGEST_WAIT_MS = 60_000;
 
-/** Asks whether the application may know where the person is. Fails only when the phone no longer asks them. */
+/** Asks for the permission to read the position. Fails only if the phone no longer shows the question. */
 export async function getLocationPermission() {
   if ((await askForPosition()) === 'blocked') throw new Error('PERMISSION_BLOCKED');
   return true;
 }
 
-/** Where the device is; nothing when that isn't known in time, or isn't to be known. */
+/** The position of the device. Undefined if it isn’t known in time, or if the user has refused the permission. */
 export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Coordinates | undefined> =>
   Promise.race([latestPosition(maxAge), delay(ms || LONGEST_WAIT_MS).then(() => undefined)]);
 
-/** @public However long it takes to find out. */
+/** @public Waits for a minute at most. */
 export const getCurrentLocation = () => getCurrentLocationEpharmacy();
 
-/** @public The same, after asking for the permission. Nothing when that is refused. */
+/** @public The same, after asking for the permission. Undefined if the user refuses. */
 export const getUserLocation = async () =>
   (await askForPosition()) === 'granted' ? getCurrentLocation() : undefined;

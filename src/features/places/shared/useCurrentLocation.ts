@@ -4,17 +4,19 @@ import { getAddressDetailsFromGeoAPI } from '../data/addressDetails';
 import { getAddressFromLocation } from '../data/geocoding';
 import { getUserLocation } from './position';
 
-/** The country, as the geocoding service writes it in the language in use. */
-const emirates = ['United Arab Emirates', 'الإمارات العربية المتحدة'];
+/** The name of the country, as the geocoding service returns it in English and in Arabic. */
+const emiratesNames = ['United Arab Emirates', 'الإمارات العربية المتحدة'];
 
-/** Whoever can't be placed counts as being there. */
+/** True also if the position or its country isn’t known. */
 async function isInUAE() {
-  const place = await getUserLocation();
-  const result = place && (await getAddressFromLocation(place));
-  return !result?.address_components || emirates.includes(getAddressDetailsFromGeoAPI(result).countryName);
+  const position = await getUserLocation();
+  const result = position && (await getAddressFromLocation(position));
+  return (
+    !result?.address_components || emiratesNames.includes(getAddressDetailsFromGeoAPI(result).countryName)
+  );
 }
 
-/** Whether the device is in the Emirates, not known at first, and the time of the market for the same screens. */
+/** Whether the device is in the Emirates (undefined at first), and helpers for the market’s time. */
 export function useCurrentLocation() {
   const [inUAE, setInUAE] = useState<boolean>();
   useEffect(() => {

@@ -10,138 +10,167 @@ import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useQuery } from '@/server/network/useQuery';
 import type { SavedAddress } from '../data/addressDetails';
-import { isUnchanged, preferredAddress, readAddresses } from '../data/savedAddresses';
-import { deliverTo } from '../logic/deliverTo';
+import { isSameAddress, preferredAddress, readAddresses } from '../data/savedAddresses';
+import { setDeliveryAddress } from '../logic/setDeliveryAddress';
 import { addNewAddress } from '../logic/openPlaces';
 import { isInMarket } from './isInMarket';
 import { parseLatLong } from './latLong';
 import { isLatLongServiceable } from './zones';
 
-type Saved = readonly SavedAddress[];
+type SavedAddresses = readonly SavedAddress[];
 
-const inUseNow = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
+const getAddressInUse = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
 
 /**
- * The address that this phone uses. Only one that was never saved under an id is known by its place: two flats can share
- * that. There is none while somebody looks at a place where they have no address.
+ * The address in use on this phone, as the server has it. An address without an id is recognised by its position.
+ * Addresses with an id aren’t, since two flats can share one position. Undefined if the user has selected a place on
+ * the map where no saved address is.
  */
-function inUseAmong(saved: Saved, inUse: SavedAddress) {
+function findAddressInUse(saved: SavedAddresses, inUse: SavedAddress) {
   if (!inUse.latLong) return preferredAddress(saved);
   return inUse.id ? inUse : saved.find(({ latLong }) => latLong === inUse.latLong);
 }
 
-/** The saved addresses. A door or number that was corrected elsewhere counts on this phone, too. */
-async function readAnew() {
-  const before = inUseNow();
+/** Reads the saved addresses. If the address in use was corrected on another device, this phone uses the correction. */
+async function readCurrentAddresses() {
+  const before = getAddressInUse();
   const saved = await readAddresses();
   const corrected = saved.find(({ id }) => !!id && id === before.id);
-  if (corrected && inUseNow() === before && !isUnchanged(corrected, before)) void deliverTo(corrected);
+  if (corrected && getAddressInUse() === before && !isSameAddress(corrected, before)) void setDeliveryAddress(corrected);
   return saved;
 }
 
-/** Whether nobody comes to a place: the pharmacy has zones, whoever takes samples visits the whole market. */
-export const isOutsideOf = {
+/**
+ * Whether an address is outside the service area: the pharmacy delivers to certain zones, home visits cover the whole
+ * market.
+ */
+export const outsideAreaChecks = {
   pharmacy: async ({ latLong }: SavedAddress) => {
-    const place = parseLatLong(latLong);
-    return !!place && !(await isLatLongServiceable(place.latitude, place.longitude));
+    const position = parseLatLong(latLong);
+    return !!position && !(await isLatLongServiceable(position.latitude, position.longitude));
   },
   visits: async (address: SavedAddress) => !isInMarket(address),
 };
 
-/** The same for a press, before the page knows. Where it can't be learnt, whoever is to come has to tell. */
-export const isBeyond = (by: keyof typeof isOutsideOf, address: SavedAddress) =>
-  withTimeout(SHORT_TIMEOUT_MS, isOutsideOf[by](address)).catch(() => false);
+/**
+ * The same for a press, before the screen has checked the address. False if the check fails: the server then decides
+ * about the order.
+ */
+export const isOutsideServiceArea = (service: keyof typeof outsideAreaChecks, address: SavedAddress) =>
+  withTimeout(SHORT_TIMEOUT_MS, outsideAreaChecks[service](address)).catch(() => false);
 
-interface Wanted {
-  /** False where nothing is brought, and nobody comes. */
-  isNeeded?: boolean;
+interface DeliveryAddressOptions {
+  /** False if the order needs no address, because nothing is delivered and nobody visits the patient. */
+  isEnabled?: boolean;
   /**
-   * The address that is meant when the page opens. It stays so until somebody chooses another here, whatever other phones
-   * put in use. Without this it is the one in use on this phone.
+   * Selects the address for this screen from the saved ones when the screen opens. The selection stays until the user
+   * chooses another address here, even if another device changes the address in use. Without this function, the screen
+   * follows the address in use on this phone.
    */
-  find?: (saved: Saved) => SavedAddress | undefined;
-  /** The one that a record names. If it was removed, no other takes its place. */
-  id?: string;
-  /** Who comes there. Left out where a catalogue says who does. */
-  by?: keyof typeof isOutsideOf;
+  selectInitialAddress?: (saved: SavedAddresses) => SavedAddress | undefined;
+  /** The address that an existing record names. If it was deleted, no other address replaces it. */
+  addressId?: string;
+  /** The service whose area is checked. Leave it out if a catalogue already says who delivers to the address. */
+  service?: keyof typeof outsideAreaChecks;
 }
 
-/** Where something is brought, or somebody comes to: the saved address, as it is now. */
-export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wanted = {}) {
+/** The saved address for a delivery or a home visit, with its latest corrections. */
+export function useDeliveryAddress({
+  isEnabled = true,
+  selectInitialAddress,
+  addressId,
+  service,
+}: DeliveryAddressOptions = {}) {
   const t = useText();
   const { userId } = useSelector(signedInAccount);
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
-  const [meant, setMeant] = useRestorableState<SavedAddress | undefined>('deliveryAddress');
-  /** What was read last. A press may still be underway that has begun before. */
-  const newest = useRef<Saved>(undefined);
-  async function readMeant() {
-    const list = await readAnew();
-    newest.current = list;
-    if (find) setMeant(known => known ?? find(list));
+  const [selectedAddress, setSelectedAddress] = useRestorableState<SavedAddress | undefined>(
+    'deliveryAddress',
+  );
+  /** The list that was read last. A function that was called earlier still sees an older `addressesQuery`. */
+  const latestList = useRef<SavedAddresses>(undefined);
+  async function readAndSelect() {
+    const list = await readCurrentAddresses();
+    latestList.current = list;
+    if (selectInitialAddress) setSelectedAddress(selected => selected ?? selectInitialAddress(list));
     return list;
   }
-  const saved = useQuery((isNeeded && userId) || null, readMeant);
-  useOnReturn(saved.refetch);
+  const addressesQuery = useQuery((isEnabled && userId) || null, readAndSelect);
+  useOnReturn(addressesQuery.refetch);
 
-  function among(list: Saved, isNewest: boolean) {
-    // One that was just added isn't in the list yet.
-    if (named)
-      return list.find(({ id }) => id === named) ?? (!isNewest && meant?.id === named ? meant : undefined);
-    const wanted = find ? (meant ?? find(list)) : inUseAmong(list, inUse);
-    return wanted && (list.find(({ id }) => id === wanted.id) ?? (isNewest ? undefined : wanted));
+  function findCurrent(list: SavedAddresses, isUpToDate: boolean) {
+    // A new address isn’t in the list yet.
+    if (addressId)
+      return (
+        list.find(({ id }) => id === addressId) ??
+        (!isUpToDate && selectedAddress?.id === addressId ? selectedAddress : undefined)
+      );
+    const current = selectInitialAddress ? (selectedAddress ?? selectInitialAddress(list)) : findAddressInUse(list, inUse);
+    return current && (list.find(({ id }) => id === current.id) ?? (isUpToDate ? undefined : current));
   }
   const address =
-    isNeeded && (saved.data || meant)
-      ? among(saved.data ?? [], !!saved.data && !saved.isLoading && !saved.error)
+    isEnabled && (addressesQuery.data || selectedAddress)
+      ? findCurrent(
+          addressesQuery.data ?? [],
+          !!addressesQuery.data && !addressesQuery.isLoading && !addressesQuery.error,
+        )
       : undefined;
-  const reach = useQuery(address && by ? { by, latLong: address.latLong } : null, place =>
-    isOutsideOf[place.by](place),
+  const areaQuery = useQuery(address && service ? { by: service, latLong: address.latLong } : null, request =>
+    outsideAreaChecks[request.by](request),
   );
-  const isOutside = reach.data === true;
+  const isOutside = areaQuery.data === true;
   return {
     address,
-    /** Nobody comes there, so nothing is promised or sent until another one is chosen. */
+    /**
+     * The address is outside the service area: don’t promise or send anything until the user has chosen another one.
+     */
     isOutside,
-    /** The same in words. */
-    obstacle: isOutside
+    /** Tells the user that the address is outside the service area. */
+    unavailableText: isOutside
       ? t(
-          by === 'pharmacy'
+          service === 'pharmacy'
             ? 'EpharmacyAddress.deliveryNotAvailableAtTheMoment'
             : 'OrderConfirmation.noLocationAvailable',
         )
       : undefined,
-    hasAddresses: !!saved.data?.length,
-    count: saved.data?.length ?? 0,
-    isKnown: !!saved.data,
-    /** Why it isn't known, if it can't be. That isn't "none". */
-    error: saved.data ? undefined : saved.error,
-    isLoading: saved.isLoading,
-    refetch: saved.refetch,
-    /** For a press, before the page knows whether somebody comes there. Then the page says so, too. */
-    async isFar(to: SavedAddress) {
-      if (reach.data !== undefined || !by) return isOutside;
-      const isFar = await isBeyond(by, to);
-      if (isFar) reach.setData(true);
-      return isFar;
+    hasAddresses: !!addressesQuery.data?.length,
+    count: addressesQuery.data?.length ?? 0,
+    isLoaded: !!addressesQuery.data,
+    /** Why the addresses couldn’t be read. Don’t take an error for an empty list. */
+    error: addressesQuery.data ? undefined : addressesQuery.error,
+    isLoading: addressesQuery.isLoading,
+    refetch: addressesQuery.refetch,
+    /**
+     * For a press, before the screen has checked the address. If the address is outside the service area, the screen
+     * then says so, too.
+     */
+    async checkIsOutside(target: SavedAddress) {
+      if (areaQuery.data !== undefined || !service) return isOutside;
+      const isTargetOutside = await isOutsideServiceArea(service, target);
+      if (isTargetOutside) areaQuery.setData(true);
+      return isTargetOutside;
     },
-    /** Lets somebody choose another one, or add the first. `successCallback` gets it. */
-    change(successCallback: (chosen?: SavedAddress) => void) {
-      if (newest.current?.length === 0) addNewAddress({ onAddressSaveCallBack: successCallback });
+    /** Opens the list of addresses, or the map if there are none yet. `successCallback` receives the new selection. */
+    openAddressList(successCallback: (selected?: SavedAddress) => void) {
+      if (latestList.current?.length === 0) addNewAddress({ onAddressSaveCallBack: successCallback });
       else navigationRef.navigate('EpharmChangeAddress', { successCallback });
     },
-    /** Somebody has chosen another one for this page. */
-    choose(chosen?: SavedAddress) {
-      newest.current = undefined;
-      setMeant(chosen);
-      saved.refetch();
+    /** Call this when the user has chosen another address for this screen. */
+    selectAddress(selected?: SavedAddress) {
+      latestList.current = undefined;
+      setSelectedAddress(selected);
+      addressesQuery.refetch();
     },
-    /** For a press that needs it: reads it once more if it isn't known, and fails if it can't be had. */
-    async makeSure() {
-      if (saved.data) return address;
-      const list = await readMeant();
-      saved.setData(list);
-      return among(list, true);
+    /**
+     * For a press that needs the address: reads the addresses again if they aren’t loaded, and fails if this isn’t
+     * possible.
+     */
+    async ensureAddress() {
+      if (addressesQuery.data) return address;
+      const list = await readAndSelect();
+      addressesQuery.setData(list);
+      return findCurrent(list, true);
     },
   };
 }
-export type Delivery = ReturnType<typeof useDeliveryAddress>;
+export type DeliveryAddressState = ReturnType<typeof useDeliveryAddress>;

@@ -11,7 +11,7 @@ test.each([
   ['some streets away', home, { latitude: 25.203, longitude: 55.27 }, true],
   ['where nobody knows', home, undefined, false],
   ['and an address without a place', undefined, { latitude: 25.2, longitude: 55.27 }, false],
-])('somebody %s', async (_, latLong, here, expected) => {
+])('whether a user is far from home: %s', async (_, latLong, here, expected) => {
   mockPosition.mockResolvedValue(here);
   const { result } = await renderHook(() => useIsFarFrom({ latLong }));
   await act(async () => {});

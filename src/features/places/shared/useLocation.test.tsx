@@ -16,31 +16,31 @@ function Cart() {
     </Text>
   );
 }
-const Next = () => <Text>Next</Text>;
+const NextScreen = () => <Text>Next</Text>;
 
-const reported = { screen_name: 'my cart', page_type: 'cart page', pellio_category: 'epharmacy' };
+const reportedParams = { screen_name: 'my cart', page_type: 'cart page', pellio_category: 'epharmacy' };
 
-test('a screen learns where things go, and leads guests to the map and patients to their list', async () => {
+test('a screen shows the delivery address, and opens the map for guests and the address list for patients', async () => {
   await startApplication();
   const place = { areaName: 'Al Quoz', cityName: 'Dubai', latLong: '25.14, 55.23' };
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(place));
   await renderScreens([
-    { name: 'TabBar', component: Cart, initialParams: reported } as ScreenEntry,
-    { name: 'EpharmLocationSelection', component: Next },
-    { name: 'EpharmChangeAddress', component: Next },
+    { name: 'TabBar', component: Cart, initialParams: reportedParams } as ScreenEntry,
+    { name: 'EpharmLocationSelection', component: NextScreen },
+    { name: 'EpharmChangeAddress', component: NextScreen },
   ]);
-  const openNow = () => navigationRef.getCurrentRoute()?.name;
-  const change = async () => userEvent.press(await screen.findByText('Al Quoz, Dubai at 25.14'));
+  const currentScreenName = () => navigationRef.getCurrentRoute()?.name;
+  const changeAddress = async () => userEvent.press(await screen.findByText('Al Quoz, Dubai at 25.14'));
 
-  await change();
-  await waitFor(() => expect(openNow()).toBe('EpharmLocationSelection'));
-  // What happens there is reported as a step on the page that has led there.
+  await changeAddress();
+  await waitFor(() => expect(currentScreenName()).toBe('EpharmLocationSelection'));
+  // The next screen reports its events under the page that has opened it.
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     screen_name: 'my cart',
     pellioCategory: 'epharmacy',
   });
   navigationRef.goBack();
   await signIn('501000007');
-  await change();
-  await waitFor(() => expect(openNow()).toBe('EpharmChangeAddress'));
+  await changeAddress();
+  await waitFor(() => expect(currentScreenName()).toBe('EpharmChangeAddress'));
 });

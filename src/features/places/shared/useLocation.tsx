@@ -8,7 +8,7 @@ import { addNewAddress, goToAddressOrMapScreens } from '../logic/openPlaces';
 import { areaAndCity } from './addressText';
 import { parseLatLong } from './latLong';
 
-/** Where things go, for screens that depend on it, and the ways to another address. */
+/** The delivery address, for screens that depend on it, and functions that change it. */
 export function useLocation() {
   const address: SavedAddress = useSelector(epharmacyAddressSelector());
   const [showAddressList, setShowAddressList] = useState(false);

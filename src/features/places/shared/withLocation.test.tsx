@@ -18,7 +18,7 @@ jest.mock('@/platform/position', () => ({
   latestPosition: async () => mockPosition(),
 }));
 
-interface Given {
+interface LocationProps {
   goToAddressOrMapScreens: (route: string, ...rest: unknown[]) => void;
   getuserAddressList: () => Promise<object[]>;
   setLocationDataFromUserAddress: (address: object) => void;
@@ -28,126 +28,126 @@ interface Given {
   addNewAddress: (route: string, ...rest: unknown[]) => void;
   getCommonCartInfoAPI: (command: object) => void;
 }
-let given: Given;
-const Located = withLocation()((props: Given) => {
-  given = props;
+let locationProps: LocationProps;
+const CartWithLocation = withLocation()((props: LocationProps) => {
+  locationProps = props;
   return <Text>The cart</Text>;
 });
-const Cart = () => <Located />;
-const Nothing = () => null;
-const openNow = () => navigationRef.getCurrentRoute()!;
-const address = () => store.getState().userReducer.epharmacyUserAddress;
+const Cart = () => <CartWithLocation />;
+const EmptyScreen = () => null;
+const currentRoute = () => navigationRef.getCurrentRoute()!;
+const addressInUse = () => store.getState().userReducer.epharmacyUserAddress;
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await renderScreens([
-    { name: 'TabBar', component: Nothing },
+    { name: 'TabBar', component: EmptyScreen },
     { name: 'Cart', component: Cart },
-    { name: 'EpharmLocationSelection', component: Nothing },
-    { name: 'EpharmChangeAddress', component: Nothing },
+    { name: 'EpharmLocationSelection', component: EmptyScreen },
+    { name: 'EpharmChangeAddress', component: EmptyScreen },
   ]);
   await signIn('501000007');
   await act(() => navigationRef.navigate('Cart'));
 });
 
-test('a page from outside is there again once an address was added, whatever it does then', async () => {
+test('after adding an address, the user returns to the calling screen, even if its callback fails', async () => {
   const flags = [true, true, false, false, false, false];
   const fail = () => {
     throw new Error('The page has gone wrong');
   };
-  await act(() => given.addNewAddress('Cart', ...flags, 'cart', () => {}, fail, 'ae'));
-  const { name, params } = openNow();
+  await act(() => locationProps.addNewAddress('Cart', ...flags, 'cart', () => {}, fail, 'ae'));
+  const { name, params } = currentRoute();
   expect(name).toBe('EpharmLocationSelection');
   const journey = params as LocationSelectionParams;
-  const wanted = {
+  const newAddress = {
     userId: '9715010000070',
     addressType: 'Gym',
     formattedAddress: 'Al Quoz, Dubai',
     latLong: '25.14,55.23',
     selected: true,
   };
-  const saved = await settleWithClock(saveAddress(wanted, journey));
+  const saved = await settleWithClock(saveAddress(newAddress, journey));
   await act(() => leaveMap(saved, journey));
-  expect([openNow().name, address().addressType]).toEqual(['Cart', 'Gym']);
+  expect([currentRoute().name, addressInUse().addressType]).toEqual(['Cart', 'Gym']);
 });
 
-test('an address can be shown without being the one in use', async () => {
-  expect(await settleWithClock(given.getuserAddressList())).not.toEqual([]);
-  const before = address();
+test('a screen can display an address without using it for deliveries', async () => {
+  expect(await settleWithClock(locationProps.getuserAddressList())).not.toEqual([]);
+  const before = addressInUse();
   const { userLocation } = store.getState().app.AppReducer.userData;
   await act(() =>
-    given.setLocationDataFromUserAddress({
+    locationProps.setLocationDataFromUserAddress({
       areaName: 'Al Ain',
       cityName: 'Abu Dhabi',
       latLong: '24.2, 55.7',
     }),
   );
-  expect(given).toMatchObject({
+  expect(locationProps).toMatchObject({
     txtAreaCity: 'Al Ain, Abu Dhabi',
     latestLocation: { latitude: 24.2, longitude: 55.7 },
   });
-  expect([address(), store.getState().app.AppReducer.userData.userLocation]).toEqual([
+  expect([addressInUse(), store.getState().app.AppReducer.userData.userLocation]).toEqual([
     before,
     { lat: '24.2', long: '55.7' },
   ]);
   await act(() => store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ ...before })));
-  expect(given.txtAreaCity).not.toMatch(/Al Ain/);
+  expect(locationProps.txtAreaCity).not.toMatch(/Al Ain/);
   store.dispatch({ type: 'SET_LOCATION_DATA', payload: userLocation });
 
   const flags = [false, true, true, true];
-  await act(() => given.goToAddressOrMapScreens('PackagesCheckout', ...flags));
-  expect(openNow()).toMatchObject({
+  await act(() => locationProps.goToAddressOrMapScreens('PackagesCheckout', ...flags));
+  expect(currentRoute()).toMatchObject({
     name: 'EpharmChangeAddress',
     params: { routeToBeNavigated: 'PackagesCheckout' },
   });
-  expect(openNow().params).not.toHaveProperty('0');
+  expect(currentRoute().params).not.toHaveProperty('0');
   await act(() => navigationRef.goBack());
 });
 
-test('of two flats in one house the one in use stays', async () => {
-  const homes = application.gateway.state.addresses['9715010000070']!;
-  const [home] = homes;
+test('if two saved flats are in the same house, the one in use stays in use', async () => {
+  const savedAddresses = application.gateway.state.addresses['9715010000070']!;
+  const [home] = savedAddresses;
   const parents = { ...home!, id: 'parents', flatNumber: '1502', addressType: 'Parents', selected: false };
-  homes.push(parents);
+  savedAddresses.push(parents);
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(parents));
   const [latitude, longitude] = home!.latLong!.split(',').map(Number);
   mockPosition.mockReturnValue({ latitude, longitude });
-  await act(() => settleWithClock(given.fetchUserCurrentLocation(false, '9715010000070')));
-  expect(address().id).toBe('parents');
-  homes.pop();
+  await act(() => settleWithClock(locationProps.fetchUserCurrentLocation(false, '9715010000070')));
+  expect(addressInUse().id).toBe('parents');
+  savedAddresses.pop();
 });
 
-test('after a sign-in in the other country no address across the border is taken', async () => {
-  const homes = application.gateway.state.addresses['9715010000070']!;
-  const places = homes.map(({ latLong }) => latLong);
+test('after signing in, a patient whose addresses are all in the other country gets the default address of this market', async () => {
+  const savedAddresses = application.gateway.state.addresses['9715010000070']!;
+  const positions = savedAddresses.map(({ latLong }) => latLong);
   const riyadh = '24.6900,46.6800';
-  homes.forEach(home => (home.latLong = riyadh));
+  savedAddresses.forEach(home => (home.latLong = riyadh));
   mockPosition.mockReturnValue({ latitude: 24.69, longitude: 46.68 });
-  await act(() => settleWithClock(given.fetchUserCurrentLocation(false, '9715010000070')));
-  expect(address()).toMatchObject({ cityName: 'Dubai' });
-  expect(address().id).toBeUndefined();
-  homes.forEach((home, index) => (home.latLong = places[index]!));
+  await act(() => settleWithClock(locationProps.fetchUserCurrentLocation(false, '9715010000070')));
+  expect(addressInUse()).toMatchObject({ cityName: 'Dubai' });
+  expect(addressInUse().id).toBeUndefined();
+  savedAddresses.forEach((home, index) => (home.latLong = positions[index]!));
 });
 
-test('it says whether somebody hears where things go from now on, and reads the carts', async () => {
-  const told = jest.fn();
-  deviceEvents.on('ShowTooltipAndToast', told);
-  const goTo = async (latitude: number, longitude: number, showMessages: boolean) => {
+test('the caller decides whether the user is told about a new address, and can read the carts', async () => {
+  const onMessage = jest.fn();
+  deviceEvents.on('ShowTooltipAndToast', onMessage);
+  const findAddressAt = async (latitude: number, longitude: number, showMessages: boolean) => {
     mockPosition.mockReturnValue({ latitude, longitude });
-    await act(() => settleWithClock(given.fetchUserCurrentLocation(showMessages, '9715010000070')));
-    return address().addressType;
+    await act(() => settleWithClock(locationProps.fetchUserCurrentLocation(showMessages, '9715010000070')));
+    return addressInUse().addressType;
   };
   const [office, home] = [
     [25.187, 55.266],
     [25.197, 55.274],
   ] as const;
-  expect(await goTo(...office, false)).toBe('Office');
-  expect(told).not.toHaveBeenCalled();
-  expect(await goTo(...home, true)).not.toBe('Office');
-  expect(told).toHaveBeenCalledTimes(1);
+  expect(await findAddressAt(...office, false)).toBe('Office');
+  expect(onMessage).not.toHaveBeenCalled();
+  expect(await findAddressAt(...home, true)).not.toBe('Office');
+  expect(onMessage).toHaveBeenCalledTimes(1);
 
   const onSuccess = jest.fn();
-  given.getCommonCartInfoAPI({ onSuccess });
+  locationProps.getCommonCartInfoAPI({ onSuccess });
   await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1));
 });

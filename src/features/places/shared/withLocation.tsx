@@ -28,7 +28,7 @@ import {
   updateZone,
 } from '../data/addresses';
 import { readAddresses, readMarketAddress } from '../data/savedAddresses';
-import { deliverTo, storePosition } from '../logic/deliverTo';
+import { setDeliveryAddress, storePosition } from '../logic/setDeliveryAddress';
 import { fetchUserCurrentLocation } from '../logic/findAddress';
 import { addNewAddress, goToAddressOrMapScreens } from '../logic/openPlaces';
 import { areaAndCity } from './addressText';
@@ -36,42 +36,42 @@ import { parseLatLong } from './latLong';
 import { useLocation } from './useLocation';
 import { isLatLongServiceable } from './zones';
 
-const ignore = () => {};
-const nowhere = Promise.resolve(undefined);
+const noop = () => {};
+const noPosition = Promise.resolve(undefined);
 
-/** What `useLocation` leaves to the line that names the area, and what it has by other names. */
+/** The functions that screens outside this repository call. `useLocation` lacks them, or has them under other names. */
 const operations = {
   isLatLongServiceable,
-  /** `showMessages` says whether the person hears what came of it. */
+  /** `showMessages` says whether the user is told about a new address. */
   fetchUserCurrentLocation: (showMessages?: boolean) =>
-    fetchUserCurrentLocation(undefined, !showMessages).then(ignore, ignore),
-  /** For somebody whose position isn't to be known. */
-  handleUserAddressOnFailure: () => fetchUserCurrentLocation(nowhere).then(ignore, ignore),
+    fetchUserCurrentLocation(undefined, !showMessages).then(noop, noop),
+  /** Finds an address without reading the user’s position. */
+  handleUserAddressOnFailure: () => fetchUserCurrentLocation(noPosition).then(noop, noop),
   getDefaultUserAddressFromAPI: () =>
     readMarketAddress()
       .catch((): SavedAddress => defaultAddresses[processValues.countryCode] ?? {})
-      .then(deliverTo),
+      .then(setDeliveryAddress),
   async setUserAddressAPI(address: SavedAddress = {}) {
     if (!selectUserDataReducer(store.getState()).loggedInUser.userId) return;
-    await sendRequest(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
+    await sendRequest(addUserAddress, { params: { ...address, selected: true } }).catch(noop);
   },
   getuserAddressList: readAddresses,
-  /** Of the values after the route none counts: the list and the map find them out by themselves. */
+  /** Only the route counts: the address list and the map find out all other arguments by themselves. */
   goToAddressOrMapScreens: (routeToBeNavigated?: string) =>
     goToAddressOrMapScreens({ routeToBeNavigated: routeToBeNavigated || undefined, navigateOnce: true }),
   /**
    * Of the values after the route only the second function counts: the map finds out the others by itself. Afterwards
    * the page that has called is there again, whatever route it names.
    */
-  addNewAddress: (routeToBeNavigated?: string, ...given: unknown[]) =>
+  addNewAddress: (routeToBeNavigated?: string, ...rest: unknown[]) =>
     addNewAddress({
       routeToBeNavigated: routeToBeNavigated || undefined,
-      onAddressSaveCallBack: given[8] as (() => void) | undefined,
+      onAddressSaveCallBack: rest[8] as (() => void) | undefined,
       navigateOnce: true,
     }),
 };
 
-const stored = (state: RootState) => {
+const mapStateToProps = (state: RootState) => {
   const { loggedInUser, guestUser, epharmacyUserAddress, isLocationPermissionRequired } =
     selectUserDataReducer(state);
   return {
@@ -86,7 +86,7 @@ const stored = (state: RootState) => {
   };
 };
 
-const commands = {
+const mapDispatchToProps = {
   setGuestUser: sessionCreators.setGuestUser,
   setLoggedInUser: sessionCreators.setLoggedInUser,
   setEpharmacyUserAddress: userPreferencesCreators.setEpharmacyUserAddress,
@@ -101,28 +101,36 @@ const commands = {
   getDefaultUserAddress,
 };
 
-/** The area and the position of an address that is only shown, until the one in use changes. */
-function useShownAddress() {
+/**
+ * The area and the position of an address that a screen displays without delivering there. The next change of the
+ * address in use ends this.
+ */
+function useDisplayedAddress() {
   const inUse = useSelector(epharmacyAddressSelector());
-  const [shown, setShown] = useState<{ address: SavedAddress; instead: SavedAddress }>();
-  const isShown = shown?.instead === inUse;
-  const place = parseLatLong(shown?.address.latLong);
+  const [displayed, setDisplayed] = useState<{ address: SavedAddress; addressInUse: SavedAddress }>();
+  const isDisplayed = displayed?.addressInUse === inUse;
+  const position = parseLatLong(displayed?.address.latLong);
   return {
-    ...(isShown && { txtAreaCity: areaAndCity(shown.address) }),
-    ...(isShown && place && { latestLocation: place }),
+    ...(isDisplayed && { txtAreaCity: areaAndCity(displayed.address) }),
+    ...(isDisplayed && position && { latestLocation: position }),
     setLocationDataFromUserAddress(address: SavedAddress = {}) {
-      setShown({ address, instead: inUse });
+      setDisplayed({ address, addressInUse: inUse });
       storePosition(address);
     },
   };
 }
 
-/** Hands a screen as properties where things go, and the ways to another address. Screens here use `useLocation`. */
+/**
+ * Passes the delivery address to a screen as props, with functions that change the address. Only for screens outside
+ * this repository: screens here use `useLocation`.
+ */
 export const withLocation =
   () =>
   <Props extends object>(Screen: ComponentType<Props>) => {
-    const Located = (given: object) => (
-      <Screen {...(given as Props)} {...useLocation()} {...operations} {...useShownAddress()} />
+    const ScreenWithLocation = (props: object) => (
+      <Screen {...(props as Props)} {...useLocation()} {...operations} {...useDisplayedAddress()} />
     );
-    return connect(stored, commands)(Located) as unknown as ComponentType<Partial<Props>>;
+    return connect(mapStateToProps, mapDispatchToProps)(ScreenWithLocation) as unknown as ComponentType<
+      Partial<Props>
+    >;
   };

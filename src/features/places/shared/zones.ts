@@ -4,31 +4,31 @@ import { setUserZone } from '@/base/helpers/zones';
 import { getZonesForLatLong, updateZone } from '../data/addresses';
 import { parseLatLong } from './latLong';
 
-/** Whether anything is delivered there: outside of the delivery area a point has no zone. */
+/** Whether the pharmacy delivers to this position. Positions outside the delivery area have no zone. */
 export async function isLatLongServiceable(lat: number, long: number) {
   const { body } = await sendRequest(getZonesForLatLong, { params: { latlong: [{ lat, long }] } });
   return Boolean(body?.[0]?.zone?.length);
 }
 
-/** The newest request for a zone, until it has ended. */
-let newest: Promise<void> | undefined;
-onSessionEnd(() => void (newest = undefined));
+/** The latest request for a zone, until it ends. */
+let latestRequest: Promise<void> | undefined;
+onSessionEnd(() => void (latestRequest = undefined));
 
-/** Uses the zone of this address, however long that takes. If it can't be had, the last one stays. */
+/** Reads and stores the zone of this address. If the request fails, the previous zone stays. */
 export async function callUpdateUserZone({ latLong }: { latLong?: string }) {
-  const place = parseLatLong(latLong);
-  if (!place) return;
-  const params = { lat: place.latitude, long: place.longitude };
+  const position = parseLatLong(latLong);
+  if (!position) return;
+  const params = { lat: position.latitude, long: position.longitude };
   const request: Promise<void> = sendRequest(updateZone, { params }).then(
-    zone => void (request === newest && setUserZone(zone)),
+    zone => void (request === latestRequest && setUserZone(zone)),
     () => {},
   );
-  newest = request;
+  latestRequest = request;
   await request;
-  if (request === newest) newest = undefined;
+  if (request === latestRequest) latestRequest = undefined;
 }
 
-/** Settles when no zone is being asked for any more: what is offered, and when it comes, depends on it. */
-export async function zoneIsSettled() {
-  while (newest) await newest;
+/** Waits until no request for a zone is running. Offers and delivery times depend on the zone. */
+export async function waitForZone() {
+  while (latestRequest) await latestRequest;
 }

@@ -158,11 +158,11 @@ test('without a network the roadmap says so, and shows the way so far once there
   const [start, end] = ['2026-12-24T08:00:00Z', '2026-12-24T08:20:00Z'];
   Object.assign(application.gateway.state.appointments['410002']!, { start, end, status: 'booked' });
   await openHome(SALEM);
-  application.gateway.troubles.push({ path: '', mode: 'fail', status: 500, times: 99, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: '', mode: 'fail', status: 500, times: 99, ms: 0 });
   await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
   await says('We couldn’t load this');
   expect(screen.queryByRole('button', { name: /^Book a/ })).toBeNull();
-  application.gateway.troubles.length = 0;
+  application.gateway.simulatedFailures.length = 0;
   await press('Try again', 'button', within(screen.getByText('We couldn’t load this').parent!));
   expect(await says(/% of this year’s programme$/)).toBeOnTheScreen();
   await says(/^Your next consultation is booked for Thu, 24 Dec/);

@@ -52,7 +52,7 @@ test('a guest signs in before anything is put into the cart, and comes back', as
   await toDoctor();
   expect([here()?.name, inCart()]).toEqual(['LoginSSO', [1, 0]]);
   // Meanwhile the guest's cart is still on its way into the person's own.
-  application.gateway.troubles.push({ path: 'cart/v2/merge', mode: 'late', status: 0, times: 1, ms: 3000 });
+  application.gateway.simulatedFailures.push({ path: 'cart/v2/merge', mode: 'late', status: 0, times: 1, ms: 3000 });
   await signIn('501000000');
   await advanceClock(500);
   expect(here()).toMatchObject({ name: 'MounjaroLanding', params: { itemIds: pens } });
@@ -176,7 +176,7 @@ test('nobody waits for longer than a minute for a doctor who prescribes nothing'
 });
 
 test('a failure is said and holds nobody up', async () => {
-  application.gateway.troubles.push({ path: 'shadow', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'shadow', mode: 'fail', status: 500, times: 1, ms: 0 });
   await openSummary('501000000');
   expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({ messageType: ALERT_TOAST_ERROR });
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();

@@ -35,13 +35,13 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
   // Such a text finds nothing, so nobody is asked.
   const isOdd = checkIfStringContainsSpecialChar(searchKey);
   const asked = searchKey.length < LEAST || isOdd ? null : searchKey.toLowerCase();
-  const { found, error, refetch } = useSuggestions(asked, q =>
+  const { suggestions, error, refetch } = useSuggestions(asked, q =>
     sendRequest(getAutoSuggestionSearch, { params: { q } }),
   );
 
-  const words = useMarkedWords(found?.text ?? '');
+  const words = useMarkedWords(suggestions?.text ?? '');
   const isTooShort = letters > 0 && letters < LEAST;
-  const isNothing = letters >= LEAST && (isOdd || found?.rows.length === 0);
+  const isNothing = letters >= LEAST && (isOdd || suggestions?.rows.length === 0);
   const report = (selection: string, category: string) =>
     analyticsSearchEvent({
       term: searchKey,
@@ -71,13 +71,13 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
         />
       );
     if (isTooShort || isNothing) return <NothingFound isTooShort={isTooShort} />;
-    if (!found) return error ? <ErrorBody error={error} onRetry={refetch} /> : <WaitingRows />;
+    if (!suggestions) return error ? <ErrorBody error={error} onRetry={refetch} /> : <WaitingRows />;
     return (
       <>
         <Text style={styles.heading}>
-          {t('Search.showingResultsFor')} <Text style={styles.term}>{found.text.trim()}</Text>
+          {t('Search.showingResultsFor')} <Text style={styles.term}>{suggestions.text.trim()}</Text>
         </Text>
-        {found.rows.map(row => (
+        {suggestions.rows.map(row => (
           <SuggestionRow
             key={row.type + row.id}
             picture={foundKinds[row.type].picture}
@@ -96,8 +96,8 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
       text={searchKey}
       onChangeText={setSearchKey}
       placeholder={t('DoctorListing.SearchPlaceholder')}
-      resultCount={found?.rows.length}
-      onSubmit={() => found?.rows.length && navigate('TeleSearchView', { searchKey })}
+      resultCount={suggestions?.rows.length}
+      onSubmit={() => suggestions?.rows.length && navigate('TeleSearchView', { searchKey })}
     >
       {body()}
     </SearchFrame>

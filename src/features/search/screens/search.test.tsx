@@ -45,7 +45,7 @@ async function open(name: RouteName, params: object = {}, mobileNumber?: string,
 const field = () => screen.getByLabelText(/^(Search|Find)/);
 const type = (text: string) => fireEvent.changeText(field(), text);
 const late = (path: string, ms: number) =>
-  application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms });
+  application.gateway.simulatedFailures.push({ path, mode: 'late', status: 0, times: 1, ms });
 const here = () => navigationRef.getCurrentRoute();
 
 describe('the search over everything', () => {

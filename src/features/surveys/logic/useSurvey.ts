@@ -118,7 +118,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
     isOpen: !!survey && !isFinished,
     isForStore,
     isScoreMissing,
-    answerTo: (page: NPSEvent, questionId: string) => answers[getAnswerKey(page, questionId)],
+    getAnswer: (page: NPSEvent, questionId: string) => answers[getAnswerKey(page, questionId)],
     answer,
     submit,
     skip,

@@ -83,12 +83,12 @@ function FreeText({ question, comments, onAnswer }: Props) {
 
 interface QuestionsProps {
   feedback: ReturnType<typeof useFeedbackAnswers>;
-  /** `at` of `useScrollToField`, for a screen that scrolls to the first missing answer. */
-  at?: ReturnType<typeof useScrollToField<string>>['getFieldProps'];
+  /** From `useScrollToField`, for a screen that scrolls to the first missing answer. */
+  getFieldProps?: ReturnType<typeof useScrollToField<string>>['getFieldProps'];
 }
 
 /** The questions about a visit. Questions without a required answer show an error. */
-export function FeedbackQuestions({ feedback, at }: QuestionsProps) {
+export function FeedbackQuestions({ feedback, getFieldProps }: QuestionsProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return feedback.questions.map((question, index) => {
@@ -100,7 +100,7 @@ export function FeedbackQuestions({ feedback, at }: QuestionsProps) {
         : 'PostConsultation.PleaseRateYourRecommandation',
     );
     return (
-      <View key={index} style={styles.question} {...at?.(`${index}`)}>
+      <View key={index} style={styles.question} {...getFieldProps?.(`${index}`)}>
         <Text style={styles.description} {...renderAutomationIDs(VisitAutomationIds.FEEDBACK.QUESTION)}>
           {question.description}
           {question.type === 'text' && (

@@ -8,7 +8,7 @@ import { DialogModal } from '@/components/dialogs/DialogModal';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { Graphic } from '@/components/images/Graphic';
-import { FirstImages } from '@/base/pictures/firstImages';
+import { StartImages } from '@/base/pictures/startImages';
 import { SurveyQuestion } from '../components/SurveyQuestion';
 import { getAppStorePage } from '../logic/survey';
 import { useSurvey } from '../logic/useSurvey';
@@ -28,7 +28,7 @@ export function NPS({ orderId, eventName }: Props) {
   const pages = survey.isForStore ? survey.pages.slice(-1).map(getAppStorePage) : survey.pages;
   const content = (
     <View style={styles.content}>
-      {survey.isForStore && <Graphic source={FirstImages.VELMO_ONE_GRADIENT} style={styles.logo} />}
+      {survey.isForStore && <Graphic source={StartImages.VELMO_ONE_GRADIENT} style={styles.logo} />}
       {pages.map((page, index) => {
         const { eventId, title, description, questions, disable } = page;
         return (
@@ -45,7 +45,7 @@ export function NPS({ orderId, eventName }: Props) {
                 key={question.questionId}
                 question={question}
                 pageTitle={title}
-                answer={survey.answerTo(page, question.questionId)}
+                answer={survey.getAnswer(page, question.questionId)}
                 isMissing={survey.isScoreMissing}
                 onAnswer={answer => !disable && survey.answer(page, question.questionId, answer)}
               />

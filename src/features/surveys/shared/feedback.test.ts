@@ -21,6 +21,9 @@ test('questions that nobody can answer are left out', () => {
 test('a question without an Arabic text is shown in English', () => {
   setLanguage('ar');
   const star = { type: 'star', maxValue: '5', description: 'How was it?' };
-  const questions = getFeedbackQuestions([entry(star), entry({ ...star, descriptionAr: 'كيف كانت زيارتك؟' })]);
+  const questions = getFeedbackQuestions([
+    entry(star),
+    entry({ ...star, descriptionAr: 'كيف كانت زيارتك؟' }),
+  ]);
   expect(questions.map(({ description }) => description)).toEqual(['How was it?', 'كيف كانت زيارتك؟']);
 });

@@ -83,7 +83,7 @@ test('a stored page isn’t sent again, and pages with the same question numbers
   await press('8', 'radio');
   await press('2 stars', 'radio');
   const path = 'nps-service/v1/survey';
-  application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Submit');
   await advanceClock(500);
   const [first] = getStoredAnswers();

@@ -1,4 +1,11 @@
-import { asText, openScreenInTab, openScreenOnTop, pickParams, type DeepLinkParams, type RedirectionTable } from '../opener';
+import {
+  asText,
+  openScreenInTab,
+  openScreenOnTop,
+  pickParams,
+  type DeepLinkParams,
+  type RedirectionTable,
+} from '../opener';
 import { lastMatch, queryPart, withLastSegment, withoutQuery, type Pattern } from '../routeString';
 
 const HOME = 'CAREVIA_HOME_PAGE';

@@ -1,5 +1,12 @@
 import { htmlLandingPage } from '../htmlLandingPage';
-import { asText, openScreenInTab, navigateWithTabBarAndScreen, openScreenOnTop, pickParams, type RedirectionTable } from '../opener';
+import {
+  asText,
+  openScreenInTab,
+  navigateWithTabBarAndScreen,
+  openScreenOnTop,
+  pickParams,
+  type RedirectionTable,
+} from '../opener';
 import { navigateResetPassword } from '../resetPassword';
 import { withoutQuery } from '../routeString';
 
@@ -14,7 +21,9 @@ const product = openScreenInTab('Home', 'ProductDetails', ({ sku, initiation_sou
 }));
 
 const landingPage = (fixedPage?: string) =>
-  openScreenInTab('Home', 'DynamicLandingPageContainer', ({ lp }) => ({ lp: fixedPage ?? lp ?? 'epharmacy' }));
+  openScreenInTab('Home', 'DynamicLandingPageContainer', ({ lp }) => ({
+    lp: fixedPage ?? lp ?? 'epharmacy',
+  }));
 
 const getLinkParams = () => ({ isFromDeeplink: true });
 
@@ -31,7 +40,10 @@ export const EPharmacyRedirection: RedirectionTable = {
   ),
   EPHARMACY_CATEGORY_LISTING: openScreenInTab('Home', 'EpharmacySearchResult', link => ({
     ...pickParams('q', 'offerType')(link),
-    item: { categoryId: toTextWithoutQuery(link.categoryId), ...pickParams('recommendationType', 'id')(link) },
+    item: {
+      categoryId: toTextWithoutQuery(link.categoryId),
+      ...pickParams('recommendationType', 'id')(link),
+    },
     brandId: toTextWithoutQuery(link.brandId),
   })),
   EPHARMACY_SEARCH_RESULT: openScreenInTab('Home', 'EpharmacySearchResult', pickParams('search')),
@@ -40,7 +52,10 @@ export const EPharmacyRedirection: RedirectionTable = {
   })),
   EPHARMACY_DYNAMIC_LANDING_PAGE: landingPage(),
   OFFERS: landingPage('deals'),
-  UPLOAD_ERX_PAGE: openScreenOnTop('UploadRx', () => ({ home: 'epharmacyhome', isFromUploadHomecare: false })),
+  UPLOAD_ERX_PAGE: openScreenOnTop('UploadRx', () => ({
+    home: 'epharmacyhome',
+    isFromUploadHomecare: false,
+  })),
   // The page of a medicine leads to its prescription.
   FIND_RX: product,
   ReferralLanding: openScreenOnTop('ReferralLanding', getLinkParams),

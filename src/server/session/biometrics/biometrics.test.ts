@@ -64,15 +64,15 @@ test('a registered phone signs its owner in after a sign-out, until the registra
 
 test('removing the registration deletes the key, even if the service fails', async () => {
   await signIn(KHALID);
-  application.gateway.troubles.push({ path: 'disable', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'disable', mode: 'fail', status: 500, times: 1, ms: 0 });
   await expect(unregisterPhone()).rejects.toMatchObject({ errorCode: 500 });
   expect(await getBiometricCreds()).toMatchObject({ signature: null, pubkey: null });
 });
 
 test('a signature that the service refuses is deleted, but it stays if the service doesn’t answer', async () => {
-  const { troubles, state } = application.gateway;
+  const { simulatedFailures, state } = application.gateway;
   const status = () => getValueFromAsyncStorage(AsyncStorageKey.biometricStatus);
-  troubles.push({ path: 'verifyBiometric', mode: 'fail', status: 503, times: 1, ms: 0 });
+  simulatedFailures.push({ path: 'verifyBiometric', mode: 'fail', status: 503, times: 1, ms: 0 });
   await pressLogin();
   expect(await status()).toBe('true');
   state.devices['phone-1']!.publicKey = (await biometrics.sign('phone-1')).publicKey;
@@ -84,7 +84,7 @@ test('a signature that the service refuses is deleted, but it stays if the servi
 test('a failed sign-in is reported with the page that started it, and the page’s own report stays', async () => {
   const initiationSource = 'banner';
   store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource }));
-  application.gateway.troubles.push({ path: 'verifyBiometric', mode: 'fail', status: 503, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'verifyBiometric', mode: 'fail', status: 503, times: 1, ms: 0 });
   forgetRecordedEvents();
   await render(
     createElement(BiometricPopUp, { navigation: { navigate }, referrerPage: 'home', source: 'more menu' }),
@@ -143,7 +143,7 @@ describe('a page outside this repository', () => {
   const [onSuccess, onFailure] = [jest.fn(), jest.fn()];
   const countCalls = () => [onSuccess.mock.calls.length, onFailure.mock.calls.length];
   const failNextRequest = () =>
-    application.gateway.troubles.push({ path: 'iometric', mode: 'fail', status: 500, times: 1, ms: 0 });
+    application.gateway.simulatedFailures.push({ path: 'iometric', mode: 'fail', status: 500, times: 1, ms: 0 });
 
   beforeEach(async () => {
     onSuccess.mockReset();

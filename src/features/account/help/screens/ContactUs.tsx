@@ -28,7 +28,7 @@ export function ContactUs() {
       };
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       style={styles.page}
       header={<WithIconsContainer title={t('ContactUs.ContactUsHeader')} handleNavigation={goBackOrHome} />}
       footer={<ThemedSubmitButton {...button} />}

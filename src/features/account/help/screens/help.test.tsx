@@ -66,7 +66,7 @@ test('a guest’s message arrives once; a failure leaves it in the form', async 
   await choose(/^Topic/, 'Video consultation');
   await type('Your message', 'My camera stays dark');
 
-  application.gateway.troubles.push({
+  application.gateway.simulatedFailures.push({
     path: 'prescription-orders',
     mode: 'fail',
     status: 500,
@@ -79,7 +79,7 @@ test('a guest’s message arrives once; a failure leaves it in the form', async 
   expect(tickets()).toEqual([]);
 
   // What is added while it is on its way wouldn't arrive.
-  application.gateway.troubles.push({
+  application.gateway.simulatedFailures.push({
     path: 'prescription-orders',
     mode: 'late',
     status: 200,

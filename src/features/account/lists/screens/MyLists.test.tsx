@@ -93,7 +93,7 @@ test('several saved products move to the cart at once, and what is sold out stay
   await press(/15 ml/, 'checkbox');
   await press(/30 ml/, 'checkbox');
   // However often it is touched before the shop has answered.
-  gateway.troubles.push({ path: 'wishlist', mode: 'late', status: 0, times: 1, ms: 300 });
+  gateway.simulatedFailures.push({ path: 'wishlist', mode: 'late', status: 0, times: 1, ms: 300 });
   await press('Move 2 products to cart');
   await press('Move 2 products to cart');
   await waitFor(() => expect(screen.getByText('1 product')).toBeOnTheScreen(), soon);
@@ -142,11 +142,11 @@ test('a guest signs in to save care at home, which is in the lists until it is r
   await signIn('501000000');
   await screen.findByRole('button', { name: /^Blood test at home is saved/ }, soon);
 
-  gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 503, times: 9, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'v1/services', mode: 'fail', status: 503, times: 9, ms: 0 });
   await act(() => navigationRef.navigate('MyDoctor'));
   await press('Care at home', 'tab');
   await screen.findByRole('button', { name: 'Try again' }, soon);
-  gateway.troubles = [];
+  gateway.simulatedFailures = [];
   await press('Try again');
   await screen.findByText('1 service', {}, soon);
   expect(screen.getByText(/120/)).toBeOnTheScreen();

@@ -3,7 +3,7 @@ import { Drawing, type Picture } from '@/base/pictures/picture';
 import { brands, neutral } from '@/base/theme/colors';
 
 export const TwitterMark: Picture = given => (
-  <Drawing of={[24, 24]} {...given}>
+  <Drawing viewBoxSize={[24, 24]} {...given}>
     <Path d="M4 4h4.200L20 20h-4.200Z" fill="none" stroke={neutral._900} strokeWidth={1.8} />
     <Path d="M19 4l-6.200 7M11 13.200L5 20" stroke={neutral._900} strokeWidth={2} strokeLinecap="round" />
   </Drawing>
@@ -14,7 +14,7 @@ export const TikTokMark: Picture = given => {
   const look = { d: note, fill: 'none', strokeWidth: 2.8, strokeLinecap: 'round' } as const;
   const [cool, warm] = brands.tiktok;
   return (
-    <Drawing of={[24, 24]} {...given}>
+    <Drawing viewBoxSize={[24, 24]} {...given}>
       <Path {...look} stroke={cool} x={-0.8} y={-0.6} />
       <Path {...look} stroke={warm} x={0.8} y={0.6} />
       <Path {...look} stroke={neutral._900} />
@@ -23,14 +23,14 @@ export const TikTokMark: Picture = given => {
 };
 
 export const YouTubeMark: Picture = given => (
-  <Drawing of={[24, 24]} {...given}>
+  <Drawing viewBoxSize={[24, 24]} {...given}>
     <Rect x={1.5} y={4.5} width={21} height={15} rx={4.5} fill={brands.youtube} />
     <Path d="M10 8.800v6.400l5.500-3.200Z" fill={neutral.white} />
   </Drawing>
 );
 
 export const SnapchatMark: Picture = given => (
-  <Drawing of={[24, 24]} {...given}>
+  <Drawing viewBoxSize={[24, 24]} {...given}>
     <Circle cx={12} cy={12} r={11} fill={brands.snapchat} />
     <Path
       d="M8 17V10.500a4 4 0 0 1 8 0V17l-2-1.200-2 1.500-2-1.500Z"

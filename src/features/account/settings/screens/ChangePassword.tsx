@@ -74,7 +74,7 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
 
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       header={<SettingsHeader title={t(text.title)} onHelp={() => setIsHelpOpen(true)} />}
       footer={
         <>

@@ -44,7 +44,7 @@ const preferences = () => store.getState().userReducer;
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const sentTo = (path: string) => application.sent.filter(line => line.includes(path));
 const trouble = (path: string, mode: 'fail' | 'late' = 'fail') =>
-  application.gateway.troubles.push({ path, mode, status: 500, times: 1, ms: 200 });
+  application.gateway.simulatedFailures.push({ path, mode, status: 500, times: 1, ms: 200 });
 const account = () =>
   Object.values(application.gateway.state.accounts).find(({ mobile }) => mobile.endsWith(MARIAM))!;
 

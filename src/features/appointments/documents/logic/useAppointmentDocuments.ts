@@ -4,10 +4,10 @@ import { useUpload } from '@/features/documents/shared/useUpload';
 import { sendRequest } from '@/server/network/wrapper';
 import { readAppointment } from '../../shared/readAppointment';
 import { deleteDocument, uploadMultipleDocument } from '../data/documents';
-import { reportUpload, type AddingScreen } from '@/base/analytics/events/documentUpload';
+import { reportDocumentUpload, type UploadScreen } from '@/base/analytics/events/documentUpload';
 
 /** Adds files to an appointment and takes them away again. */
-export function useAppointmentDocuments(appointment: Appointment, screen: AddingScreen) {
+export function useAppointmentDocuments(appointment: Appointment, screen: UploadScreen) {
   const { id: appointmentId, patient } = readAppointment(appointment);
   const { upload, remove } = useUpload({
     async send(files) {
@@ -15,7 +15,7 @@ export function useAppointmentDocuments(appointment: Appointment, screen: Adding
       return params.length ? sendRequest(uploadMultipleDocument, { params }) : [];
     },
     remove: documentId => sendRequest(deleteDocument, { params: { appointmentId, documentId } }),
-    report: hasFailed => reportUpload(appointment, screen, hasFailed),
+    report: hasFailed => reportDocumentUpload(appointment, screen, hasFailed),
   });
   return { appointmentId, patientId: patient.id, upload, remove };
 }

@@ -45,7 +45,7 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
 
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       style={styles.content}
       header={
         <HeaderWithIcons

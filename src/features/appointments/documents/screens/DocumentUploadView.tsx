@@ -59,7 +59,7 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
 
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       style={styles.content}
       header={
         <HeaderWithIcons

@@ -24,7 +24,7 @@ import { readAttachable } from '../logic/readAttachable';
 import { readAppointment } from '../../shared/readAppointment';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 import type { AttachedFile } from '@/features/documents/shared/readDocument';
-import { reportUpload } from '@/base/analytics/events/documentUpload';
+import { reportDocumentUpload } from '@/base/analytics/events/documentUpload';
 
 type Query = Parameters<Parameters<typeof MyRecordPersonalCard>[0]['onAttachmentClick']>[0];
 
@@ -62,7 +62,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
     }
     // What was added can't be added again.
     readAttachable(whose).catch(() => {});
-    reportUpload(appoitmentDetail, 'records');
+    reportDocumentUpload(appoitmentDetail, 'records');
     successToast(t('MyRecords.newRecordAdded'));
     if (!fromWaitingRoom) params.setRefreshData?.(true);
     // Whoever has left meanwhile stays where they are.

@@ -65,7 +65,7 @@ beforeEach(async () => {
 test('of several photos those that are too large or get lost are told, and the others get a title', async () => {
   await press('Add new');
   await press('Upload from this phone');
-  application.gateway.troubles.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
   await choose(photo('a.png'), photo('b.png'), photo('c.png', 6_000_000));
   expect(application.store.getState().app.CommonUIReducer.dialogData.message).toMatch(
     /^Only 1 document is uploaded\. Files can be up to 5 MB\. The others/,
@@ -145,7 +145,7 @@ test('whoever leaves without saving is asked, and gets out though a deletion fai
   await advanceClock(500);
   expect(screen.getByText('Leave without saving?')).toBeOnTheScreen();
   // One of two deletions fails: what is left can still be deleted among the documents.
-  application.gateway.troubles.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Delete');
   expect(stored()).toHaveLength(1);
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
@@ -155,7 +155,7 @@ test('whoever doesn’t wait for a slow deletion isn’t led any further by it',
   await press('Add new');
   await press('Upload from this phone');
   await choose(photo('a.png'));
-  application.gateway.troubles.push({
+  application.gateway.simulatedFailures.push({
     path: 'document-service',
     mode: 'late',
     status: 0,
@@ -222,7 +222,7 @@ test('records of earlier visits are added once, and pages from elsewhere know wh
   expect(screen.getByRole('checkbox', { name: 'Knee X-ray' })).toBeOnTheScreen();
 
   // They are nobody else's.
-  application.gateway.troubles.push({ path: 'ecord', mode: 'fail', status: 500, times: 9, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'ecord', mode: 'fail', status: 500, times: 9, ms: 0 });
   const appoitmentDetail = application.gateway.state.appointments['400001']!;
   await act(async () => navigationRef.navigate('MyRecordSelection', { appoitmentDetail }));
   await advanceClock(1000);
@@ -234,7 +234,7 @@ describe('somebody goes into the waiting room before the answer is there', () =>
   const message = () => application.store.getState().app.CommonUIReducer.dialogData.message;
   const enterCall = () => act(async () => openRoute('Webview', { uri: 'https://call.example/' }));
   const answerLate = (path: string) =>
-    application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 5000 });
+    application.gateway.simulatedFailures.push({ path, mode: 'late', status: 0, times: 1, ms: 5000 });
 
   async function beginToAdd(list: string) {
     if (list === 'DocumentsList') {

@@ -1,7 +1,7 @@
 import { useText } from '@/base/texts/text';
 import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 
-/** Covers the checkout while an appointment is being booked or its payment looked at. */
+/** Covers the checkout while an appointment is being booked or its payment checked. */
 export function ApptAnimationModal() {
   const t = useText();
   return (

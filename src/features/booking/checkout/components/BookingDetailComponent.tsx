@@ -17,7 +17,7 @@ import { bookingMessage, type BookingState } from '../logic/bookingMessage';
 interface Props {
   visit: VisitNow;
   state: BookingState;
-  /** It was booked before, and has a new time. */
+  /** The appointment already existed, and was moved to a new time. */
   isMoved?: boolean;
 }
 
@@ -25,15 +25,15 @@ interface Props {
 export function BookingDetailComponent({ visit, state, isMoved }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const hasDoubt = state.hasFailed || state.isUnknown;
-  const isSettled = state.status === APPOINTMENT_STATUS.CONFIRMED && !hasDoubt;
+  const isUncertain = state.hasFailed || state.isUnknown;
+  const isConfirmed = state.status === APPOINTMENT_STATUS.CONFIRMED && !isUncertain;
   const { isCancelled } = visit;
   const title = isCancelled
     ? 'ConfirmBooking.appointmentHasBeenCancelled'
     : isMoved
       ? 'Reschedule.RescheduleMsg'
       : 'BookingConfirmation.apptBooked';
-  const waiting =
+  const pendingImage =
     state.isVideo && state.status === APPOINTMENT_STATUS.FEE_UNDER_PROCESS
       ? AppointmentIcons.BOOKING_CALENDAR_PENDING_FEE
       : CommonImages.IC_PENDING;
@@ -43,8 +43,8 @@ export function BookingDetailComponent({ visit, state, isMoved }: Props) {
       {...renderAutomationIDs(AutomationIds.BOOKING_CONFIRMATION_SCREEN.DOCTOR_DETAIL_VIEW)}
     >
       <Graphic
-        source={isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : waiting}
-        style={isSettled ? styles.picture : styles.waiting}
+        source={isConfirmed ? InsuranceImages.SUCCESS_PLACEHOLDER : pendingImage}
+        style={isConfirmed ? styles.picture : styles.waiting}
       />
       <Text style={styles.title} accessibilityRole="header">
         {t(title)}

@@ -16,21 +16,21 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { programmeServices } from '@/features/programmes/shared/services';
 import { ServiceCards } from '@/features/programmes/shared/ServiceCards';
 
-const wayOn = mirroredInRTL(lineIcon(ChevronRight));
+const arrowIcon = mirroredInRTL(lineIcon(ChevronRight));
 
-/** How many services the sheet has room for. */
-const SHOWN = 3;
+/** The sheet has room for this many services. */
+const VISIBLE_SERVICES = 3;
 
 interface Props {
   /** The first text on the sheet. */
   intro: string;
   onOpen?: () => void;
-  /** In place of the usual texts. */
+  /** Replaces the usual texts. */
   content?: { description: string; ctaTitle: string };
 }
 
-/** What the consultation costs stands out, but not the beginning of a larger amount. */
-const withPrice = (text: string) => text.replace(/AED 1(?![\d.,]*\d)/, '**$&**');
+/** Marks the price of the consultation as bold, unless these characters are the beginning of a larger amount. */
+const withBoldPrice = (text: string) => text.replace(/AED 1(?![\d.,]*\d)/, '**$&**');
 
 /** Says that the consultation is a part of the care programme, and opens a sheet with its other services. */
 export function CDMInfoBox({ intro, onOpen, content }: Props) {
@@ -41,7 +41,9 @@ export function CDMInfoBox({ intro, onOpen, content }: Props) {
   return (
     <View style={styles.box}>
       <Text style={styles.text}>
-        {content ? renderBoldText(withPrice(content.description), styles.price) : t('CDM.consultationText')}
+        {content
+          ? renderBoldText(withBoldPrice(content.description), styles.price)
+          : t('CDM.consultationText')}
       </Text>
       <Press
         pressedOpacity={0.6}
@@ -54,7 +56,7 @@ export function CDMInfoBox({ intro, onOpen, content }: Props) {
         <Text style={styles.link} {...renderAutomationIDs(removeSpace(t('CDM.learnMore')))}>
           {content?.ctaTitle ?? t('CDM.learnMore')}
         </Text>
-        <Graphic source={wayOn} style={styles.arrow} {...renderAutomationIDs('rightArrow')} />
+        <Graphic source={arrowIcon} style={styles.arrow} {...renderAutomationIDs('rightArrow')} />
       </Press>
       <BottomModal visible={isOpen} onClose={() => setIsOpen(false)} customPadding={styles.sheet}>
         <OverlayTitle style={styles.title}>{t('CDM.cdp')}</OverlayTitle>
@@ -62,7 +64,7 @@ export function CDMInfoBox({ intro, onOpen, content }: Props) {
           {intro}
         </Text>
         <ServiceCards
-          services={programmeServices(configuration, 'cdmWellnessRoadmapPopup').slice(0, SHOWN)}
+          services={programmeServices(configuration, 'cdmWellnessRoadmapPopup').slice(0, VISIBLE_SERVICES)}
         />
         <Text style={styles.text}>{t('CDM.finalText')}</Text>
       </BottomModal>

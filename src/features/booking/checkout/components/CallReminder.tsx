@@ -3,7 +3,7 @@ import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder'
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { useVisitNow } from '@/features/appointments/shared/visitNow';
 
-/** Until when a booked call can be paid, or how much of it is left. */
+/** Shows until when a booked call can be paid, or how much of the call is left. */
 export const CallReminder = ({ call }: { call: Appointment }) => (
   <PaymentReminder visit={useVisitNow(readAppointment(call))} />
 );

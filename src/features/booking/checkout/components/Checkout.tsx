@@ -15,8 +15,8 @@ import { ApptAnimationModal } from './ApptAnimationModal';
 import { CallReminder } from './CallReminder';
 import { CheckoutCard } from './CheckoutCard';
 import { CheckoutNotice } from './CheckoutNotice';
-import { KnownPayer } from './KnownPayer';
-import { NewTime } from './NewTime';
+import { BookedPayer } from './BookedPayer';
+import { NewTimeChoice } from './NewTimeChoice';
 import { PayerSection } from './PayerSection';
 import { PaymentSection } from './PaymentSection';
 import { RxDelivery } from '@/features/appointments/shared/RxDelivery';
@@ -27,7 +27,7 @@ import { feeOf } from '../logic/fee';
 import type { CheckoutParams } from '../logic/params';
 import { leaveCheckout } from '../logic/leaveCheckout';
 import { useCheckout } from '../logic/useCheckout';
-import { regular, type CheckoutVariant } from '../logic/variants';
+import { regularVariant, type CheckoutVariant } from '../logic/variants';
 import { clinicOf, chosenDoctor } from '../logic/visit';
 
 const ids = InstantGpAutomationIds.CHECKOUT;
@@ -40,37 +40,40 @@ interface Props {
   children?: (checkout: ReturnType<typeof useCheckout>) => ReactNode;
 }
 
-/** The last step of a booking: for whom, with whom, when and where, who pays and how. */
-export function Checkout({ variant, params: given, header, children }: Props) {
+/** The last step of a booking, with the patient, the doctor, the time, the place and the payment. */
+export function Checkout({ variant, params: initialParams, header, children }: Props) {
   const t = useText();
   const navigation = useNavigation();
-  const body = useRef<ScrollViewInstance>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   const paymentTop = useRef(0);
-  const showEnd = () => body.current?.scrollToEnd({ animated: true });
-  const checkout = useCheckout(variant, given, what => {
-    if (what === 'address' && !children) return showEnd();
-    body.current?.scrollTo({ y: what === 'choice' ? paymentTop.current : 0, animated: true });
+  const scrollToEnd = () => scrollView.current?.scrollToEnd({ animated: true });
+  const checkout = useCheckout(variant, initialParams, input => {
+    if (input === 'address' && !children) return scrollToEnd();
+    scrollView.current?.scrollTo({ y: input === 'choice' ? paymentTop.current : 0, animated: true });
   });
-  const { params, held, isVideo, slot, notice, charges, payer, lacking } = checkout;
-  const isRegular = variant === regular;
-  // Whoever has closed the card's page may stay here until the call is nearly over.
-  const reminder = held && isVideo && !checkout.isMoving && <CallReminder call={held} />;
-  // What becomes of a card that is shown at the clinic stands under the price, which is asked for anew.
-  const showsCard = useRef(false);
+  const { params, bookedAppointment, isVideo, slot, notice, charges, payer, missingInput } = checkout;
+  const isRegular = variant === regularVariant;
+  // A patient who has closed the payment page may stay here until the call is nearly over.
+  const reminder = bookedAppointment && isVideo && !checkout.isChoosingTime && (
+    <CallReminder call={bookedAppointment} />
+  );
+  // If the patient wants to show the card at the clinic, the price is requested again. The text below the price
+  // explains what the card changes, so scroll there.
+  const scrollsToPrice = useRef(false);
   useEffect(() => {
-    if (!showsCard.current || !charges) return;
-    showsCard.current = false;
-    showEnd();
+    if (!scrollsToPrice.current || !charges) return;
+    scrollsToPrice.current = false;
+    scrollToEnd();
   }, [charges, payer.type]);
-  // That an address is missing makes the page longer.
+  // The message about the missing address makes the page longer, so scroll to its end again.
   useEffect(() => {
-    if (lacking === 'address' && !children) showEnd();
-  }, [lacking]);
-  // While the booking is running, nobody can leave the screen. Only the booking itself opens another one.
+    if (missingInput === 'address' && !children) scrollToEnd();
+  }, [missingInput]);
+  // While the booking is running, the user can't leave the screen. Only the booking itself opens another one.
   usePreventRemove(checkout.isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });
-  // Has to come after `usePreventRemove`, which must no longer hold the screen when this closes it.
+  // This effect has to come after `usePreventRemove`, which would otherwise still prevent it from closing the screen.
   const { refusal } = checkout;
   useEffect(() => {
     if (!refusal) return;
@@ -94,7 +97,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )
         }
         footer={
-          payer.needsCard && !held && !children ? (
+          payer.needsCard && !bookedAppointment && !children ? (
             <ThemedSubmitButton
               title={t('Checkout.addNewInsurance')}
               onPress={payer.addCard}
@@ -112,15 +115,15 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )
         }
       >
-        {!variant.isBooked && !held && !checkout.isMoving && !children && <TimerNew />}
+        {!variant.isBooked && !bookedAppointment && !checkout.isChoosingTime && !children && <TimerNew />}
         <ScrollView
-          ref={body}
+          ref={scrollView}
           contentContainerStyle={styles.content}
           {...renderAutomationIDs(ids.SCROLL_VIEW)}
         >
-          {/* Comes first, since nothing can be booked without a new time. */}
-          {checkout.isMoving && (
-            <NewTime
+          {/* This section is the first one, because nothing can be booked without a new time. */}
+          {checkout.isChoosingTime && (
+            <NewTimeChoice
               key={checkout.lostTimes}
               booking={params}
               cards={payer.cards}
@@ -147,14 +150,14 @@ export function Checkout({ variant, params: given, header, children }: Props) {
               </CheckoutCard>
               {reminder}
               {variant.isBooked ? (
-                <KnownPayer payer={payer} isVideo={isVideo} />
+                <BookedPayer payer={payer} isVideo={isVideo} />
               ) : (
                 <PayerSection
                   payer={payer}
                   isVideo={isVideo}
-                  isLocked={!!held}
+                  isLocked={!!bookedAppointment}
                   onShowAtClinic={() => {
-                    showsCard.current = true;
+                    scrollsToPrice.current = true;
                     checkout.showCardAtClinic();
                   }}
                 />
@@ -168,15 +171,15 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             <PaymentSection checkout={checkout} />
           </View>
           {/* For a booked visit this switch is on the next page. */}
-          {!variant.isBooked && !held && !children && checkout.rxDelivery && (
-            <CheckoutCard isLacking={lacking === 'address'}>
+          {!variant.isBooked && !bookedAppointment && !children && checkout.rxDelivery && (
+            <CheckoutCard isInputMissing={missingInput === 'address'}>
               <RxDelivery
                 delivery={checkout.rxDelivery}
-                error={lacking === 'address' ? t('Checkout.needsAddress') : undefined}
+                error={missingInput === 'address' ? t('Checkout.needsAddress') : undefined}
               />
-              {(checkout.rxDelivery.isOutside || lacking === 'address') && (
+              {(checkout.rxDelivery.isOutside || missingInput === 'address') && (
                 <ThemedTransparentButton
-                  title={t(lacking === 'address' ? 'RxDelivery.choose' : 'RxDelivery.change')}
+                  title={t(missingInput === 'address' ? 'RxDelivery.choose' : 'RxDelivery.change')}
                   onPress={checkout.rxDelivery.chooseAddress}
                 />
               )}

@@ -7,15 +7,15 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 export function CheckoutCard({
   title,
   action,
-  isLacking,
+  isInputMissing,
   id,
   children,
 }: {
   title?: string;
   action?: ReactNode;
-  /** Marks the section: something is missing here without which nothing can be booked. */
-  isLacking?: boolean;
-  /** For test tools. */
+  /** Marks the section, because the booking needs an input that is missing here. */
+  isInputMissing?: boolean;
+  /** The automation id. */
   id?: string;
   children: ReactNode;
 }) {
@@ -30,7 +30,7 @@ export function CheckoutCard({
           {action}
         </View>
       )}
-      <View style={[styles.card, isLacking && styles.lacking]}>{children}</View>
+      <View style={[styles.card, isInputMissing && styles.missing]}>{children}</View>
     </View>
   );
 }
@@ -48,5 +48,5 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
-    lacking: { borderColor: border.border_error },
+    missing: { borderColor: border.border_error },
   });

@@ -1,13 +1,13 @@
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { ConflictNotice } from '../../shared/ConflictNotice';
-import type { Notice } from '../logic/useSetbacks';
+import type { Notice } from '../logic/useCheckoutErrors';
 
 interface Props {
   notice: Exclude<Notice, { kind: 'referral' | 'on delivery' }>;
   onClose: () => void;
 }
 
-/** Says why a booking can't continue, or that its payment has failed. */
+/** Explains why a booking can't continue, or that its payment has failed. */
 export const CheckoutNotice = ({ notice, onClose }: Props) =>
   'message' in notice ? (
     <ConflictNotice {...notice} />

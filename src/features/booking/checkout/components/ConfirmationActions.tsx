@@ -14,13 +14,13 @@ import { checkInTitle, useCheckIn } from '@/features/appointments/shared/useChec
 import { paysThere, type VisitNow } from '@/features/appointments/shared/visitNow';
 
 interface Props {
-  /** Undefined until it is read. */
+  /** Undefined until the appointment is loaded. */
   visit?: VisitNow;
   onHome: () => void;
   refetch: () => void;
 }
 
-/** The buttons after a booking, the most important first. */
+/** The buttons after a booking, in the order of their importance. */
 export function ConfirmationActions({ visit, onHome, refetch }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
@@ -43,16 +43,16 @@ export function ConfirmationActions({ visit, onHome, refetch }: Props) {
     });
   }
 
-  // These buttons show before they can be used: the patient sees where the call will open, and that there is something
-  // to pay.
-  const isEarly: Partial<Record<TextKey, boolean>> = {
+  // These buttons are visible before they can be used, so that the patient knows where the call will open, and that the
+  // visit has to be paid.
+  const isDisabled: Partial<Record<TextKey, boolean>> = {
     'MyAppointments.txtProceedWaiting': !visit?.mayCheckIn,
     'BookingConfirmation.payNowBtn': visit?.pay === 'later',
   };
   // The text explains why the button to the waiting room is disabled.
   const isBeforeCall = !!visit?.isOnline && visit.isPaid && !visit.mayCheckIn && !visit.isPast;
-  type Offer = [isOffered: boolean, title: TextKey, onPress: () => unknown];
-  const ofVisit = (view: VisitNow): Offer[] => [
+  type ActionRow = [isOffered: boolean, title: TextKey, onPress: () => unknown];
+  const getVisitActions = (view: VisitNow): ActionRow[] => [
     [
       !!view.pay,
       'BookingConfirmation.payNowBtn',
@@ -66,9 +66,12 @@ export function ConfirmationActions({ visit, onHome, refetch }: Props) {
     [view.isCancelled, 'MyAppointments.bookAgain', () => rebook(view)],
     [true, 'BookingConfirmation.appointmentBtn', () => openDetails(view)],
   ];
-  const offers: Offer[] = [...(visit ? ofVisit(visit) : []), [true, 'ErrorComponent.backToHome', onHome]];
-  const shown = offers.filter(([isOffered]) => isOffered);
-  const main = visit && paysThere(visit) ? 'BookingConfirmation.appointmentBtn' : shown[0]![1];
+  const actions: ActionRow[] = [
+    ...(visit ? getVisitActions(visit) : []),
+    [true, 'ErrorComponent.backToHome', onHome],
+  ];
+  const visibleActions = actions.filter(([isOffered]) => isOffered);
+  const mainAction = visit && paysThere(visit) ? 'BookingConfirmation.appointmentBtn' : visibleActions[0]![1];
   return (
     <>
       {isBeforeCall && (
@@ -76,12 +79,12 @@ export function ConfirmationActions({ visit, onHome, refetch }: Props) {
           {t('BookingConfirmation.videoTimeIns')}
         </Text>
       )}
-      {shown.map(([, title, onPress]) => (
+      {visibleActions.map(([, title, onPress]) => (
         <ThemedSubmitButton
           key={title}
-          type={title !== main || !visit ? 'secondary_L' : undefined}
+          type={title !== mainAction || !visit ? 'secondary_L' : undefined}
           title={t(title)}
-          disabled={checkIn.isPending || isEarly[title]}
+          disabled={checkIn.isPending || isDisabled[title]}
           onPress={() => void onPress()}
         />
       ))}

@@ -17,7 +17,7 @@ import { CDMInfoBox } from './CDMInfoBox';
 interface Props {
   payer: ReturnType<typeof usePayer>;
   isVideo: boolean;
-  /** The appointment is booked, so its price can't change. */
+  /** The appointment is booked, so its price can't change any more. */
   isLocked: boolean;
   /** Called when the patient wants to show the card at the clinic. */
   onShowAtClinic: () => void;
@@ -27,21 +27,21 @@ interface Props {
 export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const identify = useAutomationId();
+  const getAutomationId = useAutomationId();
   const { card, cards } = payer;
   const types = isLocked ? [payer.type] : payer.types;
-  const link = (title: string, onPress: () => void, about?: string) => (
-    <Press itemName={about} onPress={onPress} pressedOpacity={0.6}>
-      <Text style={styles.link} {...identify(title)}>
+  const link = (title: string, onPress: () => void, itemName?: string) => (
+    <Press itemName={itemName} onPress={onPress} pressedOpacity={0.6}>
+      <Text style={styles.link} {...getAutomationId(title)}>
         {title}
       </Text>
     </Press>
   );
   const canChange = !isLocked && cards.length > 1 && isRoute('SelectInsuranceProvider');
-  // While a card is being checked, no other can be added.
+  // While a card is being checked, the patient can't add another one.
   const canAdd = !isLocked && cards.length === 1 && !payer.isCardPending && isRoute('AddInsurance');
 
-  /** Why the insurance doesn't pay for this visit. */
+  /** Explains why the insurance doesn't pay for this visit. */
   function renderReason() {
     if (payer.endsOn && !isLocked)
       return <Text style={styles.text}>{t('Checkout.insuranceEnds', { date: payer.endsOn })}</Text>;
@@ -49,7 +49,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
     if (isVideo) {
       const refusal = t(card ? payer.refusal : 'BookAppointment.CantFind');
       return (
-        <Text style={styles.text} {...identify(refusal)}>
+        <Text style={styles.text} {...getAutomationId(refusal)}>
           {refusal}
         </Text>
       );
@@ -60,10 +60,10 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
     return <InsuranceBookingCard title={t(title)} info={t(info)} />;
   }
 
-  /** What the patient can do about it. */
+  /** A link that helps the patient to use an insurance. */
   function renderNextStep() {
     if (!payer.isInsured || payer.canPay || isLocked) return null;
-    // For a visit in person, the clinic can say whether it takes an insurance.
+    // For a visit in person, the clinic can tell the patient whether it accepts their insurance.
     if (!card) return !isVideo && link(t('Checkout.addAtClinic'), onShowAtClinic);
     return isRoute('AddInsuranceManually') && link(t('BookAppointment.chooseAddInsurance'), payer.findCard);
   }

@@ -8,19 +8,19 @@ import { PaymentMethodPicker } from '@/components/money/PaymentMethodPicker';
 import { feeOf } from '../logic/fee';
 import { mayHaveCard, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
-import { saidIn } from '../logic/record';
+import { getHospitalText } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
 import { useCurrency } from '@/components/money/useCurrency';
 
-/** The ways to pay, and the amount. */
+/** The payment options, and the amount. */
 export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCheckout> }) {
   const t = useText();
   const currency = useCurrency();
   const { savedCards, charges, method = '', payer, isVideo: isOnline } = checkout;
   const fee = feeOf(charges);
-  // What is booked stays a visit that is paid at the reception, whichever card is chosen now.
-  const ways = [method, getExtension(charges?.extension, 'paymentChoice')?.toLowerCase() ?? ''];
-  const isPaidThere = ways.some(paymentChoice =>
+  // A visit that was booked to be paid at the reception keeps this choice, whichever method is selected now.
+  const paymentChoices = [method, getExtension(charges?.extension, 'paymentChoice')?.toLowerCase() ?? ''];
+  const isPaidThere = paymentChoices.some(paymentChoice =>
     mayHaveCard({ isOnline, payerType: payer.type.key, paymentChoice }),
   );
   const points = Number(getExtension(charges?.extension, 'loyaltyPointsEarned')) || 0;
@@ -31,7 +31,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
         options={checkout.options.map(option => ({ ...option, title: t(option.title) }))}
         method={method}
         onChoose={checkout.choose}
-        isMethodMissing={checkout.lacking === 'choice'}
+        isMethodMissing={checkout.missingInput === 'choice'}
         cards={savedCards.cards}
         selectedCard={savedCards.selected}
         cardsError={savedCards.error}
@@ -45,7 +45,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
               {
                 label: t(payer.isInsured ? 'Checkout.CoPay' : 'Checkout.ConsultationFees'),
                 automation: payer.isInsured ? AutomationIds.CHECKOUT.CO_PAY : undefined,
-                detail: payer.isInsured ? saidIn(charges, 'coPayMessage') : undefined,
+                detail: payer.isInsured ? getHospitalText(charges, 'coPayMessage') : undefined,
                 value: fee === undefined ? t('Checkout.underProcess') : fee / 100,
                 isBold: true,
               },

@@ -33,8 +33,8 @@ const checkout = {
   map: ids.IC_MAP_WITH_WHITE_BG,
 };
 
-/** Test tools call these things by other names on each page. */
-const marksOf = {
+/** Test tools find these elements by different automation ids on each page. */
+const idsByPage = {
   checkout,
   regularCheckout: {
     ...buttons,
@@ -66,37 +66,41 @@ interface Props {
   start: string;
   isVideo: boolean;
   clinic: Clinic;
-  page?: keyof typeof marksOf;
+  page?: keyof typeof idsByPage;
 }
 
 /** Doctor, time and place of a visit. */
 export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout' }: Props) {
-  const marks = marksOf[page];
+  const pageIds = idsByPage[page];
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const today = useToday();
-  const way = useWayToClinic(clinic, doctor.id);
+  const clinicActions = useWayToClinic(clinic, doctor.id);
   const day = convertToGST({ timeString: start });
   const time = getLocalizedTimeWithMeridiem(
     convertToGST({ timeString: start, format: DATE_FORMATTER.hhmmA }),
   );
   const facts: [ImageSource, string, string[]][] = [
-    [AppointmentIcons.DATE_ICON, `${getDayName(day, today)}\n${formatDate(dayjs.utc(day), 'D MMM')}`, marks.day],
-    [AppointmentIcons.CLOCK_ICON, time, marks.time],
+    [
+      AppointmentIcons.DATE_ICON,
+      `${getDayName(day, today)}\n${formatDate(dayjs.utc(day), 'D MMM')}`,
+      pageIds.day,
+    ],
+    [AppointmentIcons.CLOCK_ICON, time, pageIds.time],
     isVideo
-      ? [AppointmentIcons.TELECONSULT_ICON, t('DoctorDetails.video'), marks.kind]
-      : [AppointmentIcons.INPERSON_ICON, t('DoctorDetails.inPerson'), marks.kind],
+      ? [AppointmentIcons.TELECONSULT_ICON, t('DoctorDetails.video'), pageIds.kind]
+      : [AppointmentIcons.INPERSON_ICON, t('DoctorDetails.inPerson'), pageIds.kind],
   ];
   return (
     <>
       <View style={styles.line} {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
-        <DoctorPhoto source={doctor.picture} size={56} id={marks.photo} />
+        <DoctorPhoto source={doctor.picture} size={56} id={pageIds.photo} />
         <View style={styles.texts}>
-          <Text style={styles.name} {...renderAutomationIDs(marks.doctor)}>
+          <Text style={styles.name} {...renderAutomationIDs(pageIds.doctor)}>
             {doctor.name}
           </Text>
           {!!doctor.speciality && (
-            <Text style={styles.text} {...renderAutomationIDs(marks.speciality)}>
+            <Text style={styles.text} {...renderAutomationIDs(pageIds.speciality)}>
               {doctor.speciality}
             </Text>
           )}
@@ -115,31 +119,31 @@ export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout'
       <ZonalTimeTextComponent />
       {!!clinic.name && (
         <View style={styles.line} {...renderAutomationIDs(ids.CLINIC_DETAILS)}>
-          <Text style={[styles.clinic, styles.texts]} {...renderAutomationIDs(marks.clinic)}>
+          <Text style={[styles.clinic, styles.texts]} {...renderAutomationIDs(pageIds.clinic)}>
             {clinic.name}
           </Text>
           <Press
             accessibilityLabel={t('DoctorDetails.contactClinic')}
-            onPress={way.call}
-            {...renderAutomationIDs(marks.callButton)}
+            onPress={clinicActions.call}
+            {...renderAutomationIDs(pageIds.callButton)}
           >
             <Graphic
               source={AppointmentIcons.CALL_ICON_WHITE}
               style={styles.button}
-              {...renderAutomationIDs(marks.call)}
+              {...renderAutomationIDs(pageIds.call)}
             />
           </Press>
           {/* A video consultation needs no address. */}
           {!isVideo && (
             <Press
               accessibilityLabel={t('DoctorDetails.location')}
-              {...renderAutomationIDs(marks.mapButton)}
-              onPress={way.showOnMap}
+              {...renderAutomationIDs(pageIds.mapButton)}
+              onPress={clinicActions.showOnMap}
             >
               <Graphic
                 source={AppointmentIcons.LOCATION_ICON_WHITE}
                 style={styles.button}
-                {...renderAutomationIDs(marks.map)}
+                {...renderAutomationIDs(pageIds.map)}
               />
             </Press>
           )}

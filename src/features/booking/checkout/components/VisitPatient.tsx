@@ -3,8 +3,8 @@ import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { UserCard } from '@/components/cards/UserCard';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
-import { usePediatrician } from '../../logic/usePediatrician';
-import { getProfileListArray, noMemberMessage, tooSmall } from '../../shared/eligibility';
+import { usePediatricianActions } from '../../logic/usePediatricianActions';
+import { getProfileListArray, noMemberMessage, getTooYoungChildren } from '../../shared/eligibility';
 import type { useCheckout } from '../logic/useCheckout';
 import { useOtherPatient } from '../logic/useOtherPatient';
 import type { CheckoutVariant } from '../logic/variants';
@@ -14,40 +14,37 @@ interface Props {
   variant: CheckoutVariant;
 }
 
-/**
- * The patient, with a note if their identity document has expired. An instant visit can still be changed to another
- * patient.
- */
+/** The patient, with a note if their identity document has expired. The patient of an instant visit can be changed. */
 export function VisitPatient({ checkout, variant }: Props) {
   const t = useText();
   const { userProfileList } = useSelector(signedInAccount);
-  const { params, identity, isVideo, held } = checkout;
-  const other = useOtherPatient(params);
+  const { params, identity, isVideo, bookedAppointment } = checkout;
+  const otherPatient = useOtherPatient(params);
   const { doctorDetails: doctor, selectedProfile } = params;
-  const pediatrician = usePediatrician(tooSmall(doctor, userProfileList));
-  const isRefused = checkout.lacking === 'identity' && identity.isExpired;
-  const warns = identity.message && (identity.isExpired || variant.tellsEveryWarning);
+  const pediatricianActions = usePediatricianActions(getTooYoungChildren(doctor, userProfileList));
+  const isRefused = checkout.missingInput === 'identity' && identity.isExpired;
+  const showsWarning = identity.message && (identity.isExpired || variant.showsAllWarnings);
   const card = (choose?: () => void) => (
     <UserCard
       selectedProfile={selectedProfile}
-      idExpired={warns || isRefused}
-      strWarningMessage={warns ? identity.message : t('Checkout.idExpired')}
-      warningHighlited={variant.tellsEveryWarning ? isVideo : isRefused}
+      idExpired={showsWarning || isRefused}
+      strWarningMessage={showsWarning ? identity.message : t('Checkout.idExpired')}
+      warningHighlited={variant.showsAllWarnings ? isVideo : isRefused}
       updateEIDPress={identity.renew}
-      isChangeProfile={!!choose && !other.isPending}
+      isChangeProfile={!!choose && !otherPatient.isPending}
       onClick={choose}
     />
   );
-  if (!variant.isAtOnce || held) return card();
+  if (!variant.isInstant || bookedAppointment) return card();
   return (
     <PatientPicker
       label={t('quickBooking.Patient')}
       patient={selectedProfile.resource}
       eligible={getProfileListArray(doctor, userProfileList)}
-      otherActions={pediatrician}
+      otherActions={pediatricianActions}
       emptyTexts={noMemberMessage(doctor)}
       addMemberContext={{ isFromBookingFlow: true }}
-      onChoose={patient => void other.mutate(patient)}
+      onChoose={patient => void otherPatient.mutate(patient)}
       renderCard={card}
     />
   );

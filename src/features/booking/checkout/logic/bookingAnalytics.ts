@@ -1,5 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import { facilityKind, getPaymentMethod, marketTime } from '@/base/analytics/appointment';
+import { reportedFacilityType, getPaymentMethod, formatStartTime } from '@/base/analytics/appointment';
 import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
 import {
   analyticsBookAppointmentEvent,
@@ -9,8 +9,8 @@ import {
   analyticsAddPaymentInfoEvent,
   analyticsAddPaymentInfoInitiatedEvent,
   analyticsInstantGPAddPaymentInfoEvent,
-  analyticsPaidEarly,
-  analyticsPaymentLeft,
+  analyticsPaidInAdvance,
+  analyticsPaymentAbandoned,
 } from '@/base/analytics/events/consultationPayments';
 import { analyticsQuickBookingStep3 } from '@/base/analytics/events/quickBooking';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
@@ -43,38 +43,38 @@ import { isVideo } from '../../shared/modes';
 import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import type { CheckoutVariant } from './variants';
 
-const isRegular = ({ isBooked, isQuick, isAtOnce }: CheckoutVariant) => !isBooked && !isQuick && !isAtOnce;
+const isRegular = ({ isBooked, isQuick, isInstant }: CheckoutVariant) => !isBooked && !isQuick && !isInstant;
 
 /** Reports that another insurance card was chosen. */
 export function reportCardChoice(variant: CheckoutVariant, { resource }: InsuranceEntry) {
   if (isRegular(variant)) analyticsInsuranceChoice(resource);
 }
 
-/** Reports have 0 for a fee that isn't known yet. */
+/** Fees that aren't known yet are reported as 0. */
 const amountOf = (appointment: Appointment) => (feeOf(appointment) ?? 0) / 100;
 
-export const reportCreation = (appointment: Appointment) =>
+export const reportCreatedAppointment = (appointment: Appointment) =>
   createAdjustEvent(eventKey.INITIATE_CHECKOUT, { speciality: getSpeciality(appointment) });
 
-interface Booked {
+interface BookingDetails {
   insurer: string;
   payerType: string;
   params: CheckoutParams;
 }
 
-const screenOf = ({ isQuick, isAtOnce, screenName }: CheckoutVariant) =>
-  isQuick || isAtOnce ? screenName : GA_APPOINTMENTS.APPOINTMENT_CHECKOUT;
+const getScreenName = ({ isQuick, isInstant, screenName }: CheckoutVariant) =>
+  isQuick || isInstant ? screenName : GA_APPOINTMENTS.APPOINTMENT_CHECKOUT;
 
 /** Reports the booking of an appointment, before it is paid. */
 export function reportBooking(
   variant: CheckoutVariant,
   appointment: Appointment,
   method: string,
-  booked: Booked,
+  details: BookingDetails,
 ) {
   const mode = getExtension(appointment.extension, 'appointmentMode') ?? '';
   const amount = amountOf(appointment);
-  const { insurer, payerType, params } = booked;
+  const { insurer, payerType, params } = details;
   if (variant.isQuick)
     analyticsQuickBookingStep3(appointment, {
       insurer,
@@ -86,17 +86,17 @@ export function reportBooking(
     });
   else
     analyticsBookAppointmentEvent({
-      screen_name: screenOf(variant),
+      screen_name: getScreenName(variant),
       facility_name: getHospitalName(appointment),
-      facility_type: facilityKind(getFacilityType(appointment)),
+      facility_type: reportedFacilityType(getFacilityType(appointment)),
       payment_type: paymentType(method),
       payment_method: getPaymentMethod(appointment),
       payment_amount: amount,
       insurance_provider: insurer,
       insurance_network: getExtension(appointment.extension, 'insuranceNetwork') ?? '',
       secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
-      appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
-      appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
+      appointment_date: formatStartTime(appointment.start, DATE_FORMATTER.yyyymmdd),
+      appointment_time: formatStartTime(appointment.start, DATE_FORMATTER.hhmmss),
       doctor_name: getDoctorName(appointment),
       doctor_id: getDoctorReference(appointment)?.reference,
       speciality: getSpeciality(appointment),
@@ -131,7 +131,7 @@ function reportPaid(variant: CheckoutVariant, appointment: Appointment, method: 
     paymentType: paymentType(method),
   });
   if (!isVideo(getExtension(appointment.extension, 'appointmentMode')))
-    analyticsPaidEarly(amountOf(appointment), appointment.id);
+    analyticsPaidInAdvance(amountOf(appointment), appointment.id);
 }
 
 export function reportPayment(
@@ -147,7 +147,7 @@ export function reportPayment(
   const status = isPaid ? GA_APPOINTMENTS.SUCCESS : GA_APPOINTMENTS.FAILURE;
   const paidScreen = isRegular(variant) ? GA_CHECKOUT.SUCCESS : GA_CHECKOUT.BOOKING_CONFIRMATION;
   const screen = isPaid ? paidScreen : GA_CHECKOUT.PAYMENT_FAILED;
-  if (variant.isAtOnce)
+  if (variant.isInstant)
     return analyticsInstantGPAddPaymentInfoEvent({
       key: method,
       method: getPaymentMethod(appointment),
@@ -176,17 +176,17 @@ export function reportPayment(
 }
 
 /** Reports that the payment page was closed without a payment. */
-export const reportLeft = (appointment: Appointment, method: string) =>
-  analyticsPaymentLeft(appointment, method, amountOf(appointment));
+export const reportAbandonedPayment = (appointment: Appointment, method: string) =>
+  analyticsPaymentAbandoned(appointment, method, amountOf(appointment));
 
 /** Reports that the sheet of Apple Pay couldn't be shown. */
-export const reportNoApplePay = () =>
+export const reportApplePayError = () =>
   analyticsPaymentCancelledFailed(doctorConsult(), getLocalizedText('MyCart.failedApplePay'));
 
-/** Reports the price that was answered. The fee may still be missing. */
+/** Reports the price that the server has returned. The fee may still be missing. */
 export function reportPrice(variant: CheckoutVariant, charges: Appointment) {
-  if (feeOf(charges) === undefined && (variant.isQuick || variant.isAtOnce)) pendingFeesGAEvent(charges);
-  if (variant.isAtOnce)
+  if (feeOf(charges) === undefined && (variant.isQuick || variant.isInstant)) pendingFeesGAEvent(charges);
+  if (variant.isInstant)
     fbAnalyticsInitiateCheckoutTeleConsultation(
       getLocalizedText('InstantGP.generalMedicine'),
       getLocalizedText('GaTeleconsultation.AED'),

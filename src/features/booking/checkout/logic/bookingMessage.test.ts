@@ -17,7 +17,7 @@ const cases: [Partial<BookingState>, message: string][] = [
   [{ isSaudi: true }, 'BookingConfirmation.apptConfirmedSaudi'],
   [{ isVideo: true, isPaidOnDelivery: true }, 'BookingConfirmation.apptConfirmedPayOnDelivery'],
   [{ isPaid: true }, 'BookingConfirmation.apptConfirmed'],
-  // The server's answer counts more than the result seen on this phone.
+  // The server's answer takes precedence over the result that this phone has seen.
   [{ isPaid: true, hasFailed: true }, 'BookingConfirmation.apptConfirmed'],
   // The time may still be lost.
   [{ isPaid: true, isUnknown: true }, 'BookingConfirmation.apptPaymentProcessingInPerson'],
@@ -26,9 +26,9 @@ const cases: [Partial<BookingState>, message: string][] = [
   [{ isUnknown: true }, 'Payment.unknown'],
   [{ status: 'Pending Payment' }, 'BookingConfirmation.apptPayLater'],
   [{ status: 'Pending Payment', isAsking: true }, 'Payment.asking'],
-  // That it is booked matters more than how it is paid.
+  // Patients need to know first that the visit is booked, and only then how it is paid.
   [{ isAsking: true }, 'BookingConfirmation.apptConfirmedPayAtClinic'],
-  // Where the patient pays at the desk, the text doesn't ask for a payment here.
+  // Where the patient pays at the reception, the text doesn't ask for a payment in the app.
   [{ status: 'Pending Payment', isPaidThere: true }, 'BookingConfirmation.apptPayThere'],
   [{ status: 'Payment Pending', hasFailed: true }, 'BookingConfirmation.apptPaymentPending'],
   [{ status: 'Payment Processing', isVideo: true }, 'BookingConfirmation.apptPaymentProcessingVideo'],
@@ -36,6 +36,6 @@ const cases: [Partial<BookingState>, message: string][] = [
   [{ status: undefined }, 'BookingConfirmation.apptConfirmed'],
 ];
 
-it.each(cases)('%o is told as %s', (given, message) => {
-  expect(bookingMessage({ ...state, ...given })).toBe(message);
+it.each(cases)('the text for %o is %s', (change, message) => {
+  expect(bookingMessage({ ...state, ...change })).toBe(message);
 });

@@ -12,18 +12,18 @@ export interface BookingState {
   hasFailed: boolean;
   isUnknown: boolean;
   isAtBank?: boolean;
-  /** The bank waits for its buyer's consent. */
+  /** The bank waits for the buyer's consent. */
   isAsking?: boolean;
   isVideo: boolean;
   isHospital: boolean;
-  /** The patient pays at the clinic, and not in the application. */
+  /** The patient pays at the clinic, not in the app. */
   isPaidThere: boolean;
   /** The patient pays when the medicines are delivered. */
   isPaidOnDelivery?: boolean;
   isSaudi: boolean;
 }
 
-/** The sentence that tells the state of a booking. */
+/** The text that describes the state of a booking. */
 export function bookingMessage(state: BookingState): TextKey {
   const { status, isVideo } = state;
   const isProcessing = state.isUnknown && (state.isPaid || state.isAtBank);

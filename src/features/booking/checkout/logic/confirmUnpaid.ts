@@ -3,10 +3,10 @@ import { PAY_AT_CLINIC_BOOKING, PAY_LATER_BOOKING } from '@/base/constants/appoi
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { sendRequest } from '@/server/network/wrapper';
 import { notificationProduce } from '@/features/health/data/notifications';
-import { openUnpaid } from './openUnpaid';
+import { openUnpaidConfirmation } from './openUnpaidConfirmation';
 import type { BookingParams } from './params';
 
-/** After this time the next screen opens, even if the hospital's reminder isn't answered yet. */
+/** After this time the next screen opens, even if the request for the hospital's reminder isn't answered yet. */
 const REMINDER_MS = 5000;
 
 /** Completes a booking that is paid at the clinic, later, or not at all. */
@@ -25,5 +25,5 @@ export async function confirmUnpaid(
   await sendRequest(notificationProduce, { params, timeoutMs: REMINDER_MS }).catch(() => {
     // If this fails, the appointment is booked all the same.
   });
-  void show(() => openUnpaid(appointment, booking));
+  void show(() => openUnpaidConfirmation(appointment, booking));
 }

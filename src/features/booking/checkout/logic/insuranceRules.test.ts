@@ -18,13 +18,13 @@ it.each([
   ['the default card that pays', 'own', 'expired', false, true, true],
   ['a valid default card that doesn’t pay', 'own', 'valid', false, false, false],
   ['an expired default card', 'own', 'expired', true, false, false],
-  ['a default card that is looked at', 'own', 'pending', false, false, true],
+  ['a default card that is being checked', 'own', 'pending', false, false, true],
   ['another valid card that doesn’t pay', 'other', 'valid', false, true, false],
-  ['another valid card that says nothing', 'other', 'valid', undefined, false, true],
+  ['another valid card with unknown coverage', 'other', 'valid', undefined, false, true],
   ['another expired card', 'other', 'expired', false, false, true],
-])('%s', (_, id, status, covers, isDefaultCovered, expected) => {
+])('can this card pay? %s', (_, id, status, covers, isDefaultCovered, expected) => {
   const defaultCard = card('own', 'valid');
   expect(canPay({ card: card(id, status, covers), defaultCard, isDefaultCovered })).toBe(expected);
 });
 
-it('nothing pays without a card', () => expect(canPay({ isDefaultCovered: false })).toBe(false));
+it('without a card, no insurance can pay', () => expect(canPay({ isDefaultCovered: false })).toBe(false));

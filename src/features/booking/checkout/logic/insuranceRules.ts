@@ -13,7 +13,7 @@ export function statusOf({ resource }: InsuranceEntry): InsuranceStatus {
   return status === VALID || status === EXPIRED ? status : 'pending';
 }
 
-/** While it isn't known whether the insurance pays, the card isn't refused. */
+/** As long as nobody knows whether the insurance pays, the card isn't refused. */
 const isRefused = ({ resource }: InsuranceEntry) =>
   getExtension(resource.extension, 'isInsuranceCovered') === false;
 
@@ -35,7 +35,7 @@ export function canPay({ card, defaultCard, isDefaultCovered }: Cards) {
 
 export const isPending = (card?: InsuranceEntry | null) => !!card && statusOf(card) === 'pending';
 
-/** The text that says why the chosen card, or any other of the patient's, doesn't pay for a visit. */
+/** The text that explains why the chosen card, or every card of the patient, doesn't pay for a visit. */
 export function insuranceRefusal(cards: readonly InsuranceEntry[], card?: InsuranceEntry | null): TextKey {
   if (cards.length <= 1)
     return isPending(cards[0]) ? 'Checkout.pendingVerificationMesssage' : 'Checkout.insuranceNotCovered';

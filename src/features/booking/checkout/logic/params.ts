@@ -13,7 +13,7 @@ export interface ChosenClinic {
   clinicType?: string;
 }
 
-/** The data of a booking, which all screens from the choice of a time to the confirmation pass on. */
+/** The data of a booking that every screen passes on, from the choice of a time to the confirmation. */
 export interface BookingParams {
   selectedSlotResource: SlotItem;
   selectedData: SlotChoice;
@@ -25,25 +25,26 @@ export interface BookingParams {
 }
 
 /**
- * The previous step of a checkout in two steps. It stays open below, and has found the doctor and asked for the price.
+ * The first step of a checkout with two steps. Its screen stays open below the second one. It has already found the
+ * doctor and requested the price.
  */
-export interface StepBefore {
-  /** The appointment that an earlier visit to this step has booked. */
+export interface PreviousStep {
+  /** The appointment, if the user has already booked it in the second step and then returned to the first. */
   held?: Appointment;
-  /** Called with the appointment once it is booked, and without one when it is lost. */
+  /** Call this with the appointment once it is booked, and without one when it is lost. */
   hold: (appointment?: Appointment) => void;
   /**
-   * Called when the booking has failed, to return to the previous step. Without an error the time was taken by somebody
-   * else.
+   * Call this when the booking has failed, to return to the first step. If `error` is missing, somebody else has booked
+   * the time.
    */
   refuse: (method: string, error?: unknown) => void;
-  /** Called with a visit that is booked and not paid, as `useStanding` says. */
+  /** Call this with a visit that is booked but not paid, as `useUnpaidBookingNotice` explains. */
   stands: (appointment?: Appointment) => void;
-  /** Opens the renewal of an expired identity document. Afterwards the price is asked for again. */
+  /** Opens the form that renews an expired identity document. Afterwards the price is requested again. */
   updateIdentity: () => void;
 }
 
-/** An appointment as a thing to pay for, with the data for the screens after the checkout. */
+/** The order that the payment engine handles: an appointment, with the data for the screens after the checkout. */
 export interface VisitOrder {
   appointment: Appointment;
   booking: BookingParams;
@@ -55,7 +56,7 @@ export interface VisitOrder {
 export interface CheckoutParams extends BookingParams, CanChangePatient {
   /** The server's answer with the price. */
   appointmentData: Appointment;
-  /** A follow-up passes only the text. */
+  /** For a follow-up, only the value. */
   selectedConsultationType: { value: string } | string;
   selectedClinic?: ChosenClinic;
   displaySelectedClinic?: ChosenClinic;
@@ -72,10 +73,10 @@ export interface CheckoutParams extends BookingParams, CanChangePatient {
   strWarningMessage?: string;
   /** The hospital's reason why this patient can't be seen yet. */
   profileMessage?: string;
-  stepBefore?: StepBefore;
+  stepBefore?: PreviousStep;
   /** The booking of a guest, resumed after the sign-in. */
   isRefreshScreen?: boolean;
-  /** The page before reads its times again. Ours do so by themselves. */
+  /** Makes the previous screen read its times again. Our own screens do this by themselves. */
   refreshScreen?: () => void;
   viaCachedAppointmentJourney?: boolean;
   /** An instant visit, which begins as soon as the doctor is free. */
@@ -97,12 +98,12 @@ export interface ConfirmationParams extends Partial<BookingParams> {
   isFromReschedule?: boolean;
 }
 
-/** A paid appointment whose time was taken by somebody else. */
+/** A paid appointment whose time somebody else has booked. */
 export interface ExpiredSlotParams extends BookingParams {
   appointmentData: Appointment;
-  /** Pages outside this repository say it here. Otherwise the appointment does. */
+  /** Pages outside this repository pass this. If it is missing, the appointment says it. */
   isInstantGP?: boolean;
   paymentType?: string;
-  /** The payment's reference, from pages outside this repository that have taken the money themselves. */
+  /** The payment's reference, passed by outside pages that have already charged the buyer. */
   orderRef?: string;
 }

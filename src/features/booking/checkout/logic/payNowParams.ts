@@ -5,7 +5,7 @@ import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import type { Coverage } from '@/features/payment/data/insurance';
-import { modeOf } from '../../shared/modes';
+import { toMode } from '../../shared/modes';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { clinicAt } from '@/features/doctors/shared/clinicAt';
 import type { CheckoutParams } from './params';
@@ -15,11 +15,11 @@ export function payNowParams(
   appointment: Appointment,
   doctorDetails: CmsDoctorAttributes,
   patient: Patient,
-  known?: Coverage,
+  storedCard?: Coverage,
 ): CheckoutParams {
-  const place = getParticipant(appointment, 'Location')?.reference;
-  const clinic = clinicAt(doctorDetails, place);
-  const mode = modeOf(getExtension(appointment.extension, 'appointmentMode'));
+  const locationId = getParticipant(appointment, 'Location')?.reference;
+  const clinic = clinicAt(doctorDetails, locationId);
+  const mode = toMode(getExtension(appointment.extension, 'appointmentMode'));
   const time = {
     time: slotTimeOf(appointment.start),
     date: convertToGST({ timeString: appointment.start }),
@@ -38,7 +38,7 @@ export function payNowParams(
       doctorHisId: clinic?.doctorHisId ?? '',
     },
   };
-  // When it was booked, the insurance agreed to pay its part.
+  // The insurance agreed to pay its part when the appointment was booked.
   const isInsured = getExtension(appointment.extension, 'payerType') === PAYER_TYPE.INSURANCE.key;
   const card: Coverage = {
     resourceType: 'Coverage',
@@ -58,8 +58,8 @@ export function payNowParams(
     payerType: getExtension(appointment.extension, 'payerType'),
     ...(isInsured && {
       defaultInsurance: {
-        resource: known
-          ? { ...card, ...known, extension: [...card.extension!, ...(known.extension ?? [])] }
+        resource: storedCard
+          ? { ...card, ...storedCard, extension: [...card.extension!, ...(storedCard.extension ?? [])] }
           : card,
       },
       isDefaultInsuranceConvered: true,

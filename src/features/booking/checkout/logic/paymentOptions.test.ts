@@ -11,7 +11,7 @@ const visit: Visit = {
   hasApplePay: false,
 };
 const video = { isVideo: true };
-const open = { fee: undefined };
+const openFee = { fee: undefined };
 
 const none = undefined;
 const cases: [name: string, visit: Partial<Visit>, keys: string[], preselected?: string][] = [
@@ -30,13 +30,13 @@ const cases: [name: string, visit: Partial<Visit>, keys: string[], preselected?:
     ['payviannewcards', 'paylater'],
     none,
   ],
-  ['for nothing', { fee: 0 }, [], 'payatclinic'],
-  ['by video, for nothing', { ...video, fee: 0 }, [], 'paylater'],
-  ['with an open fee', open, ['payatclinic'], none],
-  ['by video, with an open fee', { ...video, ...open }, [], 'paylater'],
+  ['that costs nothing', { fee: 0 }, [], 'payatclinic'],
+  ['by video that costs nothing', { ...video, fee: 0 }, [], 'paylater'],
+  ['whose fee isn’t known yet', openFee, ['payatclinic'], none],
+  ['by video whose fee isn’t known yet', { ...video, ...openFee }, [], 'paylater'],
   [
-    'by video, with an open fee, to be paid later',
-    { ...video, ...open, isPayLaterAllowed: true },
+    'by video whose fee isn’t known yet, to be paid later',
+    { ...video, ...openFee, isPayLaterAllowed: true },
     ['paylater'],
     'paylater',
   ],
@@ -44,7 +44,7 @@ const cases: [name: string, visit: Partial<Visit>, keys: string[], preselected?:
   ['by video in Saudi Arabia', { ...video, isSaudi: true }, ['payviannewcards'], none],
 ];
 
-it.each(cases)('a visit %s', (_, given, keys, preselected) => {
-  const offer = buildPaymentOptions({ ...visit, ...given });
+it.each(cases)('the payment options for a visit %s', (_, change, keys, preselected) => {
+  const offer = buildPaymentOptions({ ...visit, ...change });
   expect([offer.options.map(({ key }) => key), offer.preselected]).toEqual([keys, preselected]);
 });

@@ -22,19 +22,19 @@ export interface OfferedPayment {
   icon: Picture;
   /** The logo of the payment service. */
   titleImage?: Picture;
-  /** The hospital's text about this way to pay. */
+  /** The hospital's text about this payment option. */
   description?: string;
 }
 
 interface Visit {
-  /** Whole minor units; nothing while the hospital works it out. */
+  /** In minor units; undefined while the hospital is still calculating the fee. */
   fee?: number;
   isVideo: boolean;
   isPayLaterAllowed: boolean;
   isHospital: boolean;
-  /** In Saudi Arabia visits in person are always paid at the desk. Video calls are paid as elsewhere. */
+  /** In Saudi Arabia, visits in person are always paid at the reception. Video calls are paid as in other countries. */
   isSaudi: boolean;
-  /** No medicines come, so nobody can take money for the visit at the door. */
+  /** The medicines can't be delivered, so the patient can't pay for the visit at the door. */
   nobodyDelivers?: boolean;
   hasSavedCards: boolean;
   hasApplePay: boolean;
@@ -50,7 +50,7 @@ interface Offer {
 const savedCard = { ...PAY_VIA_CARD, title: 'quickBooking.PayViaSavedCard' as const, icon: card };
 export const applePay = { ...APPLE_PAY, icon: phone, titleImage: ApplePayMark };
 
-/** An instant visit has to be paid at once. A saved card is selected first. */
+/** The payment options for an instant visit, which has to be paid at once. A saved card is selected first. */
 export function instantPayments({ fee, hasSavedCards, hasApplePay }: Visit): Offer {
   if (fee === 0) return { options: [], preselected: PAY_LATER.key };
   if (fee === undefined) return { options: [] };
@@ -67,7 +67,7 @@ export function instantPayments({ fee, hasSavedCards, hasApplePay }: Visit): Off
   };
 }
 
-/** The ways to pay for a visit. If the list is empty, there is nothing to choose. */
+/** The payment options for a visit. If the list is empty, the patient has nothing to choose. */
 export function buildPaymentOptions({
   fee,
   isVideo,
@@ -76,7 +76,7 @@ export function buildPaymentOptions({
   ...visit
 }: Visit): Offer {
   const later = { ...PAY_LATER, title: 'Checkout.PayLater' as const, icon: clock, description };
-  const atPlace = {
+  const atClinic = {
     ...PAY_AT_CLINIC,
     title: visit.isHospital ? ('Checkout.PayAtHospital' as const) : ('Checkout.PayAtClinic' as const),
     icon: building,
@@ -89,7 +89,7 @@ export function buildPaymentOptions({
   }
   if (fee === 0) return { options: [], preselected: isVideo ? PAY_LATER.key : PAY_AT_CLINIC.key };
   if (fee === undefined) {
-    if (!isVideo) return { options: [atPlace] };
+    if (!isVideo) return { options: [atClinic] };
     return { options: isPayLaterAllowed ? [later] : [], preselected: PAY_LATER.key };
   }
 
@@ -99,7 +99,7 @@ export function buildPaymentOptions({
       ...(visit.hasSavedCards ? [savedCard] : []),
       newCard,
       ...(visit.hasApplePay ? [applePay] : []),
-      ...(isVideo ? (isPayLaterAllowed ? [later] : []) : [atPlace]),
+      ...(isVideo ? (isPayLaterAllowed ? [later] : []) : [atClinic]),
     ],
   };
 }

@@ -5,34 +5,34 @@ import type { ConfirmationStatus } from '@/features/payment/shared/purchaseAdapt
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { bookingFailure } from '../../shared/bookingFailure';
-import { bookingFacts, isVisitCancelled, keptOf, participantsOf } from './record';
+import { keptExtensionUrls, isVisitCancelled, pickExtensions, participantsOf } from './record';
 
-/** After this time the payment is checked without waiting for the hospital. */
+/** After this time the payment is checked without waiting any longer for the hospital. */
 const HOSPITAL_MS = 20_000;
 
-/** Finds out whether the patient has cancelled the appointment. If not, `otherwise` says what the refusal means. */
-const whyRefused = ({ id }: Appointment, otherwise: ConfirmationStatus): Promise<ConfirmationStatus> =>
+/** Finds out whether the patient has cancelled the appointment. If not, returns `otherwise`. */
+const getRefusalStatus = ({ id }: Appointment, otherwise: ConfirmationStatus): Promise<ConfirmationStatus> =>
   sendRequest(getAppointmentDetails, { params: id!, showLoader: false, timeoutMs: HOSPITAL_MS }).then(
-    found => (isVisitCancelled(found) ? 'cancelled' : otherwise),
+    current => (isVisitCancelled(current) ? 'cancelled' : otherwise),
     () => 'unconfirmed',
   );
 
-const facts = [...bookingFacts, 'hisSystem', 'appointmentCategory'];
+const copiedUrls = [...keptExtensionUrls, 'hisSystem', 'appointmentCategory'];
 
-/** As the server has it now: it can have been moved while the bank was looking at its payment. */
-async function readAnew(appointment: Appointment): Promise<Appointment> {
-  const now = await sendRequest(getAppointmentDetails, {
+/** Reads the appointment again: it can have been moved while the bank was checking the payment. */
+async function refetchAppointment(appointment: Appointment): Promise<Appointment> {
+  const current = await sendRequest(getAppointmentDetails, {
     params: appointment.id!,
     showLoader: false,
     timeoutMs: HOSPITAL_MS,
   });
-  const extension = facts.flatMap(fact => {
-    const found = keptOf(now, [fact]);
-    return found.length ? found : keptOf(appointment, [fact]);
+  const extension = copiedUrls.flatMap(url => {
+    const extensions = pickExtensions(current, [url]);
+    return extensions.length ? extensions : pickExtensions(appointment, [url]);
   });
-  // A time that it has no more isn't the former one.
-  const { start, end, slot } = now;
-  return { ...appointment, ...now, start, end, slot, extension };
+  // If the appointment no longer has a time, don't fall back to the old one.
+  const { start, end, slot } = current;
+  return { ...appointment, ...current, start, end, slot, extension };
 }
 
 /**
@@ -40,7 +40,7 @@ async function readAnew(appointment: Appointment): Promise<Appointment> {
  * the state of the payment decides.
  */
 export async function reconfirm(paid: Appointment): Promise<ConfirmationStatus> {
-  const appointment = await readAnew(paid).catch((error: ApiError) =>
+  const appointment = await refetchAppointment(paid).catch((error: ApiError) =>
     isTransientError(error) ? undefined : paid,
   );
   if (!appointment) return 'unconfirmed';
@@ -49,7 +49,7 @@ export async function reconfirm(paid: Appointment): Promise<ConfirmationStatus> 
     status: 'booked' as const,
     participant: participantsOf(appointment),
     extension: [
-      ...keptOf(appointment, facts),
+      ...pickExtensions(appointment, copiedUrls),
       toExtension('checkAndUpdateAppointment', 'true'),
       toExtension('appointmentCategory', 'regularBooking'),
       toExtension('visitParticulars', 'Teleconsultation'),
@@ -60,6 +60,6 @@ export async function reconfirm(paid: Appointment): Promise<ConfirmationStatus> 
     return 'stands';
   } catch (error) {
     if (isTransientError(error as ApiError)) return 'unconfirmed';
-    return whyRefused(appointment, bookingFailure(error)?.kind === 'slot' ? 'gone' : 'stands');
+    return getRefusalStatus(appointment, bookingFailure(error)?.kind === 'slot' ? 'gone' : 'stands');
   }
 }

@@ -7,7 +7,7 @@ it.each([
   ['CANCELLED', true],
   ['Confirmed', false],
 ])('a visit is cancelled if its hospital says "%s": %s', (bookingStatus, isCancelled) => {
-  // The record's own field repeats what was asked for.
+  // The record's own field only repeats the request.
   const visit = { status: 'booked', extension: toExtensions({ bookingStatus }) } as Appointment;
   expect(isVisitCancelled(visit)).toBe(isCancelled);
 });

@@ -7,23 +7,25 @@ import { isVideo } from '../../shared/modes';
 type Extended = { extension?: Extension[] } | undefined;
 
 /** The hospital's text about a booking, by its code. */
-export const saidIn = (record: Extended, code: string) =>
+export const getHospitalText = (record: Extended, code: string) =>
   getExtension(record?.extension, 'response')?.coding?.find(coding => coding.code === code)?.display;
 
-/** `status` only repeats that of the request, so this reads the hospital's own status. */
+/** The field `status` only repeats the request, so this reads the hospital's own status. */
 export const isVisitCancelled = (appointment: Appointment) => readAppointment(appointment).isCancelled;
 
-/** Nobody can be called any more. What is owed for a visit to a clinic can still be paid. */
+/**
+ * Whether this was a video call that is over, and can't be paid any more. Visits to a clinic can still be paid later.
+ */
 export const isCallOver = ({ end = '', extension }: Appointment) =>
   isVideo(getExtension(extension, 'appointmentMode')) && Date.parse(end) < serverNow();
 
-/** An instant visit. Its follow-up is marked like one, and isn't: that stays with the same doctor. */
-export const isDoctorNow = ({ extension }: Appointment) =>
+/** Whether this is an instant visit. Its follow-up has the same mark, but is an ordinary visit to the same doctor. */
+export const isInstantVisit = ({ extension }: Appointment) =>
   getExtension(extension, 'isInstantGPAppointment') === true &&
   getExtension(extension, 'appointmentCategory') !== 'followUp';
 
-/** The extensions that are kept when an appointment is booked again. */
-export const bookingFacts = [
+/** The extensions that are copied when an appointment is booked again. */
+export const keptExtensionUrls = [
   'insuranceId',
   'insuranceCovered',
   'lat',
@@ -36,13 +38,13 @@ export const bookingFacts = [
   'payerType',
 ] as const;
 
-/** The extensions with these addresses, in the order of the record. */
-export const keptOf = (record: Extended, urls: readonly string[]) =>
+/** The extensions with these URLs, in the order of the record. */
+export const pickExtensions = (record: Extended, urls: readonly string[]) =>
   (record?.extension ?? []).filter(({ url }) => urls.includes(url));
 
 /**
- * The participants, without the fields that the server has added. A participant may have a role and no `actor` yet, and
- * can't be sent back like that.
+ * The participants, without the fields that the server has added. A participant can have a role but no `actor` yet. The
+ * server wouldn't accept such a participant, so this leaves them out.
  */
 export const participantsOf = ({ participant = [] }: Appointment) =>
   participant.flatMap(({ actor }) =>

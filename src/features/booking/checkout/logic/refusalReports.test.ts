@@ -3,7 +3,7 @@ import { captureEvents } from '../../../../../testing/events';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { toExtension } from '@/base/helpers/fhir';
 import { reportInstantRefusal, reportRefusal } from './refusalReports';
-import { instant, regular } from './variants';
+import { instantVariant, regularVariant } from './variants';
 
 const refusal = (errorCode: number, code: string, display = 'No') => ({
   errorCode,
@@ -22,24 +22,23 @@ it.each([
   ['DOCTOR_HISID_CONFLICT', refusal(409, 'DOCTOR_HISID_CONFLICT'), 'Verified', 1, 1],
   ['another error', unknown, 'Verified', 1, 1],
   ['another error, while the profile is under review', unknown, 'Under Review', 0, 1],
-])(
-  '%s is reported of an instant visit’s price and booking, or not',
-  (_, error, status, ofPrice, ofBooking) => {
-    const wanted = { payer, patient: patient(status) };
-    expect(captureEvents(() => reportInstantRefusal(wanted, error))).toHaveLength(ofPrice);
-    expect(captureEvents(() => reportInstantRefusal(wanted, error, 'payviacards'))).toHaveLength(ofBooking);
-  },
-);
+])('which refusals of an instant visit are reported: %s', (_, error, status, priceEvents, bookingEvents) => {
+  const request = { payer, patient: patient(status) };
+  expect(captureEvents(() => reportInstantRefusal(request, error))).toHaveLength(priceEvents);
+  expect(captureEvents(() => reportInstantRefusal(request, error, 'payviacards'))).toHaveLength(
+    bookingEvents,
+  );
+});
 
 it.each([
-  ['as the clinic says', { facilityType: 'hospital' }, true, 'hospital'],
-  ['as the answer with the price says', {}, true, 'clinic'],
-  ['not at all while the price is refused', {}, false, undefined],
-])('the kind of place is reported %s', (_, clinic, isPriced, expected) => {
+  ['from the clinic’s record', { facilityType: 'hospital' }, true, 'hospital'],
+  ['from the answer with the price', {}, true, 'clinic'],
+  ['only if the price is known', {}, false, undefined],
+])('the type of the clinic is reported %s', (_, clinic, isPriced, expected) => {
   const place = { type: 'Location', extension: [toExtension('facilityType', 'clinic')] };
   const charges = { resourceType: 'Appointment', participant: [{ actor: place }] } as Appointment;
-  const wanted = { payer, clinic, charges: isPriced ? charges : undefined };
-  const [[, fields]] = captureEvents(() => reportInstantRefusal(wanted, unknown)) as [
+  const request = { payer, clinic, charges: isPriced ? charges : undefined };
+  const [[, fields]] = captureEvents(() => reportInstantRefusal(request, unknown)) as [
     [string, [string, unknown][]],
   ];
   expect(Object.fromEntries(fields).facility_type).toBe(expected);
@@ -48,28 +47,31 @@ it.each([
 it.each([
   [
     'an instant visit',
-    instant,
+    instantVariant,
     [['book_appointment_error', { screen_name: 'instantgp checkout', payment_method: 'self-pay' }]],
   ],
   [
     'a visit at a chosen time',
-    regular,
+    regularVariant,
     [
       ['confirm_appointment_error', {}],
       ['book_appointment_error', { booking_type: 'Standard Booking' }],
     ],
   ],
-])('%s is reported with its own fields, and with what the patient reads', (_, variant, expected) => {
-  const params = {
-    selectedProfile: { resource: patient('Verified') },
-    doctorDetails: {},
-    selectedSlotResource: { selectedResource: {} },
-  } as never;
-  // The hospital gives a code without a message.
-  const error = refusal(409, 'DOCTOR_HISID_CONFLICT', '');
-  const events = captureEvents(() => reportRefusal(variant, params, { payer }, error, 'payviacards'));
-  const read = expect.stringContaining(' ');
-  expect(events.map(([name, fields]) => [name, Object.fromEntries(fields)])).toMatchObject(
-    expected.map(([name, fields]) => [name, { ...(fields as object), error: read }]),
-  );
-});
+])(
+  'a refusal of %s is reported with its own fields, and with the message that the patient sees',
+  (_, variant, expected) => {
+    const params = {
+      selectedProfile: { resource: patient('Verified') },
+      doctorDetails: {},
+      selectedSlotResource: { selectedResource: {} },
+    } as never;
+    // The hospital returns a code without a message.
+    const error = refusal(409, 'DOCTOR_HISID_CONFLICT', '');
+    const events = captureEvents(() => reportRefusal(variant, params, { payer }, error, 'payviacards'));
+    const visibleMessage = expect.stringContaining(' ');
+    expect(events.map(([name, fields]) => [name, Object.fromEntries(fields)])).toMatchObject(
+      expected.map(([name, fields]) => [name, { ...(fields as object), error: visibleMessage }]),
+    );
+  },
+);

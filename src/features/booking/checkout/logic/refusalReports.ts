@@ -21,38 +21,40 @@ import { chosenFacility } from './visit';
 const { INSTANTGP_CHECKOUT, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
 const { USER_INSURANCE_ERROR } = DOCTOR_HIS_ERROR;
 
-/** What the patient reads. */
+/** The message that the patient sees. */
 const messageOf = (error: unknown) => bookingFailure(error)?.message || handleErrorMessage(error as Failure);
 
-/** What the hospital knows of the patient by itself isn't an error of the price. */
-const isKnownThere = (error: unknown, patient?: Patient) =>
+/**
+ * Whether the error is about the patient's own record at the hospital. Such an error has nothing to do with the price.
+ */
+const isPatientRecordError = (error: unknown, patient?: Patient) =>
   bookingFailure(error)
     ? getFirstIssue(error as Failure)?.coding?.code === USER_INSURANCE_ERROR.ERROR
     : getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.UNDER_REVIEW;
 
-/** What was wanted when it was refused. */
-export interface Wanted {
+/** The request that was refused. */
+export interface RefusedRequest {
   payer: PayerType;
   /** The answer with the price, if there was one. */
   charges?: Appointment;
 }
 
-/** Lists of doctors don't say what kind of place a clinic is; the answer with the price does. */
-const facilityTypeOf = (ofClinic?: string, charges?: Appointment) =>
-  ofClinic || (charges && getFacilityType(charges)) || undefined;
+/** Lists of doctors don't contain the type of a clinic, but the answer with the price does. */
+const facilityTypeOf = (clinicType?: string, charges?: Appointment) =>
+  clinicType || (charges && getFacilityType(charges)) || undefined;
 
-interface InstantVisit extends Wanted {
+interface InstantVisit extends RefusedRequest {
   clinic?: { facilityName?: string; facilityType?: string };
   patient?: Patient;
 }
 
-/** Reports that an instant visit was refused, or the request for its price if there is no `method`. */
+/** Reports that an instant visit was refused or, without `method`, the request for its price. */
 export function reportInstantRefusal(
   { clinic, charges, patient, payer }: InstantVisit,
   error: unknown,
   method?: string,
 ) {
-  if (bookingFailure(error)?.isUnreported || (!method && isKnownThere(error, patient))) return;
+  if (bookingFailure(error)?.isUnreported || (!method && isPatientRecordError(error, patient))) return;
   analyticsBookAppointmentErrorEvent({
     screen_name: INSTANTGP_CHECKOUT,
     facility_name: clinic?.facilityName,
@@ -66,17 +68,17 @@ export function reportInstantRefusal(
   });
 }
 
-/** Reports that a booking was refused, or the request for its price if there is no `method`. */
+/** Reports that a booking was refused or, without `method`, the request for its price. */
 export function reportRefusal(
   variant: CheckoutVariant,
   params: CheckoutParams,
-  wanted: Wanted,
+  request: RefusedRequest,
   error: unknown,
   method?: string,
 ) {
-  if (variant.isAtOnce) {
+  if (variant.isInstant) {
     const patient = params.selectedProfile.resource;
-    return reportInstantRefusal({ ...wanted, clinic: chosenFacility(params), patient }, error, method);
+    return reportInstantRefusal({ ...request, clinic: chosenFacility(params), patient }, error, method);
   }
   const message = messageOf(error);
   const { speciality, selectedClinic, doctorDetails } = params;
@@ -86,11 +88,11 @@ export function reportRefusal(
   analyticsBookAppointmentErrorEvent({
     speciality,
     doctor_name: doctorDetails.fullName,
-    facility_type: facilityTypeOf(selectedClinic?.clinicType, wanted.charges),
+    facility_type: facilityTypeOf(selectedClinic?.clinicType, request.charges),
     facility_id: selectedClinic?.facilityId,
     hospital_name: selectedClinic?.facilityName,
     screen_name: variant.pageType,
-    booking_type: variant.refusedType,
+    booking_type: variant.refusedBookingType,
     error: message,
   });
 }

@@ -10,58 +10,68 @@ import type { CheckoutParams } from './params';
 import { useIdentity } from './useIdentity';
 import { useMedicines } from './useMedicines';
 import { useNewTime } from './useNewTime';
-import type { Lacking } from './useSetbacks';
+import type { MissingInput } from './useCheckoutErrors';
 import { useVisitOffer } from './useVisitOffer';
 import { useVisitPayment } from './useVisitPayment';
-import { useVisitWish } from './useVisitWish';
+import { useVisitChoice } from './useVisitChoice';
 import type { CheckoutVariant } from './variants';
-import { bookingAt } from './visit';
+import { toBookingParams } from './visit';
 
-/** The state of a checkout. Each part has a hook of its own, and this one connects them. */
+/** The state of a checkout. This hook connects the hooks for its parts. */
 export function useCheckout(
   variant: CheckoutVariant,
-  given: CheckoutParams,
-  onLacking: (what: Lacking) => void,
+  initialParams: CheckoutParams,
+  onMissingInput: (input: MissingInput) => void,
 ) {
-  const [next, replace] = useState<CheckoutParams>();
-  const params = next ? { ...given, ...next } : given;
+  const [newParams, setNewParams] = useState<CheckoutParams>();
+  const params = newParams ? { ...initialParams, ...newParams } : initialParams;
   const isSaudi = useSelector(isSaudiMarket);
-  const [chosen, setChosen] = useRestorableState<string>('way to pay');
-  const { held, isWorking, setbacks, buy } = useVisitPayment(variant, params, { replace, onLacking });
-  const { isMoving, newSlot, lack, setNotice } = setbacks;
-  const choice = useVisitWish(variant, params, newSlot, () => setChosen(undefined));
+  const [chosenMethod, setChosenMethod] = useRestorableState<string>('way to pay');
+  const { bookedAppointment, isWorking, checkoutErrors, buy } = useVisitPayment(variant, params, {
+    replace: setNewParams,
+    onMissingInput,
+  });
+  const { isChoosingTime, newSlot, reportMissingInput, setNotice } = checkoutErrors;
+  const choice = useVisitChoice(variant, params, newSlot, () => setChosenMethod(undefined));
   const { isVideo, slot } = choice;
-  const newTime = useNewTime(params, { choice, setbacks, replace });
+  const newTime = useNewTime(params, { choice, checkoutErrors, replace: setNewParams });
   const identity = useIdentity(params);
   const { delivery, needsAddress, isOffered } = useMedicines(variant, params, choice, isSaudi);
   const offer = useVisitOffer(variant, params, {
     choice,
     identity,
-    held,
-    chosen,
+    bookedAppointment,
+    chosenMethod,
     isSaudi,
     nobodyDelivers: delivery.isOutside || !!delivery.error,
-    onRefused: error => void setbacks.refuse(error, { payer: payer.type }),
+    onRefused: error => void checkoutErrors.refuse(error, { payer: payer.type }),
   });
   const { charges, method, payer } = offer;
 
-  const act = useMutation(async (isSure: boolean) => {
-    if ((identity.isExpired || params.profileMessage) && isVideo) return lack('identity');
+  const mutation = useMutation(async (isConfirmed: boolean) => {
+    if ((identity.isExpired || params.profileMessage) && isVideo) return reportMissingInput('identity');
     // Without a price nothing can be booked, so ask for it again.
     if (!charges) return offer.refetch();
-    if (!method) return lack('choice');
+    if (!method) return reportMissingInput('choice');
     const medicines = needsAddress || delivery.isOn ? await delivery.find() : delivery;
-    if (needsAddress && medicines.isKnown && !medicines.address) return lack('address');
-    // Only now does the page know that nobody brings them there. The next press books without them.
-    if (!needsAddress && delivery.isOn && medicines.isKnown && !medicines.isOn) return lack('address');
+    if (needsAddress && medicines.isLoaded && !medicines.address) return reportMissingInput('address');
+    // Only now does the app know that nobody delivers to this address. The next press books without the medicines.
+    if (!needsAddress && delivery.isOn && medicines.isLoaded && !medicines.isOn)
+      return reportMissingInput('address');
     if (method === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key) {
-      if (!medicines.isOn) return lack('choice');
-      if (!isSure) return setNotice({ kind: 'on delivery' });
+      if (!medicines.isOn) return reportMissingInput('choice');
+      if (!isConfirmed) return setNotice({ kind: 'on delivery' });
     }
-    setbacks.clear();
-    const booking = bookingAt(slot, params, medicines.isOn ? medicines.address?.id : undefined);
-    const order = { wish: choice.wish, booking, charges, way: offer.wayBy(method), medicines };
-    await buy(order).catch(error => setbacks.refuse(error, { payer: payer.type, charges }, method));
+    checkoutErrors.clear();
+    const booking = toBookingParams(slot, params, medicines.isOn ? medicines.address?.id : undefined);
+    const order = {
+      input: choice.input,
+      booking,
+      charges,
+      paymentChoice: offer.getPaymentChoice(method),
+      medicines,
+    };
+    await buy(order).catch(error => checkoutErrors.refuse(error, { payer: payer.type, charges }, method));
   });
 
   return {
@@ -76,30 +86,31 @@ export function useCheckout(
     options: offer.options,
     method,
     choose(key: string) {
-      setChosen(key);
-      setbacks.clear();
+      setChosenMethod(key);
+      checkoutErrors.clear();
     },
-    // What has been added meanwhile isn't missing any more.
-    lacking: setbacks.lacking === 'address' && delivery.address ? undefined : setbacks.lacking,
-    /** The appointment once it is booked. Who pays for it can't be changed any more. */
-    held,
+    // The user may have added the missing address in the meantime.
+    missingInput:
+      checkoutErrors.missingInput === 'address' && delivery.address ? undefined : checkoutErrors.missingInput,
+    /** The booked appointment. Who pays for it can't be changed any more. */
+    bookedAppointment,
     canBook:
       payer.canPay &&
       !offer.isLoading &&
-      !(variant.isAtOnce && charges && feeOf(charges) === undefined) &&
-      !(isMoving && !newSlot) &&
-      !act.isPending &&
+      !(variant.isInstant && charges && feeOf(charges) === undefined) &&
+      !(isChoosingTime && !newSlot) &&
+      !mutation.isPending &&
       !newTime.isPending &&
-      !setbacks.refusal,
-    book: () => void act.mutate(false),
-    /** Called when the patient has read what paying on delivery costs. */
+      !checkoutErrors.refusal,
+    book: () => void mutation.mutate(false),
+    /** Call this when the patient has read the costs of paying on delivery. */
     payOnDelivery() {
       setNotice(undefined);
-      void act.mutate(true);
+      void mutation.mutate(true);
     },
     isWorking: isWorking || delivery.isSearching,
-    refusal: isWorking ? undefined : setbacks.refusal,
-    notice: setbacks.notice,
+    refusal: isWorking ? undefined : checkoutErrors.refusal,
+    notice: checkoutErrors.notice,
     closeNotice: () => setNotice(undefined),
     haveReferral() {
       setNotice(undefined);
@@ -110,14 +121,14 @@ export function useCheckout(
       setNotice(undefined);
       payer.choose(PAYER_TYPE.SELF_PAY);
     },
-    /** The patient shows the card at the clinic, and pays there. */
+    /** The patient shows the insurance card at the clinic, and pays there. */
     showCardAtClinic() {
       payer.choose(PAYER_TYPE.SELF_PAY);
-      setChosen(PAYMENT_OPTIONS.PAY_AT_CLINIC.key);
+      setChosenMethod(PAYMENT_OPTIONS.PAY_AT_CLINIC.key);
     },
-    isMoving,
+    isChoosingTime,
     newSlot,
-    lostTimes: setbacks.lostTimes,
-    chooseSlot: (wanted: SlotItem) => void newTime.choose(wanted),
+    lostTimes: checkoutErrors.lostTimes,
+    chooseSlot: (chosenSlot: SlotItem) => void newTime.choose(chosenSlot),
   };
 }

@@ -23,20 +23,25 @@ import { sendRequest } from '@/server/network/wrapper';
 import type { BookingState } from './bookingMessage';
 import type { ConfirmationParams } from './params';
 import { orderMedicines } from './orderMedicines';
-import { saidIn } from './record';
-import { visits } from './visits';
+import { getHospitalText } from './record';
+import { visitAdapter } from './visitAdapter';
 
 /** After a failed payment, the hospital's message waits until that about the payment has been read. */
 const AFTER_FAILURE_MS = 2000;
 
 /** The state of a booking, read from the server. */
-export function useConfirmation(given: ConfirmationParams) {
+export function useConfirmation(passedParams: ConfirmationParams) {
   const moved = useSelector(appointmentRescheduleSelector());
   const lastBooked = useSelector(appointmentDetailsSelector()) ?? undefined;
-  const params: ConfirmationParams = { ...given, appointmentData: given.appointmentData ?? lastBooked };
+  const params: ConfirmationParams = {
+    ...passedParams,
+    appointmentData: passedParams.appointmentData ?? lastBooked,
+  };
   const isSaudi = useSelector(isSaudiMarket);
-  // Pages outside this repository don't name the one that was moved.
-  const id = params.isFromReschedule ? (given.appointmentData ?? moved)?.id : params.appointmentData?.id;
+  // Pages outside this repository don't pass the appointment that was moved.
+  const id = params.isFromReschedule
+    ? (passedParams.appointmentData ?? moved)?.id
+    : params.appointmentData?.id;
   // `start` is a part of the key, so that an appointment is read again after it was moved.
   const query = useQuery(id ? { id, start: params.appointmentData?.start } : null, appointment =>
     sendRequest(getAppointmentDetails, { params: appointment.id, showLoader: false }),
@@ -54,22 +59,30 @@ export function useConfirmation(given: ConfirmationParams) {
       });
     if (params.end === 'returned')
       return successToast(getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled'));
-    const message = (isSaudi && saidIn(booking, 'payAtHospitalDisplay')) || saidIn(booking, 'header');
+    const message =
+      (isSaudi && getHospitalText(booking, 'payAtHospitalDisplay')) || getHospitalText(booking, 'header');
     if (message) void delay(params.end === 'failed' ? AFTER_FAILURE_MS : 0).then(() => successToast(message));
   }, [booking?.id]);
 
-  // The device itself remembers that money is owed, until the money has gone back.
-  const end = usePaymentResult(visits, id, params.end === 'owed' ? undefined : params.end, query.refetch);
-  // How a payment has ended is said at once, with the visit as it was booked.
-  const shown = booking ?? (end ? params.appointmentData : undefined);
-  const visit = useVisitNow(shown && readAppointment(shown), end);
+  // The device remembers that a refund is owed until the money has been returned.
+  const end = usePaymentResult(
+    visitAdapter,
+    id,
+    params.end === 'owed' ? undefined : params.end,
+    query.refetch,
+  );
+  // Show the result of the payment at once, together with the visit as it was booked.
+  const shownAppointment = booking ?? (end ? params.appointmentData : undefined);
+  const visit = useVisitNow(shownAppointment && readAppointment(shownAppointment), end);
   usePolling(() => visit && nextChange(visit, true, serverNow()), query.refetch, visit?.status);
   const state: BookingState | undefined = visit && {
     status: visit.status,
     isPaid: visit.money === 'paid',
     hasFailed: visit.money === 'failed',
     // As long as the result of the payment is unknown, the time may still be lost.
-    isUnknown: [end, visit.money].some(how => how === 'unknown' || how === 'open' || how === 'atBank'),
+    isUnknown: [end, visit.money].some(
+      status => status === 'unknown' || status === 'open' || status === 'atBank',
+    ),
     isAtBank: visit.money === 'atBank',
     isAsking: visit.money === 'asking',
     isVideo: visit.isOnline,

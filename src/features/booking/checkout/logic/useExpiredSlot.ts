@@ -1,5 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import { doctorIsAssigned } from '@/base/analytics/events/assignedDoctor';
+import { analyticsDoctorAssigned } from '@/base/analytics/events/assignedDoctor';
 import { getParticipant } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { openInHome } from '@/base/navigation/home';
@@ -14,37 +14,37 @@ import { doctorName } from '@/features/doctors/shared/doctorName';
 import { bookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
 import type { FreeVisit as VisitNow } from '../../shared/soonestVisit';
-import { appointmentAt, position } from '../../shared/preBooking';
-import { askNextDoctor } from './nextDoctor';
+import { buildAppointment, getPositionExtensions } from '../../shared/preBooking';
+import { fetchNextDoctor } from './nextDoctor';
 import type { ExpiredSlotParams } from './params';
-import { bookingFacts, isDoctorNow, keptOf, participantsOf } from './record';
-import { visits } from './visits';
+import { keptExtensionUrls, isInstantVisit, pickExtensions, participantsOf } from './record';
+import { visitAdapter } from './visitAdapter';
 
-/** The request for the same visit at another time. The earlier payment pays for it. */
+/** The request for the same visit at another time, which the earlier payment pays for. */
 function createRequestForQBAndRegularBooking(
   { appointmentData, paymentType }: ExpiredSlotParams,
   slot: SlotItem,
 ): Appointment {
   const { selectedResource } = slot;
   const { system } = getExtension(appointmentData.extension, 'hisSystem') ?? {};
-  const request = appointmentAt(
+  const request = buildAppointment(
     selectedResource,
     [],
     [
-      ...keptOf(appointmentData, bookingFacts),
+      ...pickExtensions(appointmentData, keptExtensionUrls),
       toExtension('hisSystem', { system: system, value: selectedResource.slotId }),
       toExtension('paymentChoice', paymentType),
       toExtension('appointmentCategory', 'regularBooking'),
       toExtension('appointmentId', appointmentData.id),
       toExtension('visitParticulars', 'Teleconsultation'),
-      ...position(),
+      ...getPositionExtensions(),
     ],
   );
   const participant = participantsOf(appointmentData);
   return { ...request, participant, serviceCategory: [{ text: 'Follow-up' }] };
 }
 
-/** Likewise, for an instant visit with the doctor who is free now. */
+/** The same for an instant visit with the doctor who is free now. */
 function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, slot }: VisitNow): Appointment {
   const { appointmentData } = params;
   const patient = getParticipant(appointmentData, 'Patient');
@@ -53,47 +53,47 @@ function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, sl
     { reference: doctor.id, display: doctorName(doctor), type: 'Practitioner' as const },
     { reference: clinic.hisId, display: clinic.facilityName, type: 'Location' as const },
   ];
-  const request = appointmentAt(slot, people, [
-    ...keptOf(appointmentData, bookingFacts),
+  const request = buildAppointment(slot, people, [
+    ...pickExtensions(appointmentData, keptExtensionUrls),
     toExtension('hisSystem', { system: clinic.hisSystem, value: slot.slotId }),
     toExtension('appointmentCategory', 'instantGP'),
     toExtension('paymentChoice', params.paymentType),
     toExtension('appointmentId', appointmentData.id),
     toExtension('visitParticulars', 'Teleconsultation'),
     toExtension('isInstantGPAppointment', true),
-    ...position(),
+    ...getPositionExtensions(),
   ]);
   return { ...request, serviceCategory: [{ text: 'Follow-up' }] };
 }
 
-/** For a paid visit whose time was taken: the money pays for another visit, or goes back. */
+/** For a paid visit whose time somebody else has booked: the payment is used for another visit, or refunded. */
 export function useExpiredSlot(params: ExpiredSlotParams) {
   const { appointmentData: paid, orderRef, ...booking } = params;
   const [slot, setSlot] = useState<SlotItem>();
-  /** How many others were taken too. With each the free ones are read anew. */
+  /** How many of the newly chosen times were taken, too. Each change reads the free times again. */
   const [lostTimes, setLostTimes] = useState(0);
   const [isTimeLacking, setIsTimeLacking] = useState(false);
-  const isInstant = params.isInstantGP ?? isDoctorNow(paid);
-  const next = useQuery(isInstant ? paid.id : null, async () => ({
-    proposed: await askNextDoctor(params),
+  const isInstant = params.isInstantGP ?? isInstantVisit(paid);
+  const nextDoctor = useQuery(isInstant ? paid.id : null, async () => ({
+    proposed: await fetchNextDoctor(params),
   }));
-  const proposed = next.data?.proposed;
+  const proposed = nextDoctor.data?.proposed;
   useEffect(() => {
-    if (proposed) doctorIsAssigned({ ...proposed.doctor, startTime: proposed.visit.slot.startTime });
+    if (proposed) analyticsDoctorAssigned({ ...proposed.doctor, startTime: proposed.visit.slot.startTime });
   }, [proposed]);
 
   const openConfirmation = (appointmentData: Appointment, end: 'paid' | 'returned') =>
     openInHome('BookingConfirmationScreen', { ...booking, appointmentData, end });
 
-  const instead = useExchange(
-    visits,
+  const exchange = useExchange(
+    visitAdapter,
     { appointment: paid, booking },
     { reference: orderRef, method: params.paymentType },
   );
-  /** Returns whether the request has brought a visit, or may have. */
-  async function book(wanted: object) {
+  /** Returns whether the request has created a visit, or may have created one. */
+  async function book(request: object) {
     try {
-      openConfirmation((await instead.placeOrder(wanted)).appointment, 'paid');
+      openConfirmation((await exchange.placeOrder(request)).appointment, 'paid');
       return true;
     } catch (error) {
       errorToast(error);
@@ -105,31 +105,31 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     }
   }
   async function rebook() {
-    const unanswered = instead.getUnansweredRequest();
+    const unanswered = exchange.getUnansweredRequest();
     if (unanswered && (await book(unanswered))) return;
     if (isInstant ? !proposed : !slot) return setIsTimeLacking(!isInstant);
-    const wanted = isInstant
+    const request = isInstant
       ? createRequestForInstaGP(params, proposed!.visit)
       : createRequestForQBAndRegularBooking(params, slot!);
-    // This doctor may be taken too, so ask for the next.
-    if (!(await book(wanted)) && isInstant) next.refetch();
+    // This doctor may no longer be free either, so find the next one.
+    if (!(await book(request)) && isInstant) nextDoctor.refetch();
   }
 
-  const refund = useRefund(visits, paid.id, () => openConfirmation(paid, 'returned'));
-  const moving = useMutation(rebook, 'covering');
+  const refund = useRefund(visitAdapter, paid.id, () => openConfirmation(paid, 'returned'));
+  const rebooking = useMutation(rebook, 'covering');
   return {
     isInstant,
-    next,
+    next: nextDoctor,
     slot,
     lostTimes,
-    choose(chosen?: SlotItem) {
-      setSlot(chosen);
+    choose(newSlot?: SlotItem) {
+      setSlot(newSlot);
       setIsTimeLacking(false);
     },
     isTimeLacking,
     // Only one of the two can run at a time.
-    isPending: moving.isPending || refund.isPending,
-    rebook: () => void moving.mutate(),
+    isPending: rebooking.isPending || refund.isPending,
+    rebook: () => void rebooking.mutate(),
     refund,
   };
 }

@@ -9,12 +9,12 @@ import { profileScreens } from '@/features/person/profile/routes';
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 
 const MARIAM = '9715010000000';
-const patience = { timeout: 5000 };
+const waitOptions = { timeout: 5000 };
 
-test('renewing a document returns to the checkout, even after a code to another number', async () => {
+test('a patient who renews a document returns to the checkout, even after entering a code for another number', async () => {
   const { gateway } = await startApplication();
   const { patients, outbox } = gateway.state;
-  // The hospital has her under another mobile number.
+  // The hospital has stored another mobile number for her.
   patients[MARIAM] = { ...patients['emiratesId-1']!, id: MARIAM, telecom: patients[MARIAM]!.telecom };
 
   await renderScreens([...bookingScreens, ...profileScreens]);
@@ -24,11 +24,14 @@ test('renewing a document returns to the checkout, even after a code to another 
   await press(/new card/, 'radio');
   await press('Book appointment');
   await press('Update now');
-  await screen.findByDisplayValue(/^784-/, {}, patience);
+  await screen.findByDisplayValue(/^784-/, {}, waitOptions);
   outbox.length = 0;
   await press('Update');
-  await screen.findByText('xx-xxx-6543', {}, patience);
-  await waitFor(() => expect(outbox).toHaveLength(1), patience);
+  await screen.findByText('xx-xxx-6543', {}, waitOptions);
+  await waitFor(() => expect(outbox).toHaveLength(1), waitOptions);
   await fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), outbox[0]!.code!);
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('RegularBookingCheckout'), patience);
+  await waitFor(
+    () => expect(navigationRef.getCurrentRoute()?.name).toBe('RegularBookingCheckout'),
+    waitOptions,
+  );
 });

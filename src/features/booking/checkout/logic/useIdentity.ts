@@ -9,13 +9,13 @@ import { accountHolderId } from '@/base/store/patient';
 import type { CheckoutParams } from './params';
 
 /**
- * Whether the patient's identity document has expired, and the way to renew it. The hospital says so in its answer with
- * the price, which is asked for again after a renewal.
+ * Whether the patient's identity document has expired, and a function that opens the form to renew it. The hospital
+ * sends this information with the price, which is requested again after a renewal.
  */
 export function useIdentity({ idExpired = false, strWarningMessage = '', selectedProfile }: CheckoutParams) {
   const navigation = useNavigation();
   const ownId = useSelector(accountHolderId);
-  const [said, setSaid] = useState({ isExpired: idExpired, message: strWarningMessage });
+  const [documentState, setDocumentState] = useState({ isExpired: idExpired, message: strWarningMessage });
   const [renewals, setRenewals] = useState(0);
   const isRenewing = useRef(false);
   useOnReturn(() => {
@@ -24,17 +24,17 @@ export function useIdentity({ idExpired = false, strWarningMessage = '', selecte
   });
 
   return {
-    ...said,
+    ...documentState,
     renewals,
-    /** Each answer with a price says it again. */
+    /** Every answer with a price contains this information again. */
     update: (charges: Appointment) =>
-      setSaid({
+      setDocumentState({
         isExpired: getExtension(charges.extension, 'isIdExpired') ?? false,
         message: getExtension(charges.extension, 'IDExpiryMessage') ?? '',
       }),
     renew() {
       isRenewing.current = true;
-      // Relatives have another form than the account holder.
+      // The form for family members differs from the account holder's.
       if (selectedProfile.resource.id !== ownId)
         return navigation.navigate('AddEditFamilyMember', {
           userProfile: selectedProfile,
@@ -43,7 +43,7 @@ export function useIdentity({ idExpired = false, strWarningMessage = '', selecte
       navigation.navigate('VelmoHealthProfile', {
         userId: selectedProfile.resource.id,
         isFromBookAppointment: true,
-        // With this, the checkout is in front again after the renewal, even if that has asked for a code.
+        // With this callback the app returns to the checkout after the renewal, even if the user had to enter a code.
         refreshWhenCompletedProfile: noScreenCallback,
         screenTitle: 'Update ID',
         referrer_page: 'Velmo Checkout Appointment page',

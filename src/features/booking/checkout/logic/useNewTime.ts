@@ -3,38 +3,39 @@ import { useMutation } from '@/server/network/useMutation';
 import { priceVisit } from '../../logic/priceVisit';
 import type { SlotItem } from '../../shared/choice';
 import { endsBefore } from '../../shared/insurance';
-import { modeOf } from '../../shared/modes';
+import { toMode } from '../../shared/modes';
 import type { CheckoutParams } from './params';
-import type { useSetbacks } from './useSetbacks';
-import type { useVisitWish } from './useVisitWish';
+import type { useCheckoutErrors } from './useCheckoutErrors';
+import type { useVisitChoice } from './useVisitChoice';
 import { chosenFacility } from './visit';
 
 interface Options {
-  choice: ReturnType<typeof useVisitWish>;
-  setbacks: ReturnType<typeof useSetbacks>;
+  choice: ReturnType<typeof useVisitChoice>;
+  checkoutErrors: ReturnType<typeof useCheckoutErrors>;
   /** Continues the checkout at another clinic. */
   replace: (params: CheckoutParams) => void;
 }
 
 /**
- * Chooses another time of the same doctor. By video that can be at another clinic, where other insurances pay and the visit
- * has a price of its own; by a later day the card may have ended. Until the price is known, nothing changes.
+ * Chooses another time of the same doctor. For a video call, the new time can belong to another clinic, where other
+ * insurances pay and the price differs. On a later day, the insurance card may have expired. Nothing changes until the
+ * new price is known.
  */
-export function useNewTime(params: CheckoutParams, { choice, setbacks, replace }: Options) {
+export function useNewTime(params: CheckoutParams, { choice, checkoutErrors, replace }: Options) {
   const { payer } = choice;
-  const act = useMutation(async (slot: SlotItem) => {
+  const mutation = useMutation(async (slot: SlotItem) => {
     const { doctorDetails: doctor, selectedProfile: profile, isInstantGP, isFollowUp } = params;
-    const there = { ...params, selectedSlotResource: slot };
-    const clinic = chosenFacility(there);
-    const isElsewhere = clinic && clinic.facilityId !== chosenFacility(params)?.facilityId;
-    // Another card may still pay by then.
-    const isCardOver =
+    const newParams = { ...params, selectedSlotResource: slot };
+    const clinic = chosenFacility(newParams);
+    const isOtherClinic = clinic && clinic.facilityId !== chosenFacility(params)?.facilityId;
+    // Another card may still be valid on that day.
+    const isCardExpired =
       payer.isInsured &&
       payer.cards.length > 1 &&
       !!payer.card &&
       endsBefore(payer.card, slot.selectedResource.startTime);
-    if (!clinic || !(isElsewhere || isCardOver)) return setbacks.chooseSlot(slot);
-    const mode = modeOf(params.selectedConsultationType);
+    if (!clinic || !(isOtherClinic || isCardExpired)) return checkoutErrors.chooseSlot(slot);
+    const mode = toMode(params.selectedConsultationType);
     try {
       const priced = await priceVisit(
         { doctor, clinic, slot: slot.selectedResource, mode },
@@ -48,11 +49,11 @@ export function useNewTime(params: CheckoutParams, { choice, setbacks, replace }
         },
       );
       replace(priced);
-      setbacks.chooseSlot(slot);
+      checkoutErrors.chooseSlot(slot);
     } catch (error) {
-      const wanted = { payer: payer.paysThemselves ? PAYER_TYPE.SELF_PAY : PAYER_TYPE.INSURANCE };
-      await setbacks.refuse(error, wanted, undefined, { ...there, selectedClinic: clinic });
+      const request = { payer: payer.paysThemselves ? PAYER_TYPE.SELF_PAY : PAYER_TYPE.INSURANCE };
+      await checkoutErrors.refuse(error, request, undefined, { ...newParams, selectedClinic: clinic });
     }
   });
-  return { choose: act.mutate, isPending: act.isPending };
+  return { choose: mutation.mutate, isPending: mutation.isPending };
 }

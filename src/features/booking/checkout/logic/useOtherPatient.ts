@@ -4,12 +4,12 @@ import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { priceVisit } from '../../logic/priceVisit';
 import { obstacleFor } from '../../logic/useBookingPatient';
-import { modeOf } from '../../shared/modes';
+import { toMode } from '../../shared/modes';
 import type { CheckoutParams } from './params';
 import { chosenFacility } from './visit';
 
 /**
- * Changes the patient of a visit, with their insurance cards and price. Until the new price is known, nothing changes.
+ * Changes the patient of a visit, with their insurance cards and price. Nothing changes until the new price is known.
  */
 export function useOtherPatient(params: CheckoutParams) {
   const navigation = useNavigation();
@@ -22,11 +22,11 @@ export function useOtherPatient(params: CheckoutParams) {
       doctor,
       clinic: chosenFacility(params)!,
       slot: selectedSlotResource.selectedResource,
-      mode: modeOf(selectedConsultationType),
+      mode: toMode(selectedConsultationType),
     };
     try {
       const priced = await priceVisit(visit, { profile, isInstantGP: params.isInstantGP });
-      // The user has left the checkout meanwhile.
+      // The user has left the checkout in the meantime.
       if (!navigation.isFocused()) return;
       navigation.setParams(priced as never);
       params.onPatient?.(patient);

@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { getFacilityInsuranceMapping } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from '../../shared/choice';
-import { coverAt, coverQuestion } from '../../shared/insurance';
+import { getVisitCover, getCoverageParams } from '../../shared/insurance';
 import type { Mode } from '../../shared/modes';
 import { partsOfDay, clinicAndStart, toSlotItem } from '../../shared/slotItems';
 import { useFreeTimes } from '../../shared/useFreeTimes';
@@ -14,26 +14,26 @@ interface Visit {
   clinic?: DoctorFacility;
   mode: Mode;
   patient: Patient;
-  /** The patient's insurance cards: the times for which one pays are marked. */
+  /** The patient's insurance cards. Times for which a card pays are marked. */
   cards: readonly InsuranceEntry[];
-  /** The day of the lost time. */
+  /** The day of the time that was taken. */
   near?: string;
 }
 
 /** Other free times of the same doctor. */
-export function useOtherTimes({ doctor, clinic, mode, patient, cards, near }: Visit) {
-  const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient, near });
+export function useOtherTimes({ doctor, clinic, mode, patient, cards, near: preferredDate }: Visit) {
+  const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient, preferredDate });
   const covers = useQuery(
-    cards.length ? coverQuestion({ patient, doctor, mode }) : null,
+    cards.length ? getCoverageParams({ patient, doctor, mode }) : null,
     async params => (await sendRequest(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
   );
-  const first = days.findIndex(({ slotCount }) => slotCount);
+  const firstFreeDay = days.findIndex(({ slotCount }) => slotCount);
   return {
     ...times,
-    days: first < 0 ? [] : days.slice(first),
+    days: firstFreeDay < 0 ? [] : days.slice(firstFreeDay),
     groups: partsOfDay(
       (slots ?? []).map(slot =>
-        toSlotItem(slot, mode, coverAt(cards, covers.data ?? [], clinicAndStart(slot)).isCovered),
+        toSlotItem(slot, mode, getVisitCover(cards, covers.data ?? [], clinicAndStart(slot)).isCovered),
       ),
     ),
   };

@@ -33,8 +33,11 @@ interface Options {
 
 type Payer = ReturnType<typeof usePayer>;
 
-/** The same after the answer with the price: where that says so, the card doesn't pay for this visit, whatever it said. */
-export function payerBy(payer: Payer, charges?: Appointment): Payer {
+/**
+ * Applies the answer with the price. If the answer says that the patient pays, the insurance card doesn't pay for this
+ * visit, even if the card's own record says so.
+ */
+export function applyPriceAnswer(payer: Payer, charges?: Appointment): Payer {
   const { isInsured, canPay: mayPay, card } = payer;
   if (!isInsured || !mayPay || !card || getExtension(charges?.extension, 'payerType') !== SELF_PAY.key)
     return payer;
@@ -53,19 +56,19 @@ export function usePayer(
 ) {
   const navigation = useNavigation();
   const { defaultInsurance, selectedProfile, selectedClinic, doctorDetails } = params;
-  const first = params.payerType === INSURANCE.key ? INSURANCE : SELF_PAY;
-  // Until somebody chooses, the insurance pays where it does: another doctor or clinic can change that.
+  const initialType = params.payerType === INSURANCE.key ? INSURANCE : SELF_PAY;
+  // Until the user chooses, the parameters decide who pays. They change with the doctor and the clinic.
   const [chosenKey, chooseKey] = useRestorableState<string>('payer');
-  const type: PayerType = [INSURANCE, SELF_PAY].find(({ key }) => key === chosenKey) ?? first;
+  const type: PayerType = [INSURANCE, SELF_PAY].find(({ key }) => key === chosenKey) ?? initialType;
   const [cards, setCards] = useState(params.allInsurance ?? []);
   const [chosenCard, setCard] = useRestorableState<InsuranceEntry | null>('card');
   const card = chosenCard === undefined ? (defaultInsurance ?? null) : chosenCard;
   const isInsured = type === INSURANCE;
   // When the doctor or the clinic changes, the cards come with new information about who pays.
-  const [given, setGiven] = useState(params.allInsurance);
-  if (given !== params.allInsurance) {
+  const [previousInsurance, setPreviousInsurance] = useState(params.allInsurance);
+  if (previousInsurance !== params.allInsurance) {
     const { allInsurance = [] } = params;
-    setGiven(params.allInsurance);
+    setPreviousInsurance(params.allInsurance);
     setCards(allInsurance);
     setCard(allInsurance.find(entry => isSameCard(entry, chosenCard)));
   }
@@ -98,22 +101,22 @@ export function usePayer(
   }
 
   const refreshInsuranceList = useScreenCallback('added card', callInsuranceApi);
-  const onInsuranceSelect = useScreenCallback('card', (chosen: InsuranceEntry) => {
+  const onInsuranceSelect = useScreenCallback('card', (newCard: InsuranceEntry) => {
     onChange();
-    setCard(chosen);
+    setCard(newCard);
   });
 
   return {
     patient: selectedProfile.resource,
     type,
-    /** Some specialities aren't paid by any insurance: then there is nothing to choose. */
+    /** Some specialities aren't paid by any insurance. Then the patient has nothing to choose. */
     types: params.isThisSpecialityAllowed === false ? [type] : [SELF_PAY, INSURANCE],
     cards,
     card,
     isInsured,
     canPay: !isInsured || (isUsable && !(needsValidCard && isPending(card))),
     isCardPending: isPending(card),
-    /** The last day, in words, of a card that still pays, but not until the visit. */
+    /** The last day, as a text, of a card that is valid today but expires before the visit. */
     endsOn:
       card &&
       params.isThisSpecialityAllowed !== false &&
@@ -121,29 +124,29 @@ export function usePayer(
       endsBefore(card, start)
         ? readCoverage(card.resource).expiry
         : undefined,
-    /** The insurance is to pay, but there is no card. */
+    /** The insurance has to pay, but the patient has no card. */
     needsCard: isInsured && !card,
     /** Why the insurance doesn't pay. */
     refusal: insuranceRefusal(cards, card),
-    /** The patient has chosen to pay, and not only because their cards couldn't be read. */
+    /** The patient has chosen to pay. False if they only have to pay because their cards couldn't be read. */
     paysThemselves: chosenKey
       ? type === SELF_PAY
       : !!params.isNoServiceCoveredOptionSelected && cards.length > 0,
-    /** Whether the choice is still that for which the previous screen has asked the price. */
-    isAsBefore: type === first && (!isInsured || isSameCard(card, defaultInsurance)),
-    choose(chosen: PayerType) {
+    /** Whether the previous screen has requested the price for this payer and card. */
+    isUnchanged: type === initialType && (!isInsured || isSameCard(card, defaultInsurance)),
+    choose(newType: PayerType) {
       onChange();
-      chooseKey(chosen.key);
+      chooseKey(newType.key);
     },
     changeCard: () =>
       navigation.navigate('SelectInsuranceProvider', {
         selectedInsurance: card,
         allUserInsurance: cards,
         from: getLocalizedText('BookAppointment.BookAppointmentHeader'),
-        onInsuranceSelect(chosen: InsuranceEntry) {
+        onInsuranceSelect(newCard: InsuranceEntry) {
           onChange();
-          setCard(chosen);
-          onCardChosen?.(chosen);
+          setCard(newCard);
+          onCardChosen?.(newCard);
         },
       }),
     /** Opens the list of all cards for this visit, with the button that adds one. */

@@ -3,38 +3,51 @@ import { useRef } from 'react';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { chargesQuestion, type Wish } from './bookingBodies';
+import { buildPriceRequest, type BookingInput } from './bookingRequests';
 import type { CheckoutParams } from './params';
 
-interface Asked {
+interface Options {
   params: CheckoutParams;
-  wish: Wish;
-  /** The previous screen has already asked for this price, and passed the answer. */
-  isAsBefore: boolean;
-  /** Without a card that pays, there is no price. */
+  input: BookingInput;
+  /** The previous screen has already requested this price, and passed the answer. */
+  isUnchanged: boolean;
+  /** Whether the patient, or the chosen insurance card, can pay. Otherwise there is no price. */
   canPay: boolean;
   /** The booked appointment, whose price can't change. */
-  held?: Appointment;
-  /** Changes when the price has to be asked for again although the wish is the same. */
+  bookedAppointment?: Appointment;
+  /** Change this number to request the price again although the choices are the same. */
   round: number;
   onPriced: (charges: Appointment) => void;
   onRefused: (error: unknown) => void;
 }
 
-/** The price for the present payer, card and time. Answers for earlier choices are dropped. */
-export function usePrice({ params, wish, isAsBefore, canPay, held, round, ...told }: Asked) {
-  const latest = useRef<Wish>(undefined);
-  const read = useQuery(isAsBefore || !canPay || held ? null : { round, wish }, async ({ wish: wanted }) => {
-    latest.current = wanted;
-    try {
-      const answer = await sendRequest(getPreBookCharges, { params: chargesQuestion(params, wanted) });
-      if (latest.current === wanted) told.onPriced(answer);
-      return answer;
-    } catch (error) {
-      if (latest.current === wanted) told.onRefused(error);
-      throw error;
-    }
-  });
-  const charges = held ?? (isAsBefore ? params.appointmentData : read.data);
-  return { charges: canPay ? charges : undefined, isLoading: read.isLoading, refetch: read.refetch };
+/** The price for the current payer, card and time. Answers for earlier choices are ignored. */
+export function usePrice({
+  params,
+  input,
+  isUnchanged,
+  canPay,
+  bookedAppointment,
+  round,
+  ...callbacks
+}: Options) {
+  const latestInput = useRef<BookingInput>(undefined);
+  const query = useQuery(
+    isUnchanged || !canPay || bookedAppointment ? null : { round, input },
+    async ({ input: requestedInput }) => {
+      latestInput.current = requestedInput;
+      try {
+        const answer = await sendRequest(getPreBookCharges, {
+          params: buildPriceRequest(params, requestedInput),
+        });
+        if (latestInput.current === requestedInput) callbacks.onPriced(answer);
+        return answer;
+      } catch (error) {
+        if (latestInput.current === requestedInput) callbacks.onRefused(error);
+        throw error;
+      }
+    },
+  );
+  const charges = bookedAppointment ?? (isUnchanged ? params.appointmentData : query.data);
+  return { charges: canPay ? charges : undefined, isLoading: query.isLoading, refetch: query.refetch };
 }

@@ -15,7 +15,7 @@ import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 import { chosenFacility } from './visit';
 
-/** Whether the medicines of a visit are delivered, and to which address. Nothing is promised where nobody delivers. */
+/** Whether the medicines of a visit are delivered, and to which address. Off if nobody delivers to that address. */
 export function useRxDelivery(
   params: CheckoutParams,
   isOffered: boolean,
@@ -24,12 +24,12 @@ export function useRxDelivery(
 ) {
   const [isOn, setIsOn] = useRestorableState('medicines', isAlways);
   const delivery = useDeliveryAddress({
-    isNeeded: isOffered,
-    find: saved => saved.find(({ selected }) => selected),
-    by: 'pharmacy',
+    isEnabled: isOffered,
+    selectInitialAddress: saved => saved.find(({ selected }) => selected),
+    service: 'pharmacy',
   });
   const { address, isOutside } = delivery;
-  const comes = isOn && !!address && !isOutside;
+  const isDelivered = isOn && !!address && !isOutside;
   const [isSearching, setIsSearching] = useState(false);
 
   function report() {
@@ -38,7 +38,7 @@ export function useRxDelivery(
       screen_name: GA_RX_PREORDER.APPOINTMENT_CHECKOUT,
       page_type: GA_RX_PREORDER.CHECKOUT_PAGE,
       referrer_page: GA_EVENT_SCREEN_NAMES.DOCTOR_DETAILS,
-      isOn: !comes,
+      isOn: !isDelivered,
       speciality: speciality ?? getSpeciality(appointmentData),
       isVideo,
       facility_name: getHospitalName(appointmentData),
@@ -48,18 +48,18 @@ export function useRxDelivery(
     });
   }
 
-  const successCallback = useScreenCallback('address', (chosen?: SavedAddress) =>
-    // Whoever only looks at the list chooses nothing.
-    chosen ? delivery.choose(chosen) : delivery.refetch(),
+  const successCallback = useScreenCallback('address', (newAddress?: SavedAddress) =>
+    // A user who has only looked at the list hasn't chosen an address.
+    newAddress ? delivery.selectAddress(newAddress) : delivery.refetch(),
   );
-  const chooseAddress = () => delivery.change(successCallback);
+  const chooseAddress = () => delivery.openAddressList(successCallback);
 
   const turnOn = useMutation(async () => {
     try {
-      const found = await delivery.makeSure();
+      const savedAddress = await delivery.ensureAddress();
       // Choosing an address switches the delivery on.
       setIsOn(true);
-      if (!found || (await delivery.isFar(found))) return chooseAddress();
+      if (!savedAddress || (await delivery.checkIsOutside(savedAddress))) return chooseAddress();
       report();
       successToast(getLocalizedText('Checkout.rxIsEnabled'));
     } catch (error) {
@@ -69,27 +69,31 @@ export function useRxDelivery(
 
   return {
     ...delivery,
-    lacksAddress: delivery.isKnown && !address,
+    lacksAddress: delivery.isLoaded && !address,
     chooseAddress,
-    isOn: comes,
+    isOn: isDelivered,
     isSearching,
     /**
-     * For a press that wants an address. If it can't be had, `isKnown` is false, and the visit is booked without its medicines:
-     * nobody is refused a doctor because of them.
+     * Finds the address after the user has pressed the button to book. If the address can't be read, `isLoaded` is
+     * false, and the visit is booked without its medicines: a patient mustn't be refused a doctor because of them.
      */
     async find() {
-      setIsSearching(isOn || !delivery.isKnown);
+      setIsSearching(isOn || !delivery.isLoaded);
       try {
-        const found = await withTimeout(SHORT_TIMEOUT_MS, delivery.makeSure());
-        return { address: found, isOn: isOn && !!found && !(await delivery.isFar(found)), isKnown: true };
+        const savedAddress = await withTimeout(SHORT_TIMEOUT_MS, delivery.ensureAddress());
+        return {
+          address: savedAddress,
+          isOn: isOn && !!savedAddress && !(await delivery.checkIsOutside(savedAddress)),
+          isLoaded: true,
+        };
       } catch {
-        return { isOn: false, isKnown: false };
+        return { isOn: false, isLoaded: false };
       } finally {
         setIsSearching(false);
       }
     },
     toggle() {
-      if (!comes) return void turnOn.mutate();
+      if (!isDelivered) return void turnOn.mutate();
       report();
       setIsOn(false);
     },

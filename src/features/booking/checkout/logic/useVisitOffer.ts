@@ -10,63 +10,63 @@ import { reportPrice } from './bookingAnalytics';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
-import { saidIn } from './record';
+import { getHospitalText } from './record';
 import type { useIdentity } from './useIdentity';
-import { payerBy } from './usePayer';
+import { applyPriceAnswer } from './usePayer';
 import { usePrice } from './usePrice';
-import type { useVisitWish } from './useVisitWish';
+import type { useVisitChoice } from './useVisitChoice';
 import type { CheckoutVariant } from './variants';
 import { chosenFacility } from './visit';
 
-interface Asked {
-  choice: ReturnType<typeof useVisitWish>;
+interface Options {
+  choice: ReturnType<typeof useVisitChoice>;
   identity: ReturnType<typeof useIdentity>;
   /** The booked appointment, if there is one. */
-  held?: Appointment;
-  /** The chosen way to pay. */
-  chosen?: string;
+  bookedAppointment?: Appointment;
+  /** The chosen payment method. */
+  chosenMethod?: string;
   isSaudi: boolean;
   nobodyDelivers: boolean;
   onRefused: (error: unknown) => void;
 }
 
-/** The price of a visit, and the ways to pay it. */
-export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, asked: Asked) {
-  const { choice, identity, isSaudi } = asked;
-  const { isVideo, wish } = choice;
+/** The price of a visit, and the payment options. */
+export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, options: Options) {
+  const { choice, identity, isSaudi } = options;
+  const { isVideo, input } = choice;
   const savedCards = useSavedCards();
   const { charges: answer, ...price } = usePrice({
     params,
-    wish,
-    isAsBefore: choice.isAsBefore && !identity.renewals,
+    input,
+    isUnchanged: choice.isUnchanged && !identity.renewals,
     canPay: choice.payer.canPay,
-    held: asked.held,
+    bookedAppointment: options.bookedAppointment,
     round: identity.renewals,
     onPriced(answer) {
       identity.update(answer);
       void catchAndLog(() => reportPrice(variant, answer));
     },
-    onRefused: asked.onRefused,
+    onRefused: options.onRefused,
   });
-  // What is booked has its payer, and the programme's service chooses the insurance itself.
-  const isSettled = !!asked.held || variant.bringsMedicines;
-  const payer = isSettled ? choice.payer : payerBy(choice.payer, answer);
+  // A booked visit already has a payer, and the care programme's service chooses the insurance itself.
+  const isPayerFixed = !!options.bookedAppointment || variant.deliversMedicines;
+  const payer = isPayerFixed ? choice.payer : applyPriceAnswer(choice.payer, answer);
   const charges = payer.canPay ? answer : undefined;
   const isHospital = chosenFacility(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
   const offer = charges
-    ? (variant.offer ?? buildPaymentOptions)({
+    ? (variant.getPaymentOptions ?? buildPaymentOptions)({
         fee: feeOf(charges),
         isVideo,
-        // A booked appointment has been left for later already, so that isn't offered again.
+        // The patient has already postponed the payment of a booked appointment, so this option isn't offered again.
         isPayLaterAllowed: !variant.isBooked && (getExtension(charges.extension, 'payLater') ?? false),
         isHospital,
         isSaudi,
-        nobodyDelivers: asked.nobodyDelivers,
+        nobodyDelivers: options.nobodyDelivers,
         hasSavedCards: savedCards.cards.length > 0,
         hasApplePay: canPayWithApple(isHospital),
         description:
-          (isSaudi && !isVideo && saidIn(charges, 'payAtHospitalDisplay')) ||
-          saidIn(charges, isVideo ? 'checkoutPageSummary' : 'text'),
+          (isSaudi && !isVideo && getHospitalText(charges, 'payAtHospitalDisplay')) ||
+          getHospitalText(charges, isVideo ? 'checkoutPageSummary' : 'text'),
       })
     : { options: [] };
   return {
@@ -75,7 +75,7 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
     charges,
     savedCards,
     options: offer.options,
-    method: getSelectedPaymentOption(offer.options, asked.chosen)?.key ?? offer.preselected,
-    wayBy: (method: string) => paymentChoiceFor(method, savedCards.selected, isHospital),
+    method: getSelectedPaymentOption(offer.options, options.chosenMethod)?.key ?? offer.preselected,
+    getPaymentChoice: (method: string) => paymentChoiceFor(method, savedCards.selected, isHospital),
   };
 }

@@ -4,104 +4,107 @@ import type { PaymentResult, PaymentChoice } from '@/features/payment/shared/pur
 import { showResultOnCheckout } from '@/features/payment/shared/showResultOnCheckout';
 import { usePurchase } from '@/features/payment/shared/usePurchase';
 import { errorMessageToast } from '@/server/network/toasts';
-import { reportCreation } from './bookingAnalytics';
-import { bookingRequest, type Wish } from './bookingBodies';
+import { reportCreatedAppointment } from './bookingAnalytics';
+import { buildBookingRequest, type BookingInput } from './bookingRequests';
 import { feeOf } from './fee';
 import { orderMedicines } from './orderMedicines';
 import type { BookingParams, CheckoutParams } from './params';
 import { isCallOver } from './record';
-import { useStanding } from './useStanding';
-import { useSetbacks, type Lacking } from './useSetbacks';
+import { useUnpaidBookingNotice } from './useUnpaidBookingNotice';
+import { useCheckoutErrors, type MissingInput } from './useCheckoutErrors';
 import type { CheckoutVariant } from './variants';
-import { bookingAt } from './visit';
+import { toBookingParams } from './visit';
 import { visitReports } from './visitReports';
 
-/** With these ends nothing is paid, and nobody has read more than that. */
-const unpaidEnds: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', 'unseen'];
+/** After these results nothing is paid, and the patient hasn't been told that the visit is booked. */
+const unpaidResults: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', 'unseen'];
 
-interface Step {
+interface Options {
   /** Continues the checkout with another doctor. */
   replace: (params: CheckoutParams) => void;
-  onLacking: (what: Lacking) => void;
+  onMissingInput: (input: MissingInput) => void;
 }
 
 interface Order {
-  wish: Wish;
+  input: BookingInput;
   booking: BookingParams;
   /** The answer with the price that is shown. */
   charges: Appointment;
-  way: PaymentChoice;
-  medicines: Parameters<typeof bookingRequest>[5];
+  paymentChoice: PaymentChoice;
+  medicines: Parameters<typeof buildBookingRequest>[5];
 }
 
 /** Books and pays one appointment, and deals with the errors. */
-export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams, step: Step) {
-  const first = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
-  const buying = usePurchase(variant.purchase, {
-    initialThing: first && {
-      appointment: first,
-      booking: bookingAt(params.selectedSlotResource, params),
-      isAtOnce: variant.isAtOnce,
+export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams, options: Options) {
+  const initialAppointment = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
+  const purchase = usePurchase(variant.adapter, {
+    initialThing: initialAppointment && {
+      appointment: initialAppointment,
+      booking: toBookingParams(params.selectedSlotResource, params),
+      isAtOnce: variant.isInstant,
     },
     onOrderChange: visit => params.stepBefore?.hold(visit?.appointment),
   });
-  const standsHere = useStanding();
-  const stands = params.stepBefore?.stands ?? standsHere;
-  const setbacks = useSetbacks({
+  const setOwnUnpaidVisit = useUnpaidBookingNotice();
+  const setUnpaidVisit = params.stepBefore?.stands ?? setOwnUnpaidVisit;
+  const checkoutErrors = useCheckoutErrors({
     variant,
     params,
-    forgetVisit: () => buying.setOrderedThing(),
-    ...step,
+    forgetVisit: () => purchase.setOrderedThing(),
+    ...options,
   });
 
-  async function buy({ wish, booking, charges, way: choice, medicines }: Order) {
+  async function buy({ input, booking, charges, paymentChoice: choice, medicines }: Order) {
     const { method } = choice;
-    const reports = visitReports(variant, params, wish, method);
+    const reports = visitReports(variant, params, input, method);
     let appointment = charges;
-    stands();
-    /** Without an end it has failed. */
-    const noteStanding = (end?: PaymentResult) => {
-      const booked = buying.getOrderedThing()?.appointment;
+    setUnpaidVisit();
+    /** Call this without a result if the booking has failed. */
+    const updateUnpaidVisit = (result?: PaymentResult) => {
+      const booked = purchase.getOrderedThing()?.appointment;
       const isNew = !variant.isBooked || booked?.id !== params.appointmentData.id;
-      if (isNew && (!end || unpaidEnds.includes(end.end))) stands(booked);
+      if (isNew && (!result || unpaidResults.includes(result.end))) setUnpaidVisit(booked);
     };
-    const end = await buying
+    const paymentResult = await purchase
       .buy({
         request() {
-          reports.ask(charges);
-          return { request: bookingRequest(variant, params, wish, charges, method, medicines), booking };
+          reports.onRequest(charges);
+          return {
+            request: buildBookingRequest(variant, params, input, charges, method, medicines),
+            booking,
+          };
         },
         shownAmount: feeOf(charges),
         choice,
         onPlaced(visit) {
-          void reportCreation(visit.appointment);
-          setbacks.endMove();
-          // It stands, whatever becomes of its payment, and so does this wish.
+          void reportCreatedAppointment(visit.appointment);
+          checkoutErrors.endTimeChoice();
+          // The visit stays booked whatever happens to its payment, so its medicines can be ordered now.
           if (booking.rxDeliveryAddressId)
             void orderMedicines(visit.appointment, booking.rxDeliveryAddressId);
         },
         onPaying(visit) {
           ({ appointment } = visit);
-          reports.begin(appointment);
+          reports.onBooked(appointment);
         },
       })
       .catch(error => {
-        noteStanding();
+        updateUnpaidVisit();
         throw error;
       });
-    noteStanding(end);
-    if (!end) return;
-    reports.end(appointment, end);
-    await showResultOnCheckout(end, method, {
+    updateUnpaidVisit(paymentResult);
+    if (!paymentResult) return;
+    reports.onResult(appointment, paymentResult);
+    await showResultOnCheckout(paymentResult, method, {
       setNotice(kind) {
         // The patient can try again here, which books the visit again.
-        setbacks.setNotice({ kind });
+        checkoutErrors.setNotice({ kind });
         // A patient who has left the checkout reads the same text with the result of the payment.
-        if (kind === 'payment failed' && buying.isScreenFocused())
+        if (kind === 'payment failed' && purchase.isScreenFocused())
           errorMessageToast(getLocalizedText('GaTeleconsultation.failureVideoMessage'));
       },
       onLost: () =>
-        setbacks.chooseAnotherTime(
+        checkoutErrors.chooseAnotherTime(
           getLocalizedText(
             isCallOver(appointment) ? 'Checkout.callOver' : 'DoctorDetails.cachedSlotsUnavaiable',
           ),
@@ -109,5 +112,10 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
         ),
     });
   }
-  return { held: buying.orderedThing?.appointment, isWorking: buying.isWorking, setbacks, buy };
+  return {
+    bookedAppointment: purchase.orderedThing?.appointment,
+    isWorking: purchase.isWorking,
+    checkoutErrors,
+    buy,
+  };
 }

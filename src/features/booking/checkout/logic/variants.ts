@@ -6,7 +6,7 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { findNextDoctor } from './nextDoctor';
 import type { CheckoutParams } from './params';
 import { instantPayments, type buildPaymentOptions } from './paymentOptions';
-import { visits } from './visits';
+import { visitAdapter } from './visitAdapter';
 
 /** The differences between the checkouts. */
 export interface CheckoutVariant {
@@ -14,24 +14,27 @@ export interface CheckoutVariant {
   isBooked: boolean;
   /** The kind of appointment, as the server calls it. */
   appointmentCategory: string;
-  /** Names in reports: the kind of booking, the kind of one that was refused, and the two names of the screen. */
+  /** Names in analytics events: the kind of booking, the kind of a refused booking, and the two names of the screen. */
   bookingType: string;
-  refusedType: string;
+  refusedBookingType: string;
   screenName: string;
   pageType: string;
-  /** Finds another doctor when the time is taken. Without it the patient chooses another time of the same doctor. */
+  /**
+   * Finds another doctor when the time is taken. If this is missing, the patient chooses another time of the same
+   * doctor.
+   */
   findAnotherDoctor?: typeof findNextDoctor;
-  /** Booked from the list of the soonest doctors, for which reports have events of their own. */
+  /** Booked from the list of the soonest doctors. These bookings have their own analytics events. */
   isQuick?: boolean;
-  /** The hospital's notes about the identity document are shown even when they don't prevent the booking. */
-  tellsEveryWarning?: boolean;
+  /** Shows the hospital's notes about the identity document even if they don't prevent the booking. */
+  showsAllWarnings?: boolean;
   /** An instant visit. Before it is booked the fee has to be known, and the insurance card checked. */
-  isAtOnce?: boolean;
+  isInstant?: boolean;
   /** The medicines are always delivered. */
-  bringsMedicines?: boolean;
-  /** The ways to pay, if they differ from those of other visits. */
-  offer?: typeof buildPaymentOptions;
-  purchase: typeof visits;
+  deliversMedicines?: boolean;
+  /** The payment options, if they differ from those of other visits. */
+  getPaymentOptions?: typeof buildPaymentOptions;
+  adapter: typeof visitAdapter;
   reports?: {
     booking: (appointment: Appointment, method: string, params: CheckoutParams) => void;
     payment: (appointment: Appointment, method: string, isPaid: boolean) => void;
@@ -39,39 +42,39 @@ export interface CheckoutVariant {
 }
 
 /** Booked from a doctor's page. */
-export const regular: CheckoutVariant = {
+export const regularVariant: CheckoutVariant = {
   isBooked: false,
   appointmentCategory: 'regularBooking',
   bookingType: GA_APPOINTMENTS.BOOKING_TYPE,
-  refusedType: 'Standard Booking',
+  refusedBookingType: 'Standard Booking',
   screenName: GA_EVENT_SCREEN_NAMES.APPOINTMENT_CHECKOUT,
   pageType: GA_EVENT_PAGE_TYPE.APPOINTMENT_CHECKOUT,
-  purchase: visits,
+  adapter: visitAdapter,
 };
 
 /** For an appointment that is booked but not paid. */
-export const payNow: CheckoutVariant = { ...regular, isBooked: true };
+export const payNowVariant: CheckoutVariant = { ...regularVariant, isBooked: true };
 
 /** Booked from the list of the soonest doctors. */
-export const quick: CheckoutVariant = {
-  ...regular,
+export const quickVariant: CheckoutVariant = {
+  ...regularVariant,
   appointmentCategory: 'quickBooking',
-  refusedType: 'Quick Booking ',
-  tellsEveryWarning: true,
+  refusedBookingType: 'Quick Booking ',
+  showsAllWarnings: true,
   isQuick: true,
   screenName: GA_EVENT_SCREEN_NAMES.QUICKBOOKING_CHECKOUT,
   pageType: GA_EVENT_PAGE_TYPE.QUICKBOOKING_CHECKOUT,
 };
 
 /** An instant visit to the general practitioner who is free now. */
-export const instant: CheckoutVariant = {
-  ...regular,
+export const instantVariant: CheckoutVariant = {
+  ...regularVariant,
   appointmentCategory: 'instantGP',
   bookingType: GA_APPOINTMENTS.INSTANT_BOOKING_TYPE,
-  refusedType: GA_APPOINTMENTS.INSTANT_BOOKING_TYPE,
+  refusedBookingType: GA_APPOINTMENTS.INSTANT_BOOKING_TYPE,
   screenName: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
   pageType: GA_SCREEN_VIEW.CHECKOUT_PAGE,
-  isAtOnce: true,
-  offer: instantPayments,
+  isInstant: true,
+  getPaymentOptions: instantPayments,
   findAnotherDoctor: findNextDoctor,
 };

@@ -8,7 +8,7 @@ export function chosenDoctor({ doctorDetails, speciality, appointmentData }: Che
   const { id, title, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
   return {
     id,
-    // The booking has the name with its title.
+    // The appointment contains the name together with the title.
     name: fullName ? (title ? `${title}. ${fullName}` : fullName) : getDoctorName(appointmentData!),
     speciality: speciality || primarySpeciality,
     picture: profileImageMobile?.profileImageData?.profileImageAttributes?.url,
@@ -36,7 +36,7 @@ export function clinicOf(params: CheckoutParams): Clinic {
 }
 
 /** The data of a booking for the screens after the checkout. */
-export const bookingAt = (
+export const toBookingParams = (
   slot: SlotItem,
   { selectedData, selectedProfile, doctorDetails, nameInitials }: CheckoutParams,
   rxDeliveryAddressId?: string,

@@ -4,6 +4,6 @@ import { getDoctorName } from '@/base/helpers/appointmentRecord';
 import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { joinLabels } from '@/components/visibility/joinLabels';
 
-/** With whom a visit is, and when: so that its patient knows which one is meant. */
+/** The doctor and the time of a visit, so that the patient knows which visit is meant. */
 export const visitName = (visit: Appointment) =>
   joinLabels(getDoctorName(visit), formatMarketTimeWithZone(visit.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA));

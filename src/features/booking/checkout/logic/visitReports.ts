@@ -2,35 +2,41 @@ import type { Appointment } from 'fhir/r4';
 import { catchAndLog } from '@/base/analytics/guard';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { isPageClosed, type PaymentResult } from '@/features/payment/shared/purchaseAdapter';
-import type { Wish } from './bookingBodies';
-import { reportBooking, reportLeft, reportNoApplePay, reportPayment } from './bookingAnalytics';
+import type { BookingInput } from './bookingRequests';
+import {
+  reportBooking,
+  reportAbandonedPayment,
+  reportApplePayError,
+  reportPayment,
+} from './bookingAnalytics';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 
-/** Reports the booking and payment of an appointment. Some checkouts have events of their own. */
+/** Reports the booking and payment of an appointment. Some checkouts have their own events. */
 export const visitReports = (
   variant: CheckoutVariant,
   params: CheckoutParams,
-  { insurance, payerType }: Wish,
+  { insurance, payerType }: BookingInput,
   method: string,
 ) => ({
-  /** The booking is asked for at this price. */
-  ask: (charges: Appointment) => void catchAndLog(() => variant.reports?.booking(charges, method, params)),
-  begin(appointment: Appointment) {
+  /** Call this when the booking is requested at this price. */
+  onRequest: (charges: Appointment) =>
+    void catchAndLog(() => variant.reports?.booking(charges, method, params)),
+  onBooked(appointment: Appointment) {
     if (variant.reports) return;
     const insurer = insurance?.resource.policyHolder?.display ?? '';
     void catchAndLog(() => reportBooking(variant, appointment, method, { insurer, payerType, params }));
   },
-  end(appointment: Appointment, end: PaymentResult) {
-    if (isPageClosed(end.end)) void catchAndLog(() => reportLeft(appointment, method));
-    const isPaid = end.end === 'paid' || end.end === 'gone';
-    const isBroken = end.end === 'broken';
-    if (!isPaid && !isBroken && end.end !== 'failed') return;
+  onResult(appointment: Appointment, result: PaymentResult) {
+    if (isPageClosed(result.end)) void catchAndLog(() => reportAbandonedPayment(appointment, method));
+    const isPaid = result.end === 'paid' || result.end === 'gone';
+    const isBroken = result.end === 'broken';
+    if (!isPaid && !isBroken && result.end !== 'failed') return;
     if (isBroken && method === PAYMENT_OPTIONS.APPLE_PAY.key) {
-      if (variant.isBooked) void catchAndLog(reportNoApplePay);
+      if (variant.isBooked) void catchAndLog(reportApplePayError);
       return;
     }
-    const reference = 'answer' in end ? end.answer?.reference : undefined;
+    const reference = 'answer' in result ? result.answer?.reference : undefined;
     void catchAndLog(() =>
       variant.reports
         ? variant.reports.payment(appointment, method, isPaid)

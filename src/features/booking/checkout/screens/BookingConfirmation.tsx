@@ -38,16 +38,16 @@ import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirma
 import { RefundRequest } from '@/features/payment/shared/RefundRequest';
 import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
 import { useRefund } from '@/features/payment/shared/useRefund';
-import { visits } from '../logic/visits';
+import { visitAdapter } from '../logic/visitAdapter';
 import { useConfirmation } from '../logic/useConfirmation';
 
-const place = {
+const analyticsPage = {
   screen_name: GA_APPOINTMENTS.BOOKING_CONFIRMATION_SCREEN,
   page_type: GA_APPOINTMENTS.CHECKOUT_PAGE,
   referrer_page: GA_EVENT_SCREEN_NAMES.BOOKING_STATUS,
   pellio_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
 };
-/** Reports of the products have other names for this screen. */
+/** Analytics events of the products use other names for this screen. */
 const productsPage = {
   screen_name: GA_RX_PREORDER.BOOKING_CONFIRMATION,
   page_type: GA_RX_PREORDER.CHECKOUT_PAGE,
@@ -61,12 +61,12 @@ export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'Boo
 }
 
 /** The state of a booking, and what the patient can do next. */
-function Booking({ opened }: { opened: ConfirmationParams }) {
+function Booking({ opened: initialParams }: { opened: ConfirmationParams }) {
   const t = useText();
   const navigation = useNavigation();
-  const { query, visit, state, params } = useConfirmation(opened);
+  const { query, visit, state, params } = useConfirmation(initialParams);
   const offer = useSaveCardOffer(params.newCard);
-  const refund = useRefund(visits, params.appointmentData?.id, () =>
+  const refund = useRefund(visitAdapter, params.appointmentData?.id, () =>
     openInHome('BookingConfirmationScreen', { ...params, end: 'returned' }),
   );
   const pull = usePullToRefresh(query);
@@ -76,7 +76,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.VERIFICATION_PENDING;
   const openHome = () => navigation.dispatch(StackActions.popToTop());
   const actions = <ConfirmationActions visit={visit} onHome={openHome} refetch={query.refetch} />;
-  // The way to a doctor who is about to call, or to a payment that is due, comes before what else one could buy.
+  // The buttons for a call that begins soon, or for a payment that is due, come before other products.
   const isDue =
     !!visit && ((visit.mayCheckIn && !visit.isCancelled) || (visit.pay === 'now' && !paysThere(visit)));
 
@@ -97,23 +97,23 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       footer={!isDue && actions}
     >
       <QueryBody query={{ ...query, data: visit }}>
-        {shown => (
+        {loadedVisit => (
           <>
-            <BookingDetailComponent visit={shown} state={state!} isMoved={params.isFromReschedule} />
+            <BookingDetailComponent visit={loadedVisit} state={state!} isMoved={params.isFromReschedule} />
             {params.end === 'owed' ? (
               <RefundRequest refund={refund} />
             ) : (
-              shown.isCancelled && <PaidInfoCard booking={shown} />
+              loadedVisit.isCancelled && <PaidInfoCard booking={loadedVisit} />
             )}
             <CheckoutCard>
-              <BookingStatusLabel status={shown.status} displayStatus={shown.displayStatus} />
-              {shown.isCDP && <ChronicDiseaseProgramLabel />}
+              <BookingStatusLabel status={loadedVisit.status} displayStatus={loadedVisit.displayStatus} />
+              {loadedVisit.isCDP && <ChronicDiseaseProgramLabel />}
               <VisitDetails
                 page="confirmation"
-                doctor={shown.doctor}
-                start={shown.start}
-                isVideo={shown.isOnline}
-                clinic={shown.clinic}
+                doctor={loadedVisit.doctor}
+                start={loadedVisit.start}
+                isVideo={loadedVisit.isOnline}
+                clinic={loadedVisit.clinic}
               />
             </CheckoutCard>
             <CheckoutCard id={AutomationIds.BOOKING_CONFIRMATION_SCREEN.PATIENT_DETAIL_VIEW}>
@@ -129,26 +129,28 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 )}
               </RenderProfileDetails>
             </CheckoutCard>
-            {!shown.isCancelled && <PreOrder page="confirmation" booking={shown} refetch={query.refetch} />}
+            {!loadedVisit.isCancelled && (
+              <PreOrder page="confirmation" booking={loadedVisit} refetch={query.refetch} />
+            )}
             {isDue && actions}
             <GlobalUpsellingCarousel
-              requestParam={{ key: getSpeciality(shown.appointment).toLowerCase() }}
+              requestParam={{ key: getSpeciality(loadedVisit.appointment).toLowerCase() }}
               page={productsPage}
               visit={{
-                speciality: getSpeciality(shown.appointment),
-                mode: shown.mode.toLowerCase(),
-                doctor: getDoctorName(shown.appointment),
-                facility: getHospitalName(shown.appointment),
+                speciality: getSpeciality(loadedVisit.appointment),
+                mode: loadedVisit.mode.toLowerCase(),
+                doctor: getDoctorName(loadedVisit.appointment),
+                facility: getHospitalName(loadedVisit.appointment),
               }}
             />
             <BannerInfo
-              appointment={shown.appointment}
+              appointment={loadedVisit.appointment}
               from="epharmacyBannerInfo"
               isFromPackages
-              place={place}
+              place={analyticsPage}
             />
-            {shown.isOnline && shown.money === 'paid' && !offer.isOpen && (
-              <NPS orderId={shown.id} eventName={NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE} />
+            {loadedVisit.isOnline && loadedVisit.money === 'paid' && !offer.isOpen && (
+              <NPS orderId={loadedVisit.id} eventName={NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE} />
             )}
           </>
         )}

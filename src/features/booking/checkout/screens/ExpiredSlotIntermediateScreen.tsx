@@ -12,13 +12,15 @@ import { Screen } from '@/components/screen/Screen';
 import { RefundRequest } from '@/features/payment/shared/RefundRequest';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { DoctorCard } from '../../components/DoctorCard';
-import { NobodyByVideo } from '../../shared/NobodyByVideo';
+import { NoVideoDoctors } from '../../shared/NoVideoDoctors';
 import { CheckoutCard } from '../components/CheckoutCard';
-import { NewTime } from '../components/NewTime';
+import { NewTimeChoice } from '../components/NewTimeChoice';
 import { useExpiredSlot } from '../logic/useExpiredSlot';
 import { visitName } from '../logic/visitName';
 
-/** The time was taken while the patient was paying. They have to choose another time, or get the money back. */
+/**
+ * Somebody else has booked the time while the patient was paying. The patient chooses another time, or gets a refund.
+ */
 export function ExpiredSlotIntermediateScreen({
   route: { params },
 }: ScreenProps<'ExpiredSlotIntermediateScreen'>) {
@@ -37,7 +39,7 @@ export function ExpiredSlotIntermediateScreen({
       footer={
         <>
           {expired.isTimeLacking && (
-            <Text style={styles.lacking} accessibilityRole="alert">
+            <Text style={styles.missing} accessibilityRole="alert">
               {t('BookAppointment.pleaseSelectSlot')}
             </Text>
           )}
@@ -85,19 +87,19 @@ export function ExpiredSlotIntermediateScreen({
                 <DoctorCard {...proposed} />
               </CheckoutCard>
             ) : (
-              <NobodyByVideo />
+              <NoVideoDoctors />
             )
           }
         </QueryBody>
       ) : (
-        <NewTime
+        <NewTimeChoice
           key={expired.lostTimes}
           booking={params}
           slot={expired.slot}
           onChoose={expired.choose}
-          near={params.selectedSlotResource.date}
-          // When another day is opened, the chosen time is no longer shown, so it is cleared.
-          onLook={() => expired.choose()}
+          preferredDate={params.selectedSlotResource.date}
+          // When the user opens another day, the chosen time is no longer visible, so it is cleared.
+          onDayChange={() => expired.choose()}
         />
       )}
     </Screen>
@@ -110,5 +112,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     message: { flexGrow: 0 },
     picture: { width: 56, height: 56 },
     description: { width: '100%' },
-    lacking: { ...typography.content_regular, color: text.caution_action, textAlign: 'center' },
+    missing: { ...typography.content_regular, color: text.caution_action, textAlign: 'center' },
   });

@@ -16,7 +16,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { Checkout } from '../components/Checkout';
 import { payNowParams } from '../logic/payNowParams';
-import { payNow } from '../logic/variants';
+import { payNowVariant } from '../logic/variants';
 
 /** The checkout of an appointment that is booked but not paid. */
 export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
@@ -26,7 +26,7 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const appointmentData = [params?.appointmentData, lastBooked].find(visit => visit?.id) as Appointment;
   const actor = getParticipant(appointmentData, 'Patient');
   const patientId = actor?.reference;
-  // The patient may have left the family meanwhile. Their visit can still be paid.
+  // The patient may have left the family in the meantime. Their visit can still be paid.
   const patient: Patient = useSelector(familyMemberById(patientId)) ?? {
     resourceType: 'Patient',
     id: patientId,
@@ -34,18 +34,18 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   };
   const insuranceId = getExtension(appointmentData?.extension, 'insuranceId');
   // If the card can't be read, the visit can still be paid.
-  const card = useQuery(insuranceId ? { patient: patientId } : null, async asked =>
-    (await sendRequest(getPatientsAllInsurance, { params: asked })).entry?.find(
+  const card = useQuery(insuranceId ? { patient: patientId } : null, async params =>
+    (await sendRequest(getPatientsAllInsurance, { params: params })).entry?.find(
       ({ resource }) => resource.id === insuranceId,
     ),
   );
-  // If the time is lost meanwhile, the patient chooses another one of this doctor.
+  // If somebody else gets the time in the meantime, the patient chooses another time of this doctor.
   const doctor = useQuery(getParticipant(appointmentData, 'Practitioner')?.reference ?? null, doctorId =>
     readDoctor({ doctorId }),
   );
   if (doctor.data && !card.isLoading) {
     const params = payNowParams(appointmentData, doctor.data, patient, card.data?.resource);
-    return <Checkout variant={payNow} params={params} />;
+    return <Checkout variant={payNowVariant} params={params} />;
   }
   return (
     <Screen

@@ -1,18 +1,18 @@
 import { Checkout } from '../components/Checkout';
 import type { CheckoutParams } from '../logic/params';
-import { instant, quick, regular, type CheckoutVariant } from '../logic/variants';
+import { instantVariant, quickVariant, regularVariant, type CheckoutVariant } from '../logic/variants';
 
-const checkoutOf =
+const createCheckoutScreen =
   (variant: CheckoutVariant) =>
   ({ route: { params } }: { route: { params: CheckoutParams } }) =>
     (
-      // The state is reset for another patient.
+      // The state is reset when the patient changes.
       <Checkout key={params.selectedProfile.resource.id} variant={variant} params={params} />
     );
 
 /** The checkout for a time that was chosen on a doctor's page. */
-export const RegularBookingCheckout = checkoutOf(regular);
+export const RegularBookingCheckout = createCheckoutScreen(regularVariant);
 /** The checkout from the list of the soonest doctors. */
-export const QuickBookingCheckout = checkoutOf(quick);
+export const QuickBookingCheckout = createCheckoutScreen(quickVariant);
 /** The checkout of an instant visit. */
-export const DodCheckout = checkoutOf(instant);
+export const DodCheckout = createCheckoutScreen(instantVariant);

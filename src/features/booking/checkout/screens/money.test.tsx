@@ -31,10 +31,10 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const KHALID = '501000007';
 const PATIENT = '9715010000070';
 
-const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const openNow = () => navigationRef.getCurrentRoute()?.name;
-const button = (name: string | RegExp) => screen.findByRole('button', { name }, { timeout: 5000 });
-const choose = (name: RegExp) => press(name, 'radio');
+const getToast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const getRouteName = () => navigationRef.getCurrentRoute()?.name;
+const findButton = (name: string | RegExp) => screen.findByRole('button', { name }, { timeout: 5000 });
+const chooseOption = (name: RegExp) => press(name, 'radio');
 const chooseTime = async () =>
   userEvent.press(
     (
@@ -42,7 +42,7 @@ const chooseTime = async () =>
     )[0]!,
   );
 
-const books = () => getBookingTotals(application.gateway);
+const getTotals = () => getBookingTotals(application.gateway);
 
 const pay = (card?: string) => payOnPage(application.gateway, card);
 
@@ -68,31 +68,31 @@ beforeEach(async () => {
   forgetPayments();
 });
 
-const isOpen = (name: string) => waitFor(() => expect(openNow()).toBe(name), { timeout: 60_000 });
-const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 60_000 });
+const waitForScreen = (name: string) => waitFor(() => expect(getRouteName()).toBe(name), { timeout: 60_000 });
+const findText = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 60_000 });
 
-const once = { bookings: 1, charged: [15000], refunded: [] };
+const paidOnce = { bookings: 1, charged: [15000], refunded: [] };
 
-test('a visit is booked, paid by a new card and confirmed', async () => {
+test('a patient books a visit, pays with a new card and sees that it is confirmed', async () => {
   await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await pay();
-  await isOpen('BookingConfirmationScreen');
-  await says('Your appointment is confirmed');
-  expect(books()).toEqual(once);
+  await waitForScreen('BookingConfirmationScreen');
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
   await press('Yes, save it');
   await waitFor(() => expect(application.gateway.state.savedCards[PATIENT]).toHaveLength(3));
   await press('Go to home');
-  expect(openNow()).toBe('home');
+  expect(getRouteName()).toBe('home');
 });
 
-test('after a paid booking, the patient reads when the waiting room opens, until that is open', async () => {
+test('after a paid booking, the patient sees when the waiting room opens, until it is open', async () => {
   const { selectedSlotResource } = await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await pay();
-  expect(await button('Go to the waiting room')).toBeDisabled();
+  expect(await findButton('Go to the waiting room')).toBeDisabled();
   expect(screen.getByText('Open the app 5 minutes before the call.')).toBeOnTheScreen();
   const now = Date.now();
   const start = Date.parse(selectedSlotResource.selectedResource.startTime);
@@ -102,32 +102,32 @@ test('after a paid booking, the patient reads when the waiting room opens, until
   jest.setSystemTime(now);
 });
 
-test('what is paid is said, though the visit can’t be read', async () => {
+test('the confirmation says that a visit is paid, even if the visit can’t be read', async () => {
   await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await openedPage();
-  const real = globalThis.fetch;
+  const previousFetch = globalThis.fetch;
   loseResponses('GET', 'appointment-service/Appointment', Infinity, 500);
   await pay();
-  await says('Your appointment is confirmed');
+  await findText('Your appointment is confirmed');
   await advanceClock(3000);
   expect(screen.getByText('Your appointment is confirmed')).toBeOnTheScreen();
-  globalThis.fetch = real;
+  globalThis.fetch = previousFetch;
 });
 
-test('a saved card pays without its number, and isn’t asked about again', async () => {
+test('a patient pays with a saved card without entering its number, and isn’t asked to save it again', async () => {
   await openCheckout();
-  await choose(/saved card/);
+  await chooseOption(/saved card/);
   await press('Book appointment');
   await pay('');
-  await says('Your appointment is confirmed');
-  expect(books()).toEqual(once);
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
   expect(Object.values(application.gateway.state.orders).at(-1)!.card?.cardToken).toBe('token-1110');
   expect(screen.queryByRole('button', { name: 'Yes, save it' })).toBeNull();
 });
 
-test('Apple Pay is tried again after a refusal, and charges once', async () => {
+test('a patient tries Apple Pay again after a refusal, and is charged once', async () => {
   const statuses = ['Failed', 'Success'];
   const amounts: number[] = [];
   const sheet = {
@@ -145,7 +145,7 @@ test('Apple Pay is tried again after a refusal, and charges once', async () => {
   jest.replaceProperty(globalThis.expo, 'modules', { ...globalThis.expo.modules, ApplePay: sheet });
   jest.replaceProperty(settings, 'applePayHospitals', 'merchant.hospitals');
   await openCheckout();
-  await choose(/Apple Pay/);
+  await chooseOption(/Apple Pay/);
   await press('Book appointment');
   await waitFor(() =>
     expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(
@@ -153,8 +153,8 @@ test('Apple Pay is tried again after a refusal, and charges once', async () => {
     ),
   );
   await press('Book appointment');
-  await says('Your appointment is confirmed');
-  expect([books(), amounts]).toEqual([once, [15000, 15000]]);
+  await findText('Your appointment is confirmed');
+  expect([getTotals(), amounts]).toEqual([paidOnce, [15000, 15000]]);
   expect(screen.queryByRole('button', { name: 'Yes, save it' })).toBeNull();
 });
 
@@ -162,79 +162,81 @@ test.each([
   ['Self-Pay', 15000],
   ['Insurance', 3000],
 ] as const)(
-  'a payment that has failed is made up for from the confirmation: %s',
+  'a patient whose payment has failed can pay on the confirmation: %s',
   async (payerType, amount) => {
     await openCheckout({ payerType });
-    await choose(/new card/);
+    await chooseOption(/new card/);
     await press('Book appointment');
     await pay('4000000000000002');
-    await says(/The payment didn’t go through. Please try again/);
+    await findText(/The payment didn’t go through. Please try again/);
     await press('Pay now');
-    await choose(/new card/);
+    await chooseOption(/new card/);
     await press('Pay now');
     await pay();
-    await says('Your appointment is confirmed');
-    expect(books()).toEqual({ ...once, charged: [amount] });
+    await findText('Your appointment is confirmed');
+    expect(getTotals()).toEqual({ ...paidOnce, charged: [amount] });
   },
 );
 
-test('what is paid for a visit that was called off meanwhile comes back, whatever is said against booking it', async () => {
+test('a payment for a visit that was cancelled in the meantime is refunded, even if booking it again is refused', async () => {
   await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await openedPage();
-  for (const one of Object.values(application.gateway.state.appointments)) one.status = 'cancelled';
+  for (const appointment of Object.values(application.gateway.state.appointments))
+    appointment.status = 'cancelled';
   loseResponses('PUT', 'appointment-service/Appointment', 1, 422);
   await pay();
-  await says(/Your money is on its way back/);
-  expect(books()).toEqual({ bookings: 0, charged: [15000], refunded: [15000] });
+  await findText(/Your money is on its way back/);
+  expect(getTotals()).toEqual({ bookings: 0, charged: [15000], refunded: [15000] });
 });
 
-test('a refund that has failed can be requested again on the confirmation', async () => {
+test('a patient can request a failed refund again on the confirmation', async () => {
   await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await openedPage();
-  for (const one of Object.values(application.gateway.state.appointments)) one.status = 'cancelled';
-  const real = globalThis.fetch;
+  for (const appointment of Object.values(application.gateway.state.appointments))
+    appointment.status = 'cancelled';
+  const previousFetch = globalThis.fetch;
   globalThis.fetch = async (address, init) =>
-    init?.method === 'PUT' ? new Response('', { status: 422 }) : real(address, init);
+    init?.method === 'PUT' ? new Response('', { status: 422 }) : previousFetch(address, init);
   await pay();
-  await says(/^We haven’t been able to request your refund/);
-  globalThis.fetch = real;
+  await findText(/^We haven’t been able to request your refund/);
+  globalThis.fetch = previousFetch;
   await press('Ask for my refund again');
-  await says(/Your money is on its way back/);
-  expect(books()).toEqual({ bookings: 0, charged: [15000], refunded: [15000] });
+  await findText(/Your money is on its way back/);
+  expect(getTotals()).toEqual({ bookings: 0, charged: [15000], refunded: [15000] });
 });
 
-describe('a visit whose time is lost while it is paid', () => {
+describe('when somebody else gets the time while a patient is paying', () => {
   beforeEach(async () => {
     await openCheckout();
-    await choose(/new card/);
+    await chooseOption(/new card/);
     await press('Book appointment');
     await openedPage();
     const { appointments, lostAppointments } = application.gateway.state;
     lostAppointments.push(...Object.keys(appointments));
     await pay();
-    await isOpen('ExpiredSlotIntermediateScreen');
+    await waitForScreen('ExpiredSlotIntermediateScreen');
   });
 
   test.each(['Continue', 'Ask for a refund'])(
-    'is booked at another time though that answer got lost, whatever comes next: %s',
-    async next => {
+    'the patient books another time although its answer was lost, and then presses %s',
+    async nextButton => {
       await chooseTime();
       loseResponses('POST', 'appointment-service/Appointment');
       await press('Continue');
-      await waitFor(() => expect(screen.getByRole('button', { name: next })).toBeEnabled());
-      await press(next);
-      await isOpen('BookingConfirmationScreen');
-      await says('Your appointment is confirmed');
-      expect(books()).toEqual(once);
+      await waitFor(() => expect(screen.getByRole('button', { name: nextButton })).toBeEnabled());
+      await press(nextButton);
+      await waitForScreen('BookingConfirmationScreen');
+      await findText('Your appointment is confirmed');
+      expect(getTotals()).toEqual(paidOnce);
     },
   );
 
-  test('leaves a way home when its money can’t go back yet, and isn’t called confirmed', async () => {
-    application.gateway.troubles.push({
+  test('the patient can go home if the refund fails, and the visit isn’t called confirmed', async () => {
+    application.gateway.simulatedFailures.push({
       path: 'appointment-service/Appointment',
       mode: 'fail',
       status: 500,
@@ -248,43 +250,43 @@ describe('a visit whose time is lost while it is paid', () => {
   });
 });
 
-describe('whoever leaves the checkout with a visit that is booked and not paid', () => {
-  const dialog = () => store.getState().app.CommonUIReducer.dialogData;
+describe('a patient who leaves the checkout with a visit that is booked but not paid', () => {
+  const getDialog = () => store.getState().app.CommonUIReducer.dialogData;
 
-  test('reads that it stands and can be cancelled, and its medicines still come', async () => {
+  test('reads that it is booked and can be cancelled, and its medicines are still delivered', async () => {
     await openCheckout({ mode: 'offline' });
     await press(/medicines/, 'switch');
-    await choose(/new card/);
+    await chooseOption(/new card/);
     await press('Book appointment');
     await press('Close the payment page');
     const [visit] = Object.values(application.gateway.state.appointments);
     await waitFor(() =>
       expect(visit!.extension).toContainEqual({ url: 'rxPreOrderEnabled', valueBoolean: true }),
     );
-    expect(dialog().title).toBeUndefined();
+    expect(getDialog().title).toBeUndefined();
     await press('Back');
-    expect(dialog()).toMatchObject({
+    expect(getDialog()).toMatchObject({
       title: 'Your appointment is booked',
       message: expect.stringMatching(/You pay when you come. You can cancel it/),
     });
   });
 
-  test('reads nothing of it once it is paid', async () => {
+  test('isn’t told this once the visit is paid', async () => {
     await openCheckout();
-    await choose(/new card/);
+    await chooseOption(/new card/);
     await press('Book appointment');
     await press('Close the payment page');
     clearPage();
     await press('Book appointment');
     await pay();
-    await says('Your appointment is confirmed');
-    expect(dialog().title).toBeUndefined();
+    await findText('Your appointment is confirmed');
+    expect(getDialog().title).toBeUndefined();
   });
 });
 
-test('a call that is over can’t be paid any more', async () => {
+test('a patient can’t pay for a call that is over', async () => {
   await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await openedPage();
   await press('Close the payment page');
@@ -293,74 +295,77 @@ test('a call that is over can’t be paid any more', async () => {
   const now = Date.now();
   jest.setSystemTime(Date.parse(call!.end!) + 1000);
   await press('Book appointment');
-  await says('Choose another time');
+  await findText('Choose another time');
   jest.setSystemTime(now);
   expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/time of this call is over/);
-  expect(books().charged).toEqual([]);
+  expect(getTotals().charged).toEqual([]);
 });
 
-test('a visit that was moved while the bank looked is confirmed at its new time', async () => {
+test('a visit that was moved while the bank was checking the payment is confirmed at its new time', async () => {
   await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await openedPage();
-  const [one] = Object.values(application.gateway.state.appointments);
+  const [appointment] = Object.values(application.gateway.state.appointments);
   const start = '2026-01-16T09:00:00+04:00';
-  one!.start = start;
+  appointment!.start = start;
   const confirmed: unknown[] = [];
-  const real = globalThis.fetch;
+  const previousFetch = globalThis.fetch;
   globalThis.fetch = (address, init) => {
     if (init?.method === 'PUT') confirmed.push(JSON.parse(String(init.body)).start);
-    return real(address, init);
+    return previousFetch(address, init);
   };
   await pay();
-  await says('Your appointment is confirmed');
-  globalThis.fetch = real;
+  await findText('Your appointment is confirmed');
+  globalThis.fetch = previousFetch;
   expect(confirmed).toEqual([start]);
 });
 
-test('an instant visit is cancelled after a refused card, and can be booked again', async () => {
+test('an instant visit is cancelled after a refused card, and the patient can book it again', async () => {
   const params = await getCheckoutParams(application.gateway);
   await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true }));
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await pay('4000000000000002');
   await press('Try again');
-  expect(books()).toEqual({ ...once, bookings: 0, charged: [] });
+  expect(getTotals()).toEqual({ ...paidOnce, bookings: 0, charged: [] });
   await press('Book appointment');
   await pay();
-  await says('Your appointment is confirmed');
-  expect(books()).toEqual(once);
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
 });
 
 test.each([
   ['still at the checkout', false],
   ['already at home', true],
-])('a patient %s reads once that a refused card has cancelled the instant visit', async (_, isAtHome) => {
-  const params = await getCheckoutParams(application.gateway);
-  await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true }));
-  await choose(/new card/);
-  await press('Book appointment');
-  await openedPage();
-  const path = 'payment-service/v1/orders/';
-  application.gateway.troubles.push({ path, mode: 'late', status: 200, times: 1, ms: 3000 });
-  const dispatch = jest.spyOn(store, 'dispatch');
-  await pay('4000000000000002');
-  if (isAtHome) await act(() => resetToHome());
-  const text = 'The payment didn’t go through, so your appointment isn’t booked.';
-  await waitFor(() => expect(toast()).toBe(text), { timeout: 60_000 });
-  await advanceClock(10_000);
-  const messages = dispatch.mock.calls.flatMap(
-    ([action]) => ('data' in action && (action.data as DialogData)?.message) || [],
-  );
-  expect(messages).toEqual([text]);
-  expect(books()).toEqual({ bookings: 0, charged: [], refunded: [] });
-});
+])(
+  'a patient who is %s sees only once that the instant visit was cancelled because of a refused card',
+  async (_, isAtHome) => {
+    const params = await getCheckoutParams(application.gateway);
+    await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true }));
+    await chooseOption(/new card/);
+    await press('Book appointment');
+    await openedPage();
+    const path = 'payment-service/v1/orders/';
+    application.gateway.simulatedFailures.push({ path, mode: 'late', status: 200, times: 1, ms: 3000 });
+    const dispatch = jest.spyOn(store, 'dispatch');
+    await pay('4000000000000002');
+    if (isAtHome) await act(() => resetToHome());
+    const text = 'The payment didn’t go through, so your appointment isn’t booked.';
+    await waitFor(() => expect(getToast()).toBe(text), { timeout: 60_000 });
+    await advanceClock(10_000);
+    const messages = dispatch.mock.calls.flatMap(
+      ([action]) => ('data' in action && (action.data as DialogData)?.message) || [],
+    );
+    expect(messages).toEqual([text]);
+    expect(getTotals()).toEqual({ bookings: 0, charged: [], refunded: [] });
+  },
+);
 
-test('an answer without the fee doesn’t change the one shown', async () => {
-  const real = globalThis.fetch;
+test('if the answer to a booking lacks the fee, the fee that was shown still applies', async () => {
+  const previousFetch = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
-    const answer = await real(address, init);
+    const answer = await previousFetch(address, init);
     if (init?.method !== 'POST' || !String(address).endsWith('/Appointment')) return answer;
     const booked = await answer.json();
     if (booked.id)
@@ -368,41 +373,41 @@ test('an answer without the fee doesn’t change the one shown', async () => {
     return Response.json(booked);
   };
   await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await pay();
-  await says('Your appointment is confirmed');
-  expect(books()).toEqual(once);
-  globalThis.fetch = real;
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
+  globalThis.fetch = previousFetch;
 });
 
 test.each<[string, string, (answer: object) => object]>([
   ['the visit comes without its id', '/Appointment$', answer => ({ ...answer, id: undefined })],
   ['the payment comes without its reference', '/payment$', answer => ({ ...answer, reference: undefined })],
-])('if %s, the next press goes on with the same visit, and charges it once', async (_, path, change) => {
+])('if %s, the next press continues with the same visit, and charges it once', async (_, path, change) => {
   await openCheckout();
-  await choose(/new card/);
-  const real = globalThis.fetch;
+  await chooseOption(/new card/);
+  const previousFetch = globalThis.fetch;
   changeResponses<object>(path, change);
   await press('Book appointment');
-  await waitFor(() => expect(books().bookings).toBe(1));
+  await waitFor(() => expect(getTotals().bookings).toBe(1));
   await advanceClock(3000);
-  globalThis.fetch = real;
+  globalThis.fetch = previousFetch;
   if (screen.queryByRole('button', { name: 'Try again' })) await press('Try again');
   expect(screen.queryByText('Choose another time')).toBeNull();
   await press('Book appointment');
   await pay();
-  await says('Your appointment is confirmed');
-  expect(books()).toEqual(once);
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
 });
 
-test('a card is kept though the answer names no others', async () => {
+test('a card is saved even if the answer doesn’t list the saved cards', async () => {
   await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Book appointment');
   await pay();
-  await says('Your appointment is confirmed');
-  const real = globalThis.fetch;
+  await findText('Your appointment is confirmed');
+  const previousFetch = globalThis.fetch;
   changeResponses<object>('/cards/save/', answer => ({ ...answer, data: undefined }));
   await press('Yes, save it');
   await waitFor(() =>
@@ -411,107 +416,109 @@ test('a card is kept though the answer names no others', async () => {
       messageType: ALERT_TOAST_SUCCESS,
     }),
   );
-  globalThis.fetch = real;
+  globalThis.fetch = previousFetch;
 });
 
-test('after paying later from the confirmation, that says it is paid', async () => {
+test('a patient who chose to pay later pays on the confirmation, which then says so', async () => {
   await openCheckout();
-  await choose(/Pay later/);
+  await chooseOption(/Pay later/);
   await press('Book appointment');
-  await says(/Please pay to confirm it/);
+  await findText(/Please pay to confirm it/);
   await press('Pay now');
-  await choose(/new card/);
+  await chooseOption(/new card/);
   await press('Pay now');
   await pay();
-  await says('Your appointment is confirmed');
-  expect(books()).toEqual(once);
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
 });
 
-test('if a visit was cancelled before it was paid, another time can be booked with the same insurance', async () => {
+test('if a visit was cancelled before it was paid, the patient can book another time with the same insurance', async () => {
   await openCheckout({ payerType: 'Insurance' });
-  await choose(/Pay later/);
+  await chooseOption(/Pay later/);
   await press('Book appointment');
   await press('Pay now');
-  await choose(/new card/);
+  await chooseOption(/new card/);
   const [visit] = Object.values(application.gateway.state.appointments);
   visit!.status = 'cancelled';
   await press('Pay now');
   await chooseTime();
   await press('Pay now');
   await pay();
-  await says('Your appointment is confirmed');
-  expect(books()).toEqual({ ...once, charged: [3000] });
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual({ ...paidOnce, charged: [3000] });
 });
 
-test('the checkout can’t be left while it is booking', async () => {
+test('the patient can’t leave the checkout while it is booking', async () => {
   await openCheckout();
-  await choose(/new card/);
+  await chooseOption(/new card/);
   const path = 'appointment-service/Appointment';
-  application.gateway.troubles.push({ path, mode: 'late', status: 200, times: 1, ms: 2000 });
+  application.gateway.simulatedFailures.push({ path, mode: 'late', status: 200, times: 1, ms: 2000 });
   await press('Book appointment');
   await act(() => navigationRef.goBack());
-  expect(openNow()).toBe('RegularBookingCheckout');
+  expect(getRouteName()).toBe('RegularBookingCheckout');
   await pay();
-  await says('Your appointment is confirmed');
-  expect(books()).toEqual(once);
+  await findText('Your appointment is confirmed');
+  expect(getTotals()).toEqual(paidOnce);
 });
 
-test('once a visit is booked, the switch for its medicines is on the confirmation and not on the checkout', async () => {
+test('once a visit is booked, the switch for its medicines moves from the checkout to the confirmation', async () => {
   await openCheckout();
-  await choose(/new card/);
-  const medicines = () => screen.queryByRole('switch', { name: /medicines/ });
-  expect(medicines()).toBeTruthy();
+  await chooseOption(/new card/);
+  const findSwitch = () => screen.queryByRole('switch', { name: /medicines/ });
+  expect(findSwitch()).toBeTruthy();
   await press('Book appointment');
-  await button('Close the payment page');
-  await waitFor(() => expect(medicines()).toBeNull());
+  await findButton('Close the payment page');
+  await waitFor(() => expect(findSwitch()).toBeNull());
   await pay();
-  await says('Your appointment is confirmed');
-  expect(medicines()).toBeTruthy();
+  await findText('Your appointment is confirmed');
+  expect(findSwitch()).toBeTruthy();
 });
 
 describe('when somebody else gets the time during the payment', () => {
   beforeEach(async () => {
     await openCheckout({ mode: 'offline', inDays: 3 });
-    await choose(/new card/);
+    await chooseOption(/new card/);
     await press('Book appointment');
-    await button('Close the payment page');
+    await findButton('Close the payment page');
     const { state } = application.gateway;
     state.lostAppointments.push(...Object.keys(state.appointments));
     await pay();
-    await isOpen('ExpiredSlotIntermediateScreen');
+    await waitForScreen('ExpiredSlotIntermediateScreen');
   });
 
-  test('the money pays for another time', async () => {
+  test('the payment is used for another time', async () => {
     await press('Continue');
-    await says('Choose a time');
+    await findText('Choose a time');
     const { appointments } = application.gateway.state;
     const [lost] = Object.values(appointments);
     await chooseTime();
-    // A chosen time can't be booked once another day is shown.
+    // When the patient opens another day, the chosen time is cleared and can't be booked.
     const [day] = await screen.findAllByRole('radio', { checked: true, name: /\d times?$/ });
     await userEvent.press(day!);
     await press('Continue');
-    await says('Choose a time');
+    await findText('Choose a time');
     await chooseTime();
     await press('Continue');
-    await isOpen('BookingConfirmationScreen');
-    await says('Your appointment is confirmed');
-    expect(books()).toEqual(once);
-    const [, instead] = Object.values(appointments);
-    expect(instead!.start!.slice(0, 10)).toBe(lost!.start!.slice(0, 10));
+    await waitForScreen('BookingConfirmationScreen');
+    await findText('Your appointment is confirmed');
+    expect(getTotals()).toEqual(paidOnce);
+    const [, newVisit] = Object.values(appointments);
+    expect(newVisit!.start!.slice(0, 10)).toBe(lost!.start!.slice(0, 10));
     expect(mainPaymentFor('visit', lost!.id!)).toBeUndefined();
   });
 
-  test('if that one is taken too, nothing is chosen any more', async () => {
+  test('if the new time is taken too, no time is selected any more', async () => {
     await chooseTime();
     const { state } = application.gateway;
     const [lost] = Object.values(state.appointments);
     const day = lost!.start!.slice(0, 10);
-    const taken = clinics.flatMap(clinic => getSlotsOn(state, Date.now(), doctors[0]!, clinic, 'offline', day));
+    const taken = clinics.flatMap(clinic =>
+      getSlotsOn(state, Date.now(), doctors[0]!, clinic, 'offline', day),
+    );
     state.takenSlots.push(...taken.map(({ id }) => id));
     await press('Continue');
-    await waitFor(() => expect(toast()).toMatch(/taken/), { timeout: 5000 });
+    await waitFor(() => expect(getToast()).toMatch(/taken/), { timeout: 5000 });
     await press('Continue');
-    await says('Choose a time');
+    await findText('Choose a time');
   });
 });

@@ -5,17 +5,20 @@ import { AmbulanceLink } from '@/components/buttons/AmbulanceLink';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
 import type { InstantGuide } from '@/features/doctors/data/instantDoctor';
 
-/** Explains instant visits, and always says when not to wait for one: also while the service hasn't said it. */
+/**
+ * Explains instant visits, and when not to wait for one. The note about emergencies is shown even without the service's
+ * texts.
+ */
 export function Guide({ data }: InstantGuide) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { message, note, instruction } = data?.instantGPInfoScreenMessages ?? {};
-  const said = [message, note, instruction].filter(Boolean);
+  const notes = [message, note, instruction].filter(Boolean);
   return (
     <>
       {data?.instantGPInfoScreen?.map(({ imageNative, title, body }, index) => (
         <View key={index} style={styles.item}>
-          <View style={styles.sign}>
+          <View style={styles.icon}>
             {!!imageNative && <CustomSvgUri uri={imageNative} width={28} height={28} />}
           </View>
           <View style={styles.texts}>
@@ -24,7 +27,7 @@ export function Guide({ data }: InstantGuide) {
           </View>
         </View>
       ))}
-      {(said.length ? said : [t('InstantGP.emergency')]).map((text, index) => (
+      {(notes.length ? notes : [t('InstantGP.emergency')]).map((text, index) => (
         <Text key={index} style={styles.note}>
           {text}
         </Text>
@@ -37,7 +40,7 @@ export function Guide({ data }: InstantGuide) {
 const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     item: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-    sign: {
+    icon: {
       width: 56,
       height: 56,
       alignItems: 'center',

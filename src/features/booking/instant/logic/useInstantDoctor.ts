@@ -6,21 +6,21 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useBookingPatient } from '../../logic/useBookingPatient';
-import type { ShortWay } from '../../logic/useVisitCheckout';
+import type { DirectBookingVariant } from '../../logic/useVisitCheckout';
 import { consultingFee } from '../../shared/consultingFee';
 
 export const generalPractice = { primarySpeciality: 'General Medicine' };
 
-export const instantWay: ShortWay = {
+export const instantBookingVariant: DirectBookingVariant = {
   checkout: 'DodCheckout',
   isInstantGP: true,
-  isPriced: (_, appointment) =>
+  onPriced: (_, appointment) =>
     fbAnalyticsInitiateCheckoutTeleConsultation(
       getLocalizedText('InstantGP.generalMedicine'),
       getLocalizedText('GaTeleconsultation.AED'),
       consultingFee(appointment),
     ),
-  refusedAt: {
+  refusalSource: {
     screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
     booking_type: GA_APPOINTMENTS.INSTANT_BOOKING_TYPE,
   },
@@ -33,6 +33,6 @@ export function useInstantDoctor(profileId?: string) {
   const status = getExtension(person.patient?.extension, 'status')?.toLowerCase();
   return {
     person,
-    wanted: { lat, lon: long, kycVerified: status === USER_PROFILE_STATUS.VERIFIED },
+    searchParams: { lat, lon: long, kycVerified: status === USER_PROFILE_STATUS.VERIFIED },
   };
 }

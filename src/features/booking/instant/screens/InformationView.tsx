@@ -22,16 +22,16 @@ import { BookingFailures } from '../../components/BookingFailures';
 import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
 import { useVisitCheckout } from '../../logic/useVisitCheckout';
-import { modeOf } from '../../shared/modes';
-import { proposedBy } from '../../shared/soonestVisit';
+import { toMode } from '../../shared/modes';
+import { findProposedDoctor } from '../../shared/soonestVisit';
 import { Guide } from '../components/Guide';
 import {
   getInformationContent,
   getInstantGpDoctor,
   type InstantDoctors,
 } from '@/features/doctors/data/instantDoctor';
-import { askWhether, callsAhead } from '../logic/callAhead';
-import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
+import { askAboutCall, findUpcomingCalls } from '../logic/upcomingCalls';
+import { generalPractice, instantBookingVariant, useInstantDoctor } from '../logic/useInstantDoctor';
 
 const ids = InstantGpAutomationIds.INFORMATIONVIEW;
 const HOUR_MS = 60 * 60_000;
@@ -41,16 +41,16 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate, isFocused } = useNavigation();
-  const { person, wanted } = useInstantDoctor(params.profileId);
+  const { person, searchParams } = useInstantDoctor(params.profileId);
   const profileId = person.patient?.id;
-  const checkout = useVisitCheckout(instantWay, {
+  const checkout = useVisitCheckout(instantBookingVariant, {
     profile: person.profile,
     choose: person.choose,
     onTaken: () => isFocused() && navigate('InstantGP', { profileId }),
   });
-  function failed() {
+  function handleFailedSearch() {
     analyticsInstantError();
-    // Says so if it is the network. What the search says of itself helps nobody.
+    // This explains the error if the network is the cause. The service's own message wouldn't help the user.
     errorToast(undefined);
   }
   // If the guide can't be read, the visit can still be booked.
@@ -61,41 +61,45 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
 
   const programme = useProgrammeCheckout(profileId);
 
-  /** To the care programme's own checkout, or to the doctor who was found. */
-  async function goOn(answer?: InstantDoctors) {
-    // If the user has left the screen meanwhile, no other one opens.
+  /** Opens the care programme's own checkout, or continues with the doctor who was found. */
+  async function continueBooking(answer?: InstantDoctors) {
+    // If the user has left the screen in the meantime, no other screen opens.
     if (!isFocused()) return;
     if (programme.open) return programme.open();
-    if (!answer) return failed();
-    const proposed = proposedBy(answer);
+    if (!answer) return handleFailedSearch();
+    const proposed = findProposedDoctor(answer);
     analyticsInstantContinue(answer.data?.[0], GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params.referrerPage);
     if (answer.instantGpAvailable && proposed && !person.isGuest && !person.needsCompleting)
       return checkout.open(proposed.visit);
     navigate('InstantGP', { doctorInformationData: answer, profileId });
   }
 
-  const act = useMutation(async () => {
+  const mutation = useMutation(async () => {
     if (!isFocused()) return;
-    // The programme's checkout has a doctor already.
+    // The care programme's checkout already has a doctor.
     const doctor = programme.open
       ? Promise.resolve(undefined)
-      : sendRequest(getInstantGpDoctor, { params: wanted }).catch(() => undefined);
-    const [calls, answer] = await Promise.all([callsAhead(profileId, doctor), doctor]);
-    // Whoever has a call soon, or before this doctor, may have come here for that one.
-    const nextFree = answer && proposedBy(answer)?.visit.slot.startTime;
+      : sendRequest(getInstantGpDoctor, { params: searchParams }).catch(() => undefined);
+    const [calls, answer] = await Promise.all([findUpcomingCalls(profileId, doctor), doctor]);
+    // A patient who has a call soon, or before this doctor is free, may have opened this screen for that call.
+    const nextFree = answer && findProposedDoctor(answer)?.visit.slot.startTime;
     const soon = Math.max(Date.parse(nextFree ?? '') || 0, serverNow() + HOUR_MS);
     const call = isFocused() && calls.find(({ start }) => Date.parse(start) < soon);
-    return call ? askWhether(call, nextFree, () => void goOn(answer)) : goOn(answer);
+    return call ? askAboutCall(call, nextFree, () => void continueBooking(answer)) : continueBooking(answer);
   }, 'covering');
 
-  // A press waits for the care programme's answer, since its members pay nothing.
+  // After a press, wait for the care programme's answer, because its members pay nothing.
   const [isPressed, setIsPressed] = useState(false);
   useEffect(() => {
-    if (isPressed && !programme.isLoading) void act.mutate().finally(() => setIsPressed(false));
+    if (isPressed && !programme.isLoading) void mutation.mutate().finally(() => setIsPressed(false));
   }, [isPressed, programme.isLoading]);
 
   return (
-    <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online'), person }} next={checkout}>
+    <BookingFailures
+      failure={checkout.failure}
+      booking={{ mode: toMode('Online'), person }}
+      nextStep={checkout}
+    >
       <Screen
         automation={ids.SAFE_AREA_VIEW}
         style={styles.content}
@@ -108,12 +112,12 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
         }
         footer={
           <>
-            {!person.needsCompleting && <Obstacles booking={{ person }} next={checkout} />}
+            {!person.needsCompleting && <Obstacles booking={{ person }} nextStep={checkout} />}
             <ThemedSubmitButton
               title={t('InstantGP.continue')}
               textAutomationID={renderAutomationIDs(ids.IInstant_GP_SUBMIT_BUTTON)}
               disabled={!!person.obstacle}
-              isBusy={isPressed || act.isPending || checkout.isOpening}
+              isBusy={isPressed || mutation.isPending || checkout.isOpening}
               onPress={() => setIsPressed(true)}
             />
           </>

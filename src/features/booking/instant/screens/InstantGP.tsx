@@ -23,54 +23,58 @@ import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
 import { DoctorCard } from '../../components/DoctorCard';
 import { useGuestReturn } from '../../logic/useGuestReturn';
-import { useTimesAhead } from '../../logic/useTimesAhead';
+import { useRefetchPassedTimes } from '../../logic/useRefetchPassedTimes';
 import { useVisitCheckout } from '../../logic/useVisitCheckout';
-import { modeOf } from '../../shared/modes';
-import { NobodyByVideo } from '../../shared/NobodyByVideo';
-import { proposedBy } from '../../shared/soonestVisit';
+import { toMode } from '../../shared/modes';
+import { NoVideoDoctors } from '../../shared/NoVideoDoctors';
+import { findProposedDoctor } from '../../shared/soonestVisit';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { Guide } from '../components/Guide';
-import { forgetConsultation, leaveConsultation } from '../logic/leftConsultation';
-import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
+import { forgetPausedConsultation, pauseConsultation } from '../logic/pausedConsultation';
+import { generalPractice, instantBookingVariant, useInstantDoctor } from '../logic/useInstantDoctor';
 
 const ids = InstantGpAutomationIds.INSTANTGPCONSULTATION;
 
-/** Shown when nobody is free now: the doctor who is free next, and other ways to see one. */
+/** Shown if no doctor is free now: the doctor who is free next, and other ways to see a doctor. */
 export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
-  const given = params.doctorInformationData;
-  const { person, wanted } = useInstantDoctor(params.profileId);
-  const read = useQuery(given ? null : wanted, query => sendRequest(getInstantGpDoctor, { params: query }));
-  /** Also lets go of the doctor with whom the page was opened. */
-  function findAgain() {
+  const passedAnswer = params.doctorInformationData;
+  const { person, searchParams } = useInstantDoctor(params.profileId);
+  const query = useQuery(passedAnswer ? null : searchParams, request =>
+    sendRequest(getInstantGpDoctor, { params: request }),
+  );
+  /** Searches again, and forgets the doctor with whom the screen was opened. */
+  function searchAgain() {
     navigation.setParams({ doctorInformationData: undefined });
-    read.refetch();
+    query.refetch();
   }
   const { profile, choose } = person;
-  const checkout = useVisitCheckout(instantWay, { profile, choose, onTaken: findAgain });
-  // That nobody is free stands there, with the way to others, until there is another answer.
-  const [nobody] = useState(given && !proposedBy(given) ? given : undefined);
-  const answer = given ?? read.data ?? nobody;
-  const proposed = answer && proposedBy(answer);
-  useTimesAhead(proposed ? [proposed.visit.slot.startTime] : [], findAgain);
-  useGuestReturn(forgetConsultation);
+  const checkout = useVisitCheckout(instantBookingVariant, { profile, choose, onTaken: searchAgain });
+  // If no doctor is free, this message and the button for other doctors stay visible until there is a new answer.
+  const [emptyAnswer] = useState(
+    passedAnswer && !findProposedDoctor(passedAnswer) ? passedAnswer : undefined,
+  );
+  const answer = passedAnswer ?? query.data ?? emptyAnswer;
+  const proposed = answer && findProposedDoctor(answer);
+  useRefetchPassedTimes(proposed ? [proposed.visit.slot.startTime] : [], searchAgain);
+  useGuestReturn(forgetPausedConsultation);
 
-  function goOn() {
+  function continueBooking() {
     analyticsInstantContinue(
       answer?.data?.[0],
       GA_SCREEN_VIEW.INSTANTGP_CONSULTATION,
       GA_SCREEN_VIEW.INSTANT_GP_INFORMATION,
     );
     if (!person.isGuest) return void checkout.open(proposed!.visit);
-    leaveConsultation();
+    pauseConsultation();
     void signInWithBiometrics({ navigation, referrerPage: 'InstantGP', isFromBooking: true });
   }
-  function seeOthers() {
+  function openOtherDoctors() {
     analyticsBookLater();
     navigation.navigate('DoctorListing', {
-      // Where no general practitioner is free, others may be.
+      // If no general practitioner is free, other doctors may be.
       title: proposed && generalPractice.primarySpeciality,
       isFromSpeciality: true,
       profileId: person.patient?.id,
@@ -78,7 +82,11 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   }
 
   return (
-    <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online'), person }} next={checkout}>
+    <BookingFailures
+      failure={checkout.failure}
+      booking={{ mode: toMode('Online'), person }}
+      nextStep={checkout}
+    >
       <Screen
         automation={ids.SAFE_AREA_VIEW}
         style={styles.content}
@@ -92,7 +100,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
         footer={
           answer && (
             <>
-              {proposed && <Obstacles booking={{ person }} next={checkout} />}
+              {proposed && <Obstacles booking={{ person }} nextStep={checkout} />}
               {proposed &&
                 (person.needsCompleting ? (
                   <CompleteProfileButton person={person} referrer="InstantGP Intermediate" />
@@ -105,7 +113,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                         : ids.Instant_GP_STILL_PROCEED_BUTTON,
                     )}
                     disabled={!!person.obstacle || checkout.isOpening}
-                    onPress={goOn}
+                    onPress={continueBooking}
                   />
                 ))}
               {!(proposed && answer.instantGpAvailable) && (
@@ -113,14 +121,14 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                   type={proposed && 'secondary_L'}
                   title={t('InstantGP.exploreOthersGPList')}
                   textAutomationID={renderAutomationIDs(ids.Instant_GP_EXPLORE_LIST_BUTTON)}
-                  onPress={seeOthers}
+                  onPress={openOtherDoctors}
                 />
               )}
             </>
           )
         }
       >
-        <QueryBody query={{ ...read, data: answer }}>
+        <QueryBody query={{ ...query, data: answer }}>
           {({ instantGpAvailable }) =>
             proposed ? (
               <>
@@ -135,7 +143,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
                 />
               </>
             ) : (
-              <NobodyByVideo />
+              <NoVideoDoctors />
             )
           }
         </QueryBody>

@@ -16,7 +16,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
 import { chosenFacility } from '../../checkout/logic/visit';
-import { consultationJourney } from '../logic/leftConsultation';
+import { consultationJourney } from '../logic/pausedConsultation';
 import { quickBookingScreens } from '../../quick/routes';
 import { instantScreens } from '../routes';
 
@@ -25,43 +25,50 @@ jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 const KHALID = '501000007';
 const NOURA = '9715010000071';
 const MARIAM = '501000000';
-/** Her son. */
+/** Mariam's son. */
 const SAIF = '9715010000001';
-/** Thursday in Dubai: the doctors see people by video from 12 o'clock. */
+/** A Thursday in Dubai, when the doctors have video calls from 12 o'clock. */
 const NOON = '2026-12-24T07:55:00Z';
 /** At this time the same doctor is at the other clinic. */
 const NEXT_NOON = '2026-12-25T07:55:00Z';
 const EARLY = '2026-12-24T03:00:00Z';
 
-const forNext = { profileId: undefined };
+const newBooking = { profileId: undefined };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const Nothing = () => null;
-const patience = { timeout: 5000 };
-const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
-const question = () => store.getState().app.CommonUIReducer.dialogData;
-const toast = () => question().message;
-const isAt = (name: string) =>
-  waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), patience);
+const EmptyScreen = () => null;
+const waitOptions = { timeout: 5000 };
+const findText = (text: string | RegExp) => screen.findByText(text, {}, waitOptions);
+const getDialog = () => store.getState().app.CommonUIReducer.dialogData;
+const getToast = () => getDialog().message;
+const waitForScreen = (name: string) =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), waitOptions);
 
-async function open(now: string, mobile?: string, late?: string) {
+async function openInformation(now: string, mobile?: string, slowPath?: string) {
   jest.setSystemTime(new Date(now));
   await logoutProcess();
   application.gateway.reset();
   application.gateway.state.appointments = {};
-  if (late) application.gateway.troubles.push({ path: late, mode: 'late', status: 0, times: 9, ms: 2000 });
+  if (slowPath)
+    application.gateway.simulatedFailures.push({
+      path: slowPath,
+      mode: 'late',
+      status: 0,
+      times: 9,
+      ms: 2000,
+    });
   await ensureGuestToken({ renew: true });
   await renderScreens([
     ...bookingScreens,
     ...instantScreens,
     ...quickBookingScreens,
-    { name: 'LoginSSO', component: Nothing },
-    { name: 'DoctorListing' as 'LoginSSO', component: Nothing },
-    { name: 'MyAppointmentsDetails' as 'LoginSSO', component: Nothing },
-    { name: 'EpharmLocationSelection' as 'LoginSSO', component: Nothing },
+    { name: 'LoginSSO', component: EmptyScreen },
+    { name: 'DoctorListing' as 'LoginSSO', component: EmptyScreen },
+    { name: 'MyAppointmentsDetails' as 'LoginSSO', component: EmptyScreen },
+    { name: 'EpharmLocationSelection' as 'LoginSSO', component: EmptyScreen },
   ]);
   if (mobile) await signIn(mobile);
-  await act(() => navigationRef.navigate('InformationView', forNext));
+  await act(() => navigationRef.navigate('InformationView', newBooking));
 }
 
 beforeAll(async () => {
@@ -70,20 +77,20 @@ beforeAll(async () => {
   addJourney(consultationJourney);
 });
 
-test('one touch leads to the checkout of an instant visit, which is booked as one', async () => {
-  await open(NOON, KHALID);
-  await says('For everyday illness');
+test('a patient opens the checkout of an instant visit with one press, and books it as such', async () => {
+  await openInformation(NOON, KHALID);
+  await findText('For everyday illness');
   await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({
     selectedData: { time: '12:00 PM', consultationType: 'Online' },
   });
   // It has to be paid before the doctor calls.
-  await says(/new card/);
+  await findText(/new card/);
   expect(screen.queryByRole('radio', { name: /later/ })).toBeNull();
   await press(/new card/, 'radio');
   await press('Book appointment');
-  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), patience);
+  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), waitOptions);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(booked!.extension).toEqual(
     expect.arrayContaining([
@@ -94,20 +101,20 @@ test('one touch leads to the checkout of an instant visit, which is booked as on
 });
 
 test.each(['chosen already', 'left out of the choice'])(
-  'a small child sees a pediatrician: %s',
+  'a user finds a pediatrician for a small child: %s',
   async how => {
     const isChosen = how === 'chosen already';
-    await open(NOON, MARIAM);
-    await says(/For patients aged 13 and over/);
+    await openInformation(NOON, MARIAM);
+    await findText(/For patients aged 13 and over/);
     if (isChosen) {
       await act(() => navigationRef.dispatch(StackActions.replace('InformationView', { profileId: SAIF })));
-      await says(/Please choose a pediatrician/);
+      await findText(/Please choose a pediatrician/);
     } else await press(/^Change/);
     await press('Pediatrician by video for Saif', isChosen ? 'link' : 'button');
-    await isAt('QuickBookingDoctorList');
-    await says('Saif Al Mazrouei');
+    await waitForScreen('QuickBookingDoctorList');
+    await findText('Saif Al Mazrouei');
     await press('Book, Dr. Reem Al Kaabi');
-    await isAt('QuickBookingCheckoutNewFlow');
+    await waitForScreen('QuickBookingCheckoutNewFlow');
     expect(currentParams<'QuickBookingCheckoutNewFlow'>().selectedProfile.resource.id).toBe(SAIF);
   },
 );
@@ -115,51 +122,51 @@ test.each(['chosen already', 'left out of the choice'])(
 // For doctors who are free now, the service doesn't give the clinic's registration number.
 test.each([
   [NOON, 'Pellio Hospital Downtown', 'Your share', 'AED 30'],
-  // The insurance doesn’t pay there.
+  // The insurance doesn't pay at this clinic.
   [NEXT_NOON, 'Pellio Clinic Dubai Marina', 'Consultation fee', 'AED 150'],
 ])(
-  'a doctor with two clinics is seen at the one whose time it is, at its price: %s, %s',
+  'a doctor with two clinics is booked at the clinic of that time, at its price: %s, %s',
   async (noon, name, label, price) => {
-    await open(noon, KHALID);
+    await openInformation(noon, KHALID);
     application.gateway.state.takenSlots.includes = (slot: string) => !slot.startsWith('1001-');
     await press('Continue');
-    await isAt('DodCheckout');
+    await waitForScreen('DodCheckout');
     expect(chosenFacility(currentParams<'DodCheckout'>())!.facilityName).toBe(name);
-    await says(name);
-    await says(label);
-    expect(await screen.findAllByText(price, {}, patience)).not.toEqual([]);
+    await findText(name);
+    await findText(label);
+    expect(await screen.findAllByText(price, {}, waitOptions)).not.toEqual([]);
   },
 );
 
-test('if the next doctor is where the insurance pays, it does, though the first one was not', async () => {
-  await open(NOON, KHALID);
+test('if the insurance pays for the next doctor, but not for the first, the patient then pays only their share', async () => {
+  await openInformation(NOON, KHALID);
   const { state } = application.gateway;
   state.takenSlots.includes = (slot: string) => !slot.startsWith('1002-');
   await press('Continue');
-  await isAt('DodCheckout');
-  await says('Consultation fee');
+  await waitForScreen('DodCheckout');
+  await findText('Consultation fee');
   await press(/new card/, 'radio');
   state.takenSlots.includes = (slot: string) => slot.startsWith('1002-');
   await press('Book appointment');
-  await says('Your share');
-  expect(await screen.findAllByText('AED 30', {}, patience)).not.toEqual([]);
+  await findText('Your share');
+  expect(await screen.findAllByText('AED 30', {}, waitOptions)).not.toEqual([]);
 });
 
-test('without a network one still reads when not to wait for a doctor, and why none is found', async () => {
-  await open(NOON);
+test('without a network, users still read when not to wait for a doctor, and why no doctor is found', async () => {
+  await openInformation(NOON);
   application.setOnline(false);
   await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
-  await act(() => navigationRef.navigate('InformationView', forNext));
-  await says(/^In an emergency, such as chest pain/);
+  await act(() => navigationRef.navigate('InformationView', newBooking));
+  await findText(/^In an emergency, such as chest pain/);
   expect(screen.getByRole('link', { name: /^Call an ambulance: \d{3}$/ })).toBeOnTheScreen();
   expect(screen.queryByText('For everyday illness')).toBeNull();
   await press('Continue');
-  await waitFor(() => expect(toast()).toMatch(/^You’re offline/), patience);
+  await waitFor(() => expect(getToast()).toMatch(/^You’re offline/), waitOptions);
   application.setOnline(true);
 });
 
-test('the card of the care programme pays before the one that its member uses elsewhere', async () => {
-  await open(NEXT_NOON, KHALID);
+test('the care programme’s card pays before the member’s main card', async () => {
+  await openInformation(NEXT_NOON, KHALID);
   const [card] = application.gateway.state.insurances['9715010000070']!;
   application.gateway.state.insurances['9715010000070']!.push({
     ...withExtensions(card!, toExtensions({ isCDMInsurance: true, defaultInsurance: false })),
@@ -167,12 +174,12 @@ test('the card of the care programme pays before the one that its member uses el
     costToBeneficiary: [{ valueQuantity: { value: 0, unit: '%' } }],
   });
   await press('Continue');
-  await isAt('DodCheckout');
-  expect(await screen.findAllByText('Free', {}, patience)).not.toEqual([]);
+  await waitForScreen('DodCheckout');
+  expect(await screen.findAllByText('Free', {}, waitOptions)).not.toEqual([]);
 });
 
 /** A video call from 12 o'clock. */
-const callOf = (reference: string): Appointment => ({
+const createCall = (reference: string): Appointment => ({
   resourceType: 'Appointment',
   id: 'call',
   status: 'booked',
@@ -183,63 +190,63 @@ const callOf = (reference: string): Appointment => ({
   extension: toExtensions({ appointmentMode: 'Online', paymentAmount: '150.00' }),
 });
 
-test('a member of the care programme who is due for a consultation comes to its own checkout', async () => {
-  // Also when the button is pressed before the programme has answered.
-  await open(NOON, '501000010', 'checkCdmAppointmentEligibility');
+test('a member of the care programme who is due for a consultation is taken to the programme’s own checkout', async () => {
+  // This also works if the button is pressed before the programme has answered.
+  await openInformation(NOON, '501000010', 'checkCdmAppointmentEligibility');
   await press('Continue');
   expect(screen.getByRole('button', { name: 'Continue', busy: true })).toBeDisabled();
   await advanceClock(2500);
-  await isAt('CDMInstantGPCheckout');
-  expect(await says('Free')).toBeOnTheScreen();
+  await waitForScreen('CDMInstantGPCheckout');
+  expect(await findText('Free')).toBeOnTheScreen();
 });
 
-test('such a member is asked about their call first', async () => {
-  await open(NOON, '501000010');
-  application.gateway.state.appointments.call = callOf('9715010000100');
+test('a member of the care programme is first asked about an existing call', async () => {
+  await openInformation(NOON, '501000010');
+  application.gateway.state.appointments.call = createCall('9715010000100');
   await press('Continue');
-  await waitFor(() => expect(question().title).toBe('You already have a video call'), patience);
+  await waitFor(() => expect(getDialog().title).toBe('You already have a video call'), waitOptions);
   expect(navigationRef.getCurrentRoute()!.name).toBe('InformationView');
-  await act(question().onRejectClick!);
-  await isAt('CDMInstantGPCheckout');
+  await act(getDialog().onRejectClick!);
+  await waitForScreen('CDMInstantGPCheckout');
 });
 
-test('if the doctor is taken at the checkout, it continues with the next one and keeps all choices', async () => {
-  await open(NOON, KHALID);
+test('if the doctor is no longer free, the checkout continues with the next one and keeps all choices', async () => {
+  await openInformation(NOON, KHALID);
   await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
   const { selectedData } = currentParams<'DodCheckout'>();
   const taken = selectedData!.slotData!.selectedResource.slotId;
   application.gateway.state.takenSlots.push(taken);
   await press(/new card/, 'radio');
   await press('Book appointment');
   const { fullName } = currentParams<'DodCheckout'>().doctorDetails;
-  await waitFor(() => expect(screen.queryByText(new RegExp(fullName))).toBeNull(), patience);
-  expect(await screen.findByRole('radio', { name: /new card/ }, patience)).toBeChecked();
+  await waitFor(() => expect(screen.queryByText(new RegExp(fullName))).toBeNull(), waitOptions);
+  expect(await screen.findByRole('radio', { name: /new card/ }, waitOptions)).toBeChecked();
   await press('Book appointment');
-  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), patience);
+  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), waitOptions);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(booked!.slot![0]!.reference).not.toBe(taken);
 });
 
-test('the address for the medicines isn’t missing any more as soon as it is there', async () => {
-  await open(NOON, KHALID);
+test('once the patient has added an address for the medicines, the message about the missing address disappears', async () => {
+  await openInformation(NOON, KHALID);
   const { addresses } = application.gateway.state;
   const home = addresses['9715010000070']!;
   addresses['9715010000070'] = [];
   await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
   await press(/new card/, 'radio');
   await press('Book appointment');
-  await says(/^Add an address first/);
+  await findText(/^Add an address first/);
   await press('Choose an address');
-  await isAt('EpharmLocationSelection');
+  await waitForScreen('EpharmLocationSelection');
   addresses['9715010000070'] = home;
   await act(() => currentParams<'EpharmLocationSelection'>()!.onAddressSaveCallBack!(home[0] as never));
   await act(() => navigationRef.goBack());
-  await waitFor(() => expect(screen.queryByText(/^Add an address first/)).toBeNull(), patience);
-  // The delivery wasn't wanted, and isn't switched on by that.
+  await waitFor(() => expect(screen.queryByText(/^Add an address first/)).toBeNull(), waitOptions);
+  // The patient didn't want the delivery, and adding an address hasn't switched it on.
   await press('Book appointment');
-  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), patience);
+  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), waitOptions);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(getExtension(booked!.extension, 'rxPreOrderEnabled')).toBe(false);
 });
@@ -248,36 +255,45 @@ test.each([
   ['can’t be read at first', 1, '25.2,55.3', 'We couldn’t load your addresses.', true],
   ['can’t be read at all', 99, '25.2,55.3', 'We couldn’t load your addresses.', false],
   // In Riyadh.
-  ['lies where nobody delivers', 0, '24.69,46.68', 'We don’t deliver to this address yet', true],
-])('nobody is refused a doctor because their address %s', async (_, times, latLong, said, isNamed) => {
-  await open(NOON, KHALID);
-  const { troubles, state } = application.gateway;
-  const [home] = state.addresses['9715010000070']!;
-  Object.assign(home!, { latLong, selected: true });
-  troubles.push({ path: 'v1/addresses', mode: 'fail', status: 500, times, ms: 0 });
-  await press('Continue');
-  await isAt('DodCheckout');
-  await says(said);
-  await press(/new card/, 'radio');
-  await press('Book appointment');
-  await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), { timeout: 15_000 });
-  const [booked] = Object.values(state.appointments);
-  expect(getExtension(booked!.extension, 'rxDeliveryAddressId')).toBe(isNamed ? home!.id : undefined);
-  expect(getExtension(booked!.extension, 'rxPreOrderEnabled')).toBe(false);
-});
+  ['is outside the delivery area', 0, '24.69,46.68', 'We don’t deliver to this address yet', true],
+])(
+  'a patient can book a doctor even if their address %s',
+  async (_, times, latLong, message, isAddressSent) => {
+    await openInformation(NOON, KHALID);
+    const { simulatedFailures, state } = application.gateway;
+    const [home] = state.addresses['9715010000070']!;
+    Object.assign(home!, { latLong, selected: true });
+    simulatedFailures.push({ path: 'v1/addresses', mode: 'fail', status: 500, times, ms: 0 });
+    await press('Continue');
+    await waitForScreen('DodCheckout');
+    await findText(message);
+    await press(/new card/, 'radio');
+    await press('Book appointment');
+    await waitFor(() => expect(getBookingTotals(application.gateway).bookings).toBe(1), { timeout: 15_000 });
+    const [booked] = Object.values(state.appointments);
+    expect(getExtension(booked!.extension, 'rxDeliveryAddressId')).toBe(isAddressSent ? home!.id : undefined);
+    expect(getExtension(booked!.extension, 'rxPreOrderEnabled')).toBe(false);
+  },
+);
 
-test('the patient can still be changed at the checkout, with their cards and documents', async () => {
-  await open(NOON, KHALID);
+test('the user can still change the patient at the checkout, with their cards and documents', async () => {
+  await openInformation(NOON, KHALID);
   await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
   const { selectedSlotResource, allInsurance } = currentParams<'DodCheckout'>();
   expect(allInsurance).not.toHaveLength(0);
 
-  // Whose cards can't be read isn't asked to pay instead.
-  application.gateway.troubles.push({ path: '/Coverage', mode: 'fail', status: 500, times: 1, ms: 0 });
+  // If the patient's insurance cards can't be read, the patient isn't asked to pay instead.
+  application.gateway.simulatedFailures.push({
+    path: '/Coverage',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   await press('Change, Patient');
   await press(/Noura/, 'radio');
-  await waitFor(() => expect(toast()).toBe('Out of order'), patience);
+  await waitFor(() => expect(getToast()).toBe('Out of order'), waitOptions);
   expect(currentParams<'DodCheckout'>()).toMatchObject({
     allInsurance,
     selectedProfile: { resource: { name: [{ text: 'Khalid Al Marri' }] } },
@@ -285,89 +301,89 @@ test('the patient can still be changed at the checkout, with their cards and doc
 
   await press('Change, Patient');
   await press(/Noura/, 'radio');
-  expect(await says(/^This ID has expired/)).toBeOnTheScreen();
+  expect(await findText(/^This ID has expired/)).toBeOnTheScreen();
   const { slotId } = selectedSlotResource.selectedResource;
   expect(currentParams<'DodCheckout'>()).toMatchObject({
     selectedSlotResource: { selectedResource: { slotId } },
     selectedProfile: { resource: { name: [{ text: 'Noura Al Marri' }] } },
     allInsurance: [],
   });
-  // Whoever goes back doesn't choose her again.
+  // After going back, the user doesn't have to choose her again.
   await act(() => navigationRef.goBack());
   await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
   expect(currentParams<'DodCheckout'>().selectedProfile.resource.id).toBe(NOURA);
 });
 
-test('the next booking begins with the patient chosen under “Family”, not with that of the last booking', async () => {
-  await open(NOON, KHALID);
-  const begin = async () => {
+test('the next booking starts with the patient chosen under “Family”, not with the patient of the last booking', async () => {
+  await openInformation(NOON, KHALID);
+  const startBooking = async () => {
     await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
-    await act(() => navigationRef.navigate('InformationView', forNext));
+    await act(() => navigationRef.navigate('InformationView', newBooking));
   };
   switchPatient(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
-  await begin();
-  await says('Noura Al Marri');
+  await startBooking();
+  await findText('Noura Al Marri');
   await press(/^Change/);
   await press(/Khalid/, 'radio');
   await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
   expect(currentParams<'DodCheckout'>().selectedProfile.resource.name![0]!.text).toBe('Khalid Al Marri');
-  await begin();
-  await says('Noura Al Marri');
+  await startBooking();
+  await findText('Noura Al Marri');
 });
 
-test('if the doctor is taken before the checkout, the next one is for the same patient', async () => {
-  await open(NOON, KHALID);
+test('if the doctor is taken before the checkout opens, the next doctor is offered to the same patient', async () => {
+  await openInformation(NOON, KHALID);
   await press(/^Change/);
   await press(/Noura/, 'radio');
-  const { state, troubles } = application.gateway;
-  troubles.push({ path: 'Coverage', mode: 'late', status: 0, times: 1, ms: 1000 });
+  const { state, simulatedFailures } = application.gateway;
+  simulatedFailures.push({ path: 'Coverage', mode: 'late', status: 0, times: 1, ms: 1000 });
   await press('Continue');
   await advanceClock(500);
   state.takenSlots.includes = () => true;
-  await isAt('InstantGP');
+  await waitForScreen('InstantGP');
   expect(currentParams<'InstantGP'>().profileId).toBe(NOURA);
 });
 
-test('a doctor who was free hours ago isn’t offered any more', async () => {
-  await open(EARLY, KHALID);
+test('a doctor whose free time has passed isn’t offered any more', async () => {
+  await openInformation(EARLY, KHALID);
   await press('Continue');
-  const time = async () => (await says(/^(Today|Tomorrow|Saturday), .* at /)).props.children;
-  const first = await time();
+  const findTime = async () => (await findText(/^(Today|Tomorrow|Saturday), .* at /)).props.children;
+  const first = await findTime();
   jest.setSystemTime(new Date('2026-12-24T12:00:00Z'));
   await act(() => navigationRef.navigate('LoginSSO'));
   await act(() => navigationRef.goBack());
   await advanceClock(1000);
-  expect(await time()).not.toBe(first);
+  expect(await findTime()).not.toBe(first);
 });
 
 test.each([
   ['has begun', '2026-12-24T08:03:00Z', '9715010000070', 'Khalid Al Marri'],
   ['is a relative’s', NOON, NOURA, 'Noura Al Marri'],
   ['comes before the first free doctor', EARLY, '9715010000070', 'Khalid Al Marri'],
-  ['is read slowly', NOON, '9715010000070', 'Khalid Al Marri', 6000],
-])('whoever has a call that %s is asked whether they mean that one', async (...row) => {
+  ['loads slowly', NOON, '9715010000070', 'Khalid Al Marri', 6000],
+])('a user with a call that %s is asked whether they have come for it', async (...row) => {
   const [, now, reference, name, ms = 0] = row;
-  await open(now, KHALID);
-  const { state, troubles } = application.gateway;
-  // Nobody else is free before 12:20.
+  await openInformation(now, KHALID);
+  const { state, simulatedFailures } = application.gateway;
+  // No other doctor is free before 12:20.
   state.takenSlots.includes = (slot: string) => Number(slot.split('-').at(-1)) < 740;
-  state.appointments.call = callOf(reference);
-  // All answers are that slow.
-  if (ms) troubles.push({ path: '/', mode: 'late', status: 0, times: 99, ms });
+  state.appointments.call = createCall(reference);
+  // Every answer takes this long.
+  if (ms) simulatedFailures.push({ path: '/', mode: 'late', status: 0, times: 99, ms });
   await press('Continue');
   await advanceClock(ms);
-  troubles.length = 0;
-  await waitFor(() => expect(question().title).toBe('You already have a video call'), patience);
-  const { message, onAcceptClick: see, onRejectClick: findAnother } = question();
+  simulatedFailures.length = 0;
+  await waitFor(() => expect(getDialog().title).toBe('You already have a video call'), waitOptions);
+  const { message, onAcceptClick: openCall, onRejectClick: findAnother } = getDialog();
   expect(message!.split('\n')).toEqual([
     name,
     'Dr. Sara Haddad',
     'Today, 24 December at 12:00 PM',
     'Next free doctor: Today, 24 December at 12:20 PM',
   ]);
-  await act(see!);
+  await act(openCall!);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyAppointmentsDetails',
     params: { id: 'call' },
@@ -375,13 +391,13 @@ test.each([
   await act(() => navigationRef.goBack());
   await act(findAnother!);
   if (now === EARLY) await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
 });
 
-test('whoever has closed the card’s page and pays at the end of the call reads when that is', async () => {
-  await open(NOON, KHALID);
+test('a patient who has closed the payment page sees when the call ends', async () => {
+  await openInformation(NOON, KHALID);
   await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
   await press(/new card/, 'radio');
   await press('Book appointment');
   await press('Close the payment page');
@@ -392,50 +408,50 @@ test('whoever has closed the card’s page and pays at the end of the call reads
   expect(screen.getByText(/^This call is planned to end at/)).toBeOnTheScreen();
 });
 
-test('if nobody is free now, the next doctor and other kinds of visits are offered', async () => {
-  await open(EARLY, KHALID);
+test('if no doctor is free now, the patient can choose the next free doctor or another kind of visit', async () => {
+  await openInformation(EARLY, KHALID);
   await press(/^Change/);
   await press(/Noura/, 'radio');
   await press('Continue');
-  await says(/^No doctor is free right now/);
-  // As on the page before.
+  await findText(/^No doctor is free right now/);
+  // The link is the same as on the previous screen.
   expect(screen.getByRole('link', { name: /^Call an ambulance/ })).toBeOnTheScreen();
   expect(screen.getByText(/^Today, .* at 12:/)).toBeOnTheScreen();
   await press('See other doctors');
-  await isAt('DoctorListing');
+  await waitForScreen('DoctorListing');
   expect(currentParams<'DoctorListing'>()).toMatchObject({ title: 'General Medicine', profileId: NOURA });
   await act(() => navigationRef.goBack());
   await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
   expect(currentParams<'DodCheckout'>().selectedProfile.resource.id).toBe(NOURA);
 });
 
-test('without any doctor the other kinds of visits are still offered', async () => {
-  await open(NOON, KHALID);
+test('if no doctor is free at all, the patient can still choose another kind of visit', async () => {
+  await openInformation(NOON, KHALID);
   // Every time is taken.
   application.gateway.state.takenSlots.includes = () => true;
   await press('Continue');
-  await says('No doctor is free by video');
+  await findText('No doctor is free by video');
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
-  // Not those of general medicine alone: none of them is free.
+  // The list isn't limited to general medicine, where no doctor is free.
   await press('See other doctors');
-  await isAt('DoctorListing');
+  await waitForScreen('DoctorListing');
   expect(currentParams<'DoctorListing'>().title).toBeUndefined();
   application.gateway.state.takenSlots = [];
   await act(() => navigationRef.goBack());
-  await says('This doctor can see you soon.');
+  await findText('This doctor can see you soon.');
 });
 
-test('a guest signs in, and is back at the doctor who is free then', async () => {
-  await open(NOON);
+test('a guest signs in, and returns to the doctor who is free then', async () => {
+  await openInformation(NOON);
   await press('Continue');
-  await says('This doctor can see you soon.');
+  await findText('This doctor can see you soon.');
   await press('Continue');
-  await isAt('LoginSSO');
+  await waitForScreen('LoginSSO');
   await signIn(KHALID);
-  await isAt('InstantGP');
-  await says(/Khalid/);
+  await waitForScreen('InstantGP');
+  await findText(/Khalid/);
   await press('Continue');
-  await isAt('DodCheckout');
+  await waitForScreen('DodCheckout');
   expect(consultationJourney.isPending()).toBe(false);
 });

@@ -15,7 +15,7 @@ interface Props {
 export function CheckoutPageHeader({ step, onBack }: Props) {
   const title = useText()('Checkout.DODCheckoutHeader');
   const { colors, text } = useTokenizedTheme();
-  const onGround = { color: text.button_action };
+  const titleStyle = { color: text.button_action };
   return (
     <View>
       {/* The gradient is three times as long as the header, which shows only its first third. */}
@@ -26,8 +26,8 @@ export function CheckoutPageHeader({ step, onBack }: Props) {
           leftImageOnClick={onBack}
           showBottomSeprator={false}
           containerStyle={styles.clear}
-          headerTitleStyle={onGround}
-          leftImageStyle={{ tintColor: onGround.color }}
+          headerTitleStyle={titleStyle}
+          leftImageStyle={{ tintColor: titleStyle.color }}
         />
       </LinearGradientView>
       <ConsultationBookingStep step={step} />

@@ -12,15 +12,15 @@ import type { useRxDelivery } from '../../checkout/logic/useRxDelivery';
 
 interface Props {
   delivery: ReturnType<typeof useRxDelivery>;
-  /** Marks the address as missing after an attempt to book without it. */
-  isLacking: boolean;
+  /** Marks the address as missing, after the user has tried to book without one. */
+  isMissing: boolean;
 }
 
 /** The address for the prescribed medicines. */
-export function DeliveryAddress({ delivery, isLacking }: Props) {
+export function DeliveryAddress({ delivery, isMissing }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { address, obstacle, isLoading, chooseAddress } = delivery;
+  const { address, unavailableText, isLoading, chooseAddress } = delivery;
   const change = address && (
     <Press itemName={t('ProgrammeCheckout.address')} onPress={chooseAddress} pressedOpacity={0.6}>
       <Text style={styles.link}>{t('BookAppointment.Change')}</Text>
@@ -33,7 +33,7 @@ export function DeliveryAddress({ delivery, isLacking }: Props) {
           <SensitiveView>
             <Text style={styles.address}>{addressLine(address)}</Text>
           </SensitiveView>
-          {obstacle && <Text style={styles.obstacle}>{obstacle}</Text>}
+          {unavailableText && <Text style={styles.obstacle}>{unavailableText}</Text>}
         </>
       ) : delivery.error ? (
         <SectionError
@@ -46,8 +46,8 @@ export function DeliveryAddress({ delivery, isLacking }: Props) {
       ) : (
         <>
           <Text
-            style={[styles.text, isLacking && styles.lacking]}
-            accessibilityRole={isLacking ? 'alert' : 'text'}
+            style={[styles.text, isMissing && styles.missing]}
+            accessibilityRole={isMissing ? 'alert' : 'text'}
           >
             {t('ProgrammeCheckout.needsAddress')}
           </Text>
@@ -68,5 +68,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     address: { ...typography.content_regular, color: text.text_heading },
     obstacle: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
-    lacking: { color: text.caution_action },
+    missing: { color: text.caution_action },
   });

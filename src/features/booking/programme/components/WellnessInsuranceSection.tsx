@@ -18,14 +18,18 @@ export function WellnessInsuranceSection({
 }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { card, cards, held } = consultation;
-  const canChange = cards.length > 1 && !held;
+  const { card, cards, bookedAppointment } = consultation;
+  const canChange = cards.length > 1 && !bookedAppointment;
   return (
     <CheckoutCard
       title={t('ProgrammeCheckout.insurance')}
       action={
         canChange && (
-          <Press itemName={t('ProgrammeCheckout.insurance')} onPress={consultation.changeCard} pressedOpacity={0.6}>
+          <Press
+            itemName={t('ProgrammeCheckout.insurance')}
+            onPress={consultation.changeCard}
+            pressedOpacity={0.6}
+          >
             <Text style={styles.link}>{t('BookAppointment.Change')}</Text>
           </Press>
         )

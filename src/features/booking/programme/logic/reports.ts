@@ -1,5 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import { facilityKind, getAvailableInMinutesValue } from '@/base/analytics/appointment';
+import { reportedFacilityType, getAvailableInMinutesValue } from '@/base/analytics/appointment';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
 import { analyticsPendingFees } from '@/base/analytics/events/doctorDetails';
 import {
@@ -24,8 +24,8 @@ import type { CheckoutParams } from '../../checkout/logic/params';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
 import type { ProgrammeParams } from './params';
 
-/** What is known of the consultation when something is reported. */
-export interface About {
+/** The data of a consultation that its analytics events need. */
+export interface ReportedConsultation {
   params: ProgrammeParams;
   visit?: FreeVisit;
   card?: InsuranceEntry;
@@ -35,31 +35,31 @@ export interface About {
 
 const { PAY_VIA_INSURANCE, INSTANT_BOOKING_TYPE } = GA_APPOINTMENTS;
 
-const said = (value?: boolean) => (value ? BOOLEAN_TEXT.TRUE : BOOLEAN_TEXT.FALSE);
+const toReportedBoolean = (value?: boolean) => (value ? BOOLEAN_TEXT.TRUE : BOOLEAN_TEXT.FALSE);
 const amountOf = (appointment?: Appointment) => (feeOf(appointment) ?? 0) / 100;
 const userType = ({ newCDMUser }: ProgrammeParams) => (newCDMUser ? NEW : EXISTING);
 
-function insuranceOf({ card, params }: About) {
-  const isOfProgramme = getExtension(card?.resource.extension, 'isCDMInsurance');
+function getInsuranceFields({ card, params }: ReportedConsultation) {
+  const isProgrammeCard = getExtension(card?.resource.extension, 'isCDMInsurance');
   return {
     insurance_provider: card?.resource.policyHolder?.display ?? '',
     insurance_network: '',
-    insurance_coverage: said(getExtension(card?.resource.extension, 'isInsuranceCovered')),
-    cdp_type: (isOfProgramme && params.condition) || '',
+    insurance_coverage: toReportedBoolean(getExtension(card?.resource.extension, 'isInsuranceCovered')),
+    cdp_type: (isProgrammeCard && params.condition) || '',
   };
 }
 
 /** Reports that another insurance card was chosen. */
-export const reportChoice = (about: About) =>
+export const reportChoice = (consultation: ReportedConsultation) =>
   analyticsProgrammeInsurance({
-    ...insuranceOf(about),
-    cdp_covered: said(getExtension(about.card?.resource.extension, 'isCDMInsurance')),
+    ...getInsuranceFields(consultation),
+    cdp_covered: toReportedBoolean(getExtension(consultation.card?.resource.extension, 'isCDMInsurance')),
   });
 
 /** Reports the answer with the price. The fee may still be missing. */
-export function reportCharges({ card, visit }: About, charges: Appointment) {
+export function reportCharges({ card, visit }: ReportedConsultation, charges: Appointment) {
   if (feeOf(charges) === undefined) analyticsPendingFees(card?.resource.policyHolder?.display);
-  // The answer lacks the doctor's speciality.
+  // The answer doesn't contain the doctor's speciality.
   fbAnalyticsInitiateCheckoutTeleConsultation(
     visit?.doctor.primarySpeciality,
     getLocalizedText('GaTeleconsultation.AED'),
@@ -67,26 +67,26 @@ export function reportCharges({ card, visit }: About, charges: Appointment) {
   );
 }
 
-export const reportContinue = (about: About) =>
+export const reportContinue = (consultation: ReportedConsultation) =>
   analyticsContinueClickedInstantGp({
     screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_1,
     page_type: GA_SCREEN_VIEW.CHECKOUT_PAGE,
-    available_in_minutes: getAvailableInMinutesValue(about.visit?.slot.startTime),
+    available_in_minutes: getAvailableInMinutesValue(consultation.visit?.slot.startTime),
     cdp_covered: BOOLEAN_TEXT.TRUE,
-    doctor_name: about.visit?.doctor.fullName,
-    speciality: about.visit?.doctor.primarySpeciality,
-    referrer_page: about.params.referrerPage ?? '',
-    cdp_user_type: userType(about.params),
-    ...insuranceOf(about),
+    doctor_name: consultation.visit?.doctor.fullName,
+    speciality: consultation.visit?.doctor.primarySpeciality,
+    referrer_page: consultation.params.referrerPage ?? '',
+    cdp_user_type: userType(consultation.params),
+    ...getInsuranceFields(consultation),
   });
 
 function reportBooking(appointment: Appointment, method: string, params: ProgrammeParams & CheckoutParams) {
   const { defaultInsurance, doctorDetails, selectedClinic, selectedSlotResource } = params;
   analyticsProgrammeBooking({
-    ...insuranceOf({ params, card: defaultInsurance ?? undefined }),
+    ...getInsuranceFields({ params, card: defaultInsurance ?? undefined }),
     start: selectedSlotResource.selectedResource.startTime,
     facility_name: selectedClinic?.facilityName,
-    facility_type: facilityKind(getFacilityType(appointment)),
+    facility_type: reportedFacilityType(getFacilityType(appointment)),
     payment_type: method,
     payment_amount: amountOf(appointment),
     secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),

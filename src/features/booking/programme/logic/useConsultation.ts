@@ -10,40 +10,40 @@ import { checkoutParams } from '../../shared/checkoutParams';
 import { toChoice } from '../../shared/toChoice';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { feeOf } from '../../checkout/logic/fee';
-import type { StepBefore } from '../../checkout/logic/params';
+import type { PreviousStep } from '../../checkout/logic/params';
 import { reportInstantRefusal } from '../../checkout/logic/refusalReports';
-import { useStanding } from '../../checkout/logic/useStanding';
+import { useUnpaidBookingNotice } from '../../checkout/logic/useUnpaidBookingNotice';
 import type { ProgrammeParams } from './params';
 import { reportCharges, reportChoice, reportContinue } from './reports';
 import { usePricedConsultation } from './usePricedConsultation';
 
 /**
  * The first step of the programme's checkout: finds a doctor and the price, and opens the second step. If the booking
- * fails there, it returns to this one.
+ * fails there, this step is shown again.
  */
 export function useConsultation(params: ProgrammeParams) {
   const navigation = useNavigation();
   const [failure, setFailure] = useState<BookingFailure>();
-  const stands = useStanding();
+  const setUnpaidVisit = useUnpaidBookingNotice();
 
   function findAnotherDoctor() {
     informationToast(getLocalizedText('Checkout.DODDoctorChangeError'));
-    beginAnew();
+    restart();
   }
 
-  /** Deals with an error of the booking, or of the request for the price if there is no `method`. */
-  function refuse(error: unknown, method?: string) {
-    const refused = bookingFailure(error);
-    const wanted = {
+  /** Handles an error of the booking or, without `method`, of the request for its price. */
+  function handleRefusal(error: unknown, method?: string) {
+    const refusal = bookingFailure(error);
+    const request = {
       clinic: visit?.clinic,
       charges,
       patient: profile?.resource,
       payer: PAYER_TYPE.INSURANCE,
     };
-    reportInstantRefusal(wanted, error, method);
-    if (refused && ['referral', 'conflict', 'appointment'].includes(refused.kind)) setFailure(refused);
-    // Search again only once if no booking has been tried: the service may go on proposing a time that is taken.
-    else if (refused?.kind === 'slot' && (method || consultation.isFirstRound)) findAnotherDoctor();
+    reportInstantRefusal(request, error, method);
+    if (refusal && ['referral', 'conflict', 'appointment'].includes(refusal.kind)) setFailure(refusal);
+    // Before the user has tried to book, search again only once: the service may keep proposing a time that is taken.
+    else if (refusal?.kind === 'slot' && (method || consultation.isFirstRound)) findAnotherDoctor();
     // If the patient can't be seen yet, `profileMessage` already says so.
     else if (method || !profileMessage) errorToast(error);
   }
@@ -54,12 +54,12 @@ export function useConsultation(params: ProgrammeParams) {
   const consultation = usePricedConsultation(params, {
     onPriced(priced) {
       setFailure(undefined);
-      reportCharges(about, priced);
+      reportCharges(reportedConsultation, priced);
     },
-    onRefused: error => refuse(error),
+    onRefused: error => handleRefusal(error),
   });
-  const { profile, visit, card, charges, price, basics, beginAnew } = consultation;
-  const about = { params, visit, card, charges };
+  const { profile, visit, card, charges, price, basics, restart } = consultation;
+  const reportedConsultation = { params, visit, card, charges };
   const profileMessage = statusMessage(profile?.resource);
 
   const booking =
@@ -75,34 +75,34 @@ export function useConsultation(params: ProgrammeParams) {
       },
       {
         appointment: charges,
-        chosen: toChoice(visit, consultation.isCovered),
+        chosenTime: toChoice(visit, consultation.isCovered),
         profile,
         payerType: PAYER_TYPE.INSURANCE.key,
         isReferral: consultation.isReferral,
         paysThemselves: false,
       },
     );
-  const askAgain = useScreenCallback('profile', () => beginAnew());
+  const onProfileCompleted = useScreenCallback('profile', () => restart());
   const updateIdentity = () =>
     navigation.navigate('VelmoHealthProfile', {
       userId: profile?.resource.id,
       isFromBookAppointment: true,
       screenTitle: 'Update ID',
       referrer_page: 'Velmo DOD Checkout',
-      refreshWhenCompletedProfile: askAgain,
+      refreshWhenCompletedProfile: onProfileCompleted,
     });
 
-  function goOn() {
+  function openSecondStep() {
     setFailure(undefined);
-    reportContinue(about);
-    const stepBefore: StepBefore = {
-      held: consultation.held,
-      hold: consultation.hold,
-      stands,
-      refuse: (method, error) => (error ? refuse(error, method) : findAnotherDoctor()),
+    reportContinue(reportedConsultation);
+    const stepBefore: PreviousStep = {
+      held: consultation.bookedAppointment,
+      hold: consultation.setBookedAppointment,
+      stands: setUnpaidVisit,
+      refuse: (method, error) => (error ? handleRefusal(error, method) : findAnotherDoctor()),
       updateIdentity,
     };
-    const next = {
+    const nextParams = {
       ...params,
       ...booking!,
       profileMessage,
@@ -110,29 +110,29 @@ export function useConsultation(params: ProgrammeParams) {
       consultationStep: 2,
       stepBefore,
     };
-    navigation.dispatch(StackActions.push('CDMInstantGPCheckout', next));
+    navigation.dispatch(StackActions.push('CDMInstantGPCheckout', nextParams));
   }
 
   const isPriced = !basics.isLoading && !price.isLoading;
   return {
     ...consultation,
-    basics: { ...basics, refetch: beginAnew },
+    basics: { ...basics, refetch: restart },
     warning: { idExpired: booking?.idExpired, message: booking?.strWarningMessage, profileMessage },
     updateIdentity,
     /** The price couldn't be read. */
     isUnpriced: isPriced && !!price.error,
-    /** The insurance hasn't said yet what it pays. */
+    /** The insurance hasn't answered yet how much it pays. */
     isFeeOpen: !!charges && feeOf(charges) === undefined,
     canContinue: isPriced && !!booking && feeOf(charges) !== undefined,
-    goOn,
+    openSecondStep,
     changeCard: () =>
       navigation.navigate('SelectInsuranceProvider', {
         selectedInsurance: card,
         allUserInsurance: consultation.cards,
         from: getLocalizedText('BookAppointment.BookAppointmentHeader'),
-        onInsuranceSelect(chosen) {
-          reportChoice({ ...about, card: chosen });
-          consultation.chooseCard(chosen);
+        onInsuranceSelect(newCard) {
+          reportChoice({ ...reportedConsultation, card: newCard });
+          consultation.chooseCard(newCard);
         },
       }),
     failure,

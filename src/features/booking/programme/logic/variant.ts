@@ -1,18 +1,18 @@
-import { instant, type CheckoutVariant } from '../../checkout/logic/variants';
-import { visits } from '../../checkout/logic/visits';
-import { beginOrConfirm } from './beginOrConfirm';
-import { programmePayments } from './paymentChoice';
+import { instantVariant, type CheckoutVariant } from '../../checkout/logic/variants';
+import { visitAdapter } from '../../checkout/logic/visitAdapter';
+import { openVisitOrConfirmation } from './openVisitOrConfirmation';
+import { getProgrammePaymentOptions } from './programmePaymentOptions';
 import { programmeReports } from './reports';
 
 /** An instant visit of the care programme. */
-export const programme: CheckoutVariant = {
-  ...instant,
-  bringsMedicines: true,
-  offer: programmePayments,
-  purchase: {
-    ...visits,
+export const programmeVariant: CheckoutVariant = {
+  ...instantVariant,
+  deliversMedicines: true,
+  getPaymentOptions: getProgrammePaymentOptions,
+  adapter: {
+    ...visitAdapter,
     completeUnpaid: ({ appointment, booking }, method, show) =>
-      beginOrConfirm(appointment, method, booking, show),
+      openVisitOrConfirmation(appointment, method, booking, show),
   },
   reports: programmeReports,
 };

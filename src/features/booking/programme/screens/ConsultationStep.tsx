@@ -7,7 +7,7 @@ import { Screen } from '@/components/screen/Screen';
 import { UserCard } from '@/components/cards/UserCard';
 import { OtherAppointment } from '../../components/OtherAppointment';
 import { ConflictNotice } from '../../shared/ConflictNotice';
-import { NobodyByVideo } from '../../shared/NobodyByVideo';
+import { NoVideoDoctors } from '../../shared/NoVideoDoctors';
 import { ReferralSheet } from '../../shared/ReferralSheet';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
@@ -24,15 +24,15 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
   const navigation = useNavigation();
   const consultation = useConsultation(params);
   const { failure, basics, warning, visit } = consultation;
-  // Also closes the page that has completed the profile.
-  const leave = () => navigation.dispatch(StackActions.pop(params.isFromCompleteProfile ? 2 : 1));
+  // This also closes the page on which the user has completed the profile.
+  const closeScreen = () => navigation.dispatch(StackActions.pop(params.isFromCompleteProfile ? 2 : 1));
 
   if (failure?.kind === 'conflict') return <ConflictNotice {...failure} />;
   return (
     <>
       <Screen
         style={styles.content}
-        header={<CheckoutPageHeader step={1} onBack={leave} />}
+        header={<CheckoutPageHeader step={1} onBack={closeScreen} />}
         footer={
           (consultation.isUnpriced || (visit && !basics.error)) && (
             <>
@@ -48,7 +48,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
                   placeholder={t('Checkout.underProcess')}
                   title={t('InstantGP.continue')}
                   isDisabled={!consultation.canContinue}
-                  onPress={consultation.goOn}
+                  onPress={consultation.openSecondStep}
                 />
               )}
             </>
@@ -81,7 +81,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
                 <WellnessInsuranceSection consultation={consultation} />
               </>
             ) : (
-              <NobodyByVideo />
+              <NoVideoDoctors />
             )
           }
         </QueryBody>
@@ -91,9 +91,9 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
           {...failure}
           isVideo={false}
           profileId={consultation.profile?.resource.id}
-          onClose={leave}
+          onClose={closeScreen}
           onHaveReferral={consultation.haveReferral}
-          onPayThemselves={leave}
+          onPayThemselves={closeScreen}
         />
       )}
     </>

@@ -9,9 +9,9 @@ import { DeliveryAddress } from '../components/DeliveryAddress';
 import { CDMCODPopUp } from '../components/CDMCODPopUp';
 import { CheckoutPageHeader } from '../components/CheckoutPageHeader';
 import type { DeliveryParams } from '../logic/params';
-import { programme } from '../logic/variant';
+import { programmeVariant } from '../logic/variant';
 
-/** The second step: the address for the medicines and the way to pay. It books the consultation. */
+/** The second step: the address for the medicines and the payment method. This step books the consultation. */
 export function DeliveryStep({ params }: { params: DeliveryParams }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -19,11 +19,11 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
   const { idExpired, profileMessage } = params;
   return (
     <Checkout
-      variant={programme}
+      variant={programmeVariant}
       params={params}
       header={<CheckoutPageHeader step={2} onBack={navigation.goBack} />}
     >
-      {({ charges, rxDelivery, lacking, notice, closeNotice, payOnDelivery }) => (
+      {({ charges, rxDelivery, missingInput, notice, closeNotice, payOnDelivery }) => (
         <>
           {(!!idExpired || !!profileMessage) && (
             <UserCard
@@ -31,7 +31,7 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
               idExpired={idExpired}
               strWarningMessage={params.strWarningMessage || t('Checkout.idExpired')}
               profileStatusMsg={profileMessage}
-              warningHighlited={lacking === 'identity'}
+              warningHighlited={missingInput === 'identity'}
               updateEIDPress={() => {
                 navigation.goBack();
                 params.stepBefore?.updateIdentity();
@@ -48,7 +48,7 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
               )}
             </Text>
           </View>
-          <DeliveryAddress delivery={rxDelivery!} isLacking={lacking === 'address'} />
+          <DeliveryAddress delivery={rxDelivery!} isMissing={missingInput === 'address'} />
           <CDMCODPopUp
             visible={notice?.kind === 'on delivery'}
             onContinue={payOnDelivery}

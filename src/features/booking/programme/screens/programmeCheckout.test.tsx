@@ -30,8 +30,8 @@ jest.mock('@/platform/payments/PageView', () => ({
   },
 }));
 
-/** Isn't finished. */
-const Letter = () => <LeaveConfirmation isUnsaved />;
+/** A screen with a letter that isn't finished. */
+const UnfinishedLetter = () => <LeaveConfirmation isUnsaved />;
 
 /** Members of the programme. The insurance pays everything for Salem, and four fifths for Anjali. */
 const [SALEM, ANJALI] = ['501000010', '501000020'];
@@ -45,43 +45,43 @@ const address = {
 const NOON = '2026-12-24T07:55:00Z';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const patience = { timeout: 8000 };
-const button = (name: string | RegExp) => screen.findByRole('button', { name }, patience);
-const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
-const isAt = (name: string) =>
-  waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), patience);
-const step = () =>
+const waitOptions = { timeout: 8000 };
+const findButton = (name: string | RegExp) => screen.findByRole('button', { name }, waitOptions);
+const findText = (text: string | RegExp) => screen.findByText(text, {}, waitOptions);
+const waitForScreen = (name: string) =>
+  waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), waitOptions);
+const getStep = () =>
   (navigationRef.getCurrentRoute()!.params as { consultationStep?: number }).consultationStep;
-const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-const books = () => getBookingTotals(application.gateway);
+const getToast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const getTotals = () => getBookingTotals(application.gateway);
 
-async function open(
+async function openCheckout(
   mobile: string,
   { addresses = [address], status = 'verified', failing = '', isAtHome = true, appointments = {} } = {},
 ) {
-  const Nothing = () => null;
+  const EmptyScreen = () => null;
   await logoutProcess();
   const { gateway } = application;
   gateway.reset();
   gateway.state.appointments = appointments;
-  if (failing) gateway.troubles.push({ path: failing, mode: 'fail', status: 500, times: 99, ms: 0 });
-  gateway.state.addresses[`971${mobile}0`] = addresses.map((known, id) => ({
+  if (failing) gateway.simulatedFailures.push({ path: failing, mode: 'fail', status: 500, times: 99, ms: 0 });
+  gateway.state.addresses[`971${mobile}0`] = addresses.map((savedAddress, id) => ({
     id: `${id + 1}`,
-    ...known,
+    ...savedAddress,
   })) as never;
   setExtension(gateway.state.patients[`971${mobile}0`]!, 'status', status);
   if (!isAtHome) gateway.state.patients[`971${mobile}0`]!.address![0]!.country = undefined;
   await renderScreens([
     ...bookingScreens,
-    { name: 'EpharmLocationSelection', component: Nothing },
-    { name: 'Webview', component: Nothing },
-    { name: 'MyAppointmentsDetails', component: Nothing },
+    { name: 'EpharmLocationSelection', component: EmptyScreen },
+    { name: 'Webview', component: EmptyScreen },
+    { name: 'MyAppointmentsDetails', component: EmptyScreen },
     ...appointmentScreens.filter(({ name }) => name === 'AddCountryModal'),
-    { name: 'VelmoHealthProfile', component: Nothing },
-    { name: 'ContactUs', component: Letter },
+    { name: 'VelmoHealthProfile', component: EmptyScreen },
+    { name: 'ContactUs', component: UnfinishedLetter },
   ]);
   await signIn(mobile);
-  // The member is the account holder, whoever of the family is in use.
+  // The member is the account holder, even if another family member is the active patient.
   const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
   const child = { ...userProfileList[0]!.resource, id: `971${mobile}1` };
   changeLoggedInUser(userId, { userProfileList: [...userProfileList, { resource: child }] });
@@ -92,7 +92,7 @@ async function open(
 }
 
 async function pay() {
-  await waitFor(() => expect(mockPage).toBeDefined(), patience);
+  await waitFor(() => expect(mockPage).toBeDefined(), waitOptions);
   const { address: page, onVisit } = mockPage!;
   mockPage = undefined;
   const body = 'choice=pay&card=4111111111111111';
@@ -107,26 +107,26 @@ beforeAll(async () => {
 });
 beforeEach(() => void (mockPage = undefined));
 
-test('what the insurance pays for is booked without a payment, and the doctor is there at once', async () => {
-  await open(SALEM, { isAtHome: false });
-  await says('Free');
+test('a patient books a consultation without paying if the insurance pays for it, and sees the doctor immediately', async () => {
+  await openCheckout(SALEM, { isAtHome: false });
+  await findText('Free');
   await press('Learn more');
-  await says('Get your medicine delivered');
+  await findText('Get your medicine delivered');
   await press('Close');
   await press('Continue');
-  await says(/Villa 9/);
-  // The medicines are paid at the door, and the consultation not at all.
-  await says(/You pay for them when they arrive/);
+  await findText(/Villa 9/);
+  // The patient pays for the medicines at the door, and pays nothing for the consultation.
+  await findText(/You pay for them when they arrive/);
   expect(screen.queryByRole('radio')).toBeNull();
   await press('Book appointment');
-  await isAt('AddCountryModal');
+  await waitForScreen('AddCountryModal');
   await press(/^Country/);
   await press(/United Arab Emirates/, 'radio');
   await press('Go to the waiting room');
-  await isAt('Webview');
-  expect(books()).toEqual({ bookings: 1, charged: [], refunded: [] });
+  await waitForScreen('Webview');
+  expect(getTotals()).toEqual({ bookings: 1, charged: [], refunded: [] });
   const [booked] = Object.values(application.gateway.state.appointments);
-  // The hospital knows that the patient waits.
+  // The hospital knows that the patient is waiting.
   expect(booked!.status).toBe('arrived');
   expect(booked!.extension).toEqual(
     expect.arrayContaining([
@@ -138,11 +138,11 @@ test('what the insurance pays for is booked without a payment, and the doctor is
     ]),
   );
   const member = { cdp_user_type: 'new', cdp_type: 'Diabetes', insurance_provider: 'Gulf Care' };
-  const told = Object.fromEntries(
+  const reportedEvents = Object.fromEntries(
     recordedEvents('appAnalytics').map(({ given }) => given as [string, object]),
   );
-  expect(told.continue_clicked_instantgp).toMatchObject({ ...member, available_in_minutes: 5 });
-  expect(told.book_appointment_clicked_instantgp).toMatchObject({
+  expect(reportedEvents.continue_clicked_instantgp).toMatchObject({ ...member, available_in_minutes: 5 });
+  expect(reportedEvents.book_appointment_clicked_instantgp).toMatchObject({
     ...member,
     payment_type: 'paylater',
     payment_amount: 0,
@@ -150,123 +150,130 @@ test('what the insurance pays for is booked without a payment, and the doctor is
   });
   // Going back from the doctor doesn't open the checkout.
   await act(() => navigationRef.goBack());
-  await isAt('home');
+  await waitForScreen('home');
 });
 
-test('a patient who writes a letter while the doctor is booked is there only afterwards', async () => {
-  await open(SALEM);
+test('a patient who writes a letter while the doctor is being booked is checked in only afterwards', async () => {
+  await openCheckout(SALEM);
   await press('Continue');
-  application.gateway.troubles.push({ path: 'appointment', mode: 'late', status: 200, times: 9, ms: 2000 });
-  // A checkout of the pharmacy lies below.
+  application.gateway.simulatedFailures.push({
+    path: 'appointment',
+    mode: 'late',
+    status: 200,
+    times: 9,
+    ms: 2000,
+  });
+  // A checkout of the pharmacy is open below this one.
   const closeOther = registerOpenPage({ kind: 'order', id: () => undefined, isCheckout: true });
   await press('Book appointment');
   await act(() => openRoute('ContactUs'));
   await advanceClock(30_000);
-  const status = () => Object.values(application.gateway.state.appointments).map(one => one.status);
-  expect([navigationRef.getCurrentRoute()?.name, status()]).toEqual(['ContactUs', ['booked']]);
+  const getStatuses = () =>
+    Object.values(application.gateway.state.appointments).map(appointment => appointment.status);
+  expect([navigationRef.getCurrentRoute()?.name, getStatuses()]).toEqual(['ContactUs', ['booked']]);
   await act(() => navigationRef.goBack());
   await press('Leave');
-  await isAt('Webview');
+  await waitForScreen('Webview');
   closeOther();
-  expect(status()).toEqual(['arrived']);
+  expect(getStatuses()).toEqual(['arrived']);
 });
 
-test('without the insurance cards, or the price, one can only try again', async () => {
-  await open(ANJALI, { failing: '/Coverage' });
-  await button('Try again');
+test('without the insurance cards or the price, the patient can only try again', async () => {
+  await openCheckout(ANJALI, { failing: '/Coverage' });
+  await findButton('Try again');
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
-  application.gateway.troubles.length = 0;
+  application.gateway.simulatedFailures.length = 0;
   const restore = changeResponses('/Appointment$', () => ({}));
   await press('Try again');
-  await waitFor(() => expect(toast()).toMatch(/^Something went wrong|offline/), patience);
+  await waitFor(() => expect(getToast()).toMatch(/^Something went wrong|offline/), waitOptions);
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
   restore();
   await press('Try again');
   await press('Continue');
-  expect(step()).toBe(2);
+  expect(getStep()).toBe(2);
 });
 
-test('what the insurance doesn’t pay is paid by card, once there is an address for the medicines', async () => {
-  await open(ANJALI, { addresses: [] });
-  await says('AED 24');
+test('a patient pays the rest of the price by card, after adding an address for the medicines', async () => {
+  await openCheckout(ANJALI, { addresses: [] });
+  await findText('AED 24');
   await press('Continue');
   await press(/Pay by card/, 'radio');
   await press('Book appointment');
   await press('Add an address');
-  // Whoever has none adds the first one on the map at once.
-  await isAt('EpharmLocationSelection');
-  expect(books().bookings).toBe(0);
+  // A patient without any address adds the first one directly on the map.
+  await waitForScreen('EpharmLocationSelection');
+  expect(getTotals().bookings).toBe(0);
   const first = { id: '1', ...address };
   application.gateway.state.addresses[`971${ANJALI}0`] = [first] as never;
   const { onAddressSaveCallBack } = currentParams<'EpharmLocationSelection'>()!;
   await act(() => onAddressSaveCallBack!(first));
   await act(() => navigationRef.goBack());
-  await says(/Villa 9/);
+  await findText(/Villa 9/);
   await press('Book appointment');
   await pay();
-  await isAt('BookingConfirmationScreen');
-  expect(books()).toEqual({ bookings: 1, charged: [2400], refunded: [] });
+  await waitForScreen('BookingConfirmationScreen');
+  expect(getTotals()).toEqual({ bookings: 1, charged: [2400], refunded: [] });
   const stored = { url: 'rxDeliveryAddressId', valueString: '1' };
   await waitFor(() =>
     expect(Object.values(application.gateway.state.appointments)[0]!.extension).toContainEqual(stored),
   );
 });
 
-test('where nobody delivers, the doctor is booked all the same, and no medicines are ordered', async () => {
+test('if nobody delivers to the address, the patient still books the doctor, and no medicines are ordered', async () => {
   // In Riyadh.
-  await open(ANJALI, { addresses: [{ ...address, latLong: '24.69,46.68' }] });
+  await openCheckout(ANJALI, { addresses: [{ ...address, latLong: '24.69,46.68' }] });
   await press('Continue');
-  await says('We don’t deliver to this address yet');
-  // Nobody could take the money at the door.
+  await findText('We don’t deliver to this address yet');
+  // Nobody would come to the door to take the money.
   expect(screen.queryByRole('radio', { name: /on delivery/ })).toBeNull();
   await press(/Pay by card/, 'radio');
   await press('Book appointment');
   await pay();
-  await isAt('BookingConfirmationScreen');
+  await waitForScreen('BookingConfirmationScreen');
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(getExtension(booked!.extension, 'rxPreOrderEnabled')).toBeUndefined();
 });
 
-test('if the addresses can’t be read, the doctor is there at once all the same', async () => {
-  await open(SALEM, { failing: 'v1/addresses' });
+test('if the addresses can’t be read, the patient still sees the doctor immediately', async () => {
+  await openCheckout(SALEM, { failing: 'v1/addresses' });
   await press('Continue');
-  await says('We couldn’t load your addresses.');
+  await findText('We couldn’t load your addresses.');
   await press('Book appointment');
-  await isAt('Webview');
-  expect(books().bookings).toBe(1);
+  await waitForScreen('Webview');
+  expect(getTotals().bookings).toBe(1);
 });
 
-test('before paying on delivery one reads what that costs', async () => {
-  await open(ANJALI);
+test('a patient who wants to pay on delivery first reads what that costs', async () => {
+  await openCheckout(ANJALI);
   await press('Continue');
   await press(/on delivery/, 'radio');
   await press('Book appointment');
-  await says(/costs/);
-  expect(books().bookings).toBe(0);
+  await findText(/costs/);
+  expect(getTotals().bookings).toBe(0);
   await press('Continue');
-  await waitFor(() => expect(books()).toEqual({ bookings: 1, charged: [], refunded: [] }), patience);
+  await waitFor(() => expect(getTotals()).toEqual({ bookings: 1, charged: [], refunded: [] }), waitOptions);
 });
 
-test('after going back from the payment, the same appointment is paid and no second one booked', async () => {
-  await open(ANJALI);
+test('after going back from the payment, the patient pays for the same appointment and books no second one', async () => {
+  await openCheckout(ANJALI);
   await press('Continue');
   await press(/Pay by card/, 'radio');
   await press('Book appointment');
   await press('Close the payment page');
   mockPage = undefined;
   await act(() => navigationRef.goBack());
-  expect(step()).toBeUndefined();
+  expect(getStep()).toBeUndefined();
   // The price of a booked appointment can't change.
   expect(screen.queryByRole('button', { name: 'Change' })).toBeNull();
   await press('Continue');
   await press(/Pay by card/, 'radio');
   await press('Book appointment');
   await pay();
-  await isAt('BookingConfirmationScreen');
-  expect(books()).toEqual({ bookings: 1, charged: [2400], refunded: [] });
+  await waitForScreen('BookingConfirmationScreen');
+  expect(getTotals()).toEqual({ bookings: 1, charged: [2400], refunded: [] });
 });
 
-test('another appointment at that time is named, with the way there, and the doctor can be booked without it', async () => {
+test('the patient can open another appointment at that time, and book the doctor once it is gone', async () => {
   const other = {
     resourceType: 'Appointment',
     id: 'other',
@@ -275,121 +282,121 @@ test('another appointment at that time is named, with the way there, and the doc
     end: '2026-12-24T08:20:00Z',
     participant: [{ status: 'accepted', actor: { reference: `971${SALEM}0`, type: 'Patient' } }],
   } as Appointment;
-  await open(SALEM, { appointments: { other } });
-  await says(/^You already have an appointment then/);
+  await openCheckout(SALEM, { appointments: { other } });
+  await findText(/^You already have an appointment then/);
   await press('See that appointment', 'link');
-  await isAt('MyAppointmentsDetails');
+  await waitForScreen('MyAppointmentsDetails');
   application.gateway.state.appointments = {};
   await act(() => navigationRef.goBack());
   await press('Try again');
-  await says('Free');
+  await findText('Free');
   expect(screen.queryByText(/^You already have an appointment then/)).toBeNull();
 });
 
-test('the insurance pays once there is a referral', async () => {
+test('the insurance pays once the patient has a referral', async () => {
   const noon = 12 * 60;
   refusedTimes[noon] = refusedTimes[17 * 60]!;
-  await open(SALEM);
+  await openCheckout(SALEM);
   await press('I have a referral');
-  await says('Free');
+  await findText('Free');
   await press('Continue');
   await press('Book appointment');
-  await isAt('Webview');
-  expect(books().bookings).toBe(1);
+  await waitForScreen('Webview');
+  expect(getTotals().bookings).toBe(1);
   delete refusedTimes[noon];
 });
 
 test.each([
-  ['says so', { url: 'IDExpiryMessage', valueString: 'Your Emirates ID has expired' }],
-  ['has no words for it', { url: 'IDExpiryMessage' }],
+  ['explains this', { url: 'IDExpiryMessage', valueString: 'Your Emirates ID has expired' }],
+  ['gives no reason', { url: 'IDExpiryMessage' }],
 ])(
-  'with an expired ID nothing is booked until there is a new one, also if the hospital %s',
-  async (_, words) => {
-    const real = globalThis.fetch;
-    globalThis.fetch = async (given, init) => {
-      const answer = await real(given, init);
+  'a patient with an expired ID can’t book until it is renewed, even if the hospital %s',
+  async (_, messageExtension) => {
+    const previousFetch = globalThis.fetch;
+    globalThis.fetch = async (requestUrl, init) => {
+      const answer = await previousFetch(requestUrl, init);
       if (!String(init?.body).includes('getPreBookingAppointmentCharges')) return answer;
       const priced = await answer.json();
       const expired = { url: 'isIdExpired', valueBoolean: true };
-      return Response.json({ ...priced, extension: [...priced.extension, expired, words] });
+      return Response.json({ ...priced, extension: [...priced.extension, expired, messageExtension] });
     };
-    await open(SALEM);
-    await says(/ID has expired/);
+    await openCheckout(SALEM);
+    await findText(/ID has expired/);
     await press('Continue');
     await press('Book appointment');
     await advanceClock(2000);
-    expect(books().bookings).toBe(0);
-    await says(/ID has expired/);
+    expect(getTotals().bookings).toBe(0);
+    await findText(/ID has expired/);
     await press('Update now');
-    await isAt('VelmoHealthProfile');
-    globalThis.fetch = real;
+    await waitForScreen('VelmoHealthProfile');
+    globalThis.fetch = previousFetch;
     const { refreshWhenCompletedProfile } = currentParams<'VelmoHealthProfile'>()!;
     await act(() => navigationRef.goBack());
     const { userProfileList } = store.getState().userReducer.loggedInUser;
     await act(() => refreshWhenCompletedProfile!(userProfileList, userProfileList[0]!.resource));
-    await waitFor(() => expect(screen.queryByText(/has expired/)).toBeNull(), patience);
+    await waitFor(() => expect(screen.queryByText(/has expired/)).toBeNull(), waitOptions);
     await press('Continue');
     await press('Book appointment');
-    await isAt('Webview');
+    await waitForScreen('Webview');
   },
 );
 
-test('a patient whom the hospital can’t see yet can’t be booked', async () => {
-  await open(SALEM, { status: 'under review' });
+test('a patient whom the hospital can’t see yet can’t book', async () => {
+  await openCheckout(SALEM, { status: 'under review' });
   await press('Continue');
   await press('Book appointment');
-  await says(/We’re checking the details/);
+  await findText(/We’re checking the details/);
   await advanceClock(2000);
-  expect(books().bookings).toBe(0);
+  expect(getTotals().bookings).toBe(0);
 });
 
-describe('a booking that is refused leads back to the first step', () => {
+describe('after a refused booking the first step opens again', () => {
   beforeEach(async () => {
-    await open(SALEM);
+    await openCheckout(SALEM);
     await press('Continue');
   });
   const params = () => currentParams<'CDMInstantGPCheckout'>() as DeliveryParams;
 
-  test('with another doctor, when the time is taken', async () => {
+  test('with another doctor, if the time is taken', async () => {
     const { slotId } = params().selectedSlotResource.selectedResource;
     application.gateway.state.takenSlots.push(slotId);
     await press('Book appointment');
-    await waitFor(() => expect(step()).toBeUndefined(), patience);
-    expect(toast()).toMatch(/no longer free/);
+    await waitFor(() => expect(getStep()).toBeUndefined(), waitOptions);
+    expect(getToast()).toMatch(/no longer free/);
     await press('Continue');
     expect(params().selectedSlotResource.selectedResource.slotId).not.toBe(slotId);
     await press('Book appointment');
-    await isAt('Webview');
-    expect(books().bookings).toBe(1);
+    await waitForScreen('Webview');
+    expect(getTotals().bookings).toBe(1);
   });
 
-  test('where the hospital’s records are in the way, with somebody to call', async () => {
+  test('with a number to call, if the hospital’s records prevent the booking', async () => {
     const noon = 12 * 60;
     refusedTimes[noon] = refusedTimes[17 * 60 + 20]!;
     await press('Book appointment');
     await press('Call us');
     delete refusedTimes[noon];
-    expect(step()).toBeUndefined();
-    expect(books().bookings).toBe(0);
+    expect(getStep()).toBeUndefined();
+    expect(getTotals().bookings).toBe(0);
   });
 
-  test('with the same one, when the service fails', async () => {
+  test('with the same doctor, if the service fails', async () => {
     const { slotId } = params().selectedSlotResource.selectedResource;
-    application.gateway.troubles.push({
+    application.gateway.simulatedFailures.push({
       path: 'appointment-service/Appointment',
       mode: 'fail',
       status: 500,
       times: 1,
     } as never);
-    const book = await button('Book appointment');
+    const bookButton = await findButton('Book appointment');
     forgetRecordedEvents();
-    await fireEvent.press(book);
-    await fireEvent.press(book);
-    await waitFor(() => expect(step()).toBeUndefined(), patience);
-    const told = recordedEvents('appAnalytics').map(({ given }) => given[0]);
-    expect(told.filter(name => name === 'book_appointment_clicked_instantgp')).toHaveLength(1);
+    await fireEvent.press(bookButton);
+    await fireEvent.press(bookButton);
+    await waitFor(() => expect(getStep()).toBeUndefined(), waitOptions);
+    const eventNames = recordedEvents('appAnalytics').map(({ given }) => given[0]);
+    expect(eventNames.filter(name => name === 'book_appointment_clicked_instantgp')).toHaveLength(1);
     await press('Continue');
     expect(params().selectedSlotResource.selectedResource.slotId).toBe(slotId);
-    expect(books().bookings).toBe(0);
+    expect(getTotals().bookings).toBe(0);
   });
 });

@@ -21,16 +21,16 @@ interface Props {
   onClose: () => void;
 }
 
-/** All times of a doctor in the same mode and clinic. The next one is chosen at first. */
+/** All times of a doctor in the same mode and clinic. At first the next free time is selected. */
 export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: Props) {
   const t = useText();
   const { doctor, clinic, mode } = visit;
   const [slot, choose] = useState<SlotResource | undefined>(visit.slot);
-  const chosen = slot && toSlotItem(slot, mode, false);
-  const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosen?.date });
+  const chosenTime = slot && toSlotItem(slot, mode, false);
+  const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosenTime?.date });
   const insurance = useInsurance({ doctor, mode, clinic, patient });
   const first = times.days.findIndex(({ slotCount }) => slotCount);
-  const isFull = times.isKnown && first < 0;
+  const isFull = times.isLoaded && first < 0;
   const isTaken = times.slots?.some(
     ({ slotId, statusText }) => slotId === slot?.slotId && statusText !== 'Available',
   );
@@ -42,31 +42,33 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
     if (times.error || isFull) onClose();
   }, [times.error, isFull]);
 
-  function goOn() {
+  function confirmChoice() {
     if (!slot) return;
     onClose();
-    // By video, the clinic is the one where the doctor is at that time.
-    const place = doctor.facilityList?.find(
+    // For a video call, this is the clinic where the doctor is at that time.
+    const clinicOfSlot = doctor.facilityList?.find(
       ({ facilityId }) => facilityId === slot.facilityRegistrationNumber,
     );
-    onChoose({ ...visit, slot, clinic: place ?? clinic });
+    onChoose({ ...visit, slot, clinic: clinicOfSlot ?? clinic });
   }
   return (
     <AvailableSlotSelection
       visible={!isFull && !times.error}
       onClose={onClose}
-      about={joinLabels(doctor.fullName, !isVideo(mode) && clinic.facilityName)}
+      subtitle={joinLabels(doctor.fullName, !isVideo(mode) && clinic.facilityName)}
       consultationType={mode.value}
       days={times.days.slice(Math.max(first, 0))}
       selectedDate={times.date}
-      onDateSelected={({ date }) => times.look(date)}
-      slots={times.slots?.map(one => toSlotItem(one, mode, insurance.at(clinicAndStart(one)).isCovered))}
-      day={times.day}
+      onDateSelected={({ date }) => times.showDay(date)}
+      slots={times.slots?.map(item =>
+        toSlotItem(item, mode, insurance.getCover(clinicAndStart(item)).isCovered),
+      )}
+      dayQuery={times.dayQuery}
       isSelected={({ selectedResource }) => selectedResource.slotId === slot?.slotId}
       onSelectedTimeSlot={({ selectedResource }) => choose(selectedResource)}
     >
-      <ChosenTime chosen={chosen} />
-      <ThemedSubmitButton title={t('quickBooking.Continue')} disabled={!slot} onPress={goOn} />
+      <ChosenTime chosenTime={chosenTime} />
+      <ThemedSubmitButton title={t('quickBooking.Continue')} disabled={!slot} onPress={confirmChoice} />
     </AvailableSlotSelection>
   );
 }

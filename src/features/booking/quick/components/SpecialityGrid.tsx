@@ -8,24 +8,24 @@ import { SpecialityBox } from '@/features/doctors/shared/SpecialityBox';
 interface Props {
   specialities: readonly SpecialityItem[];
   columns: number;
-  chosen?: SpecialityItem;
+  selectedSpeciality?: SpecialityItem;
   onChoose: (speciality: SpecialityItem) => void;
   onSeeAll: () => void;
 }
 
-/** The most popular specialities. One that was chosen in the whole list is shown first. */
-export function SpecialityGrid({ specialities, columns, chosen, onChoose, onSeeAll }: Props) {
+/** The most popular specialities. If the user has chosen another one from the whole list, it is shown first. */
+export function SpecialityGrid({ specialities, columns, selectedSpeciality, onChoose, onSeeAll }: Props) {
   const t = useText();
-  const isAmongThem = !chosen || specialities.some(({ id }) => id === chosen.id);
-  const shown = isAmongThem ? specialities : [chosen, ...specialities.slice(1)];
+  const isListed = !selectedSpeciality || specialities.some(({ id }) => id === selectedSpeciality.id);
+  const visibleSpecialities = isListed ? specialities : [selectedSpeciality, ...specialities.slice(1)];
   return (
     <View style={styles.whole}>
       <RadioGroup accessibilityLabel={t('quickBooking.speciality')} style={styles.grid}>
-        {shown.map(speciality => (
+        {visibleSpecialities.map(speciality => (
           <SpecialityBox
             key={speciality.id}
             item={speciality}
-            isSelected={speciality.id === chosen?.id}
+            isSelected={speciality.id === selectedSpeciality?.id}
             onSelect={() => onChoose(speciality)}
             width={`${100 / columns}%`}
           />

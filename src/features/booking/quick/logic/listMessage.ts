@@ -1,7 +1,7 @@
 import { getExtension } from '@/base/helpers/fhir';
 import type { SoonestDoctors } from '@/features/doctors/data/search';
 
-/** The service's message about its list: a title, and a text that belongs to it. */
+/** The service's message about its list, split into a title and a text. */
 export function listMessage({ meta, message, entry }: SoonestDoctors) {
   const text = getExtension(meta?.extension, 'message') || message || '';
   const end = text.search(entry ? /[,،]/ : /[?؟]/);

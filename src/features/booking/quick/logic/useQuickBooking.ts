@@ -9,13 +9,13 @@ import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp
 import type { FreeVisit } from '../../shared/soonestVisit';
 import type { useBookingPatient } from '../../logic/useBookingPatient';
 import { useGuestReturn } from '../../logic/useGuestReturn';
-import { useVisitCheckout, type ShortWay } from '../../logic/useVisitCheckout';
-import { forgetLeftBooking, leaveQuickBooking } from '../../shared/leftBooking';
+import { useVisitCheckout, type DirectBookingVariant } from '../../logic/useVisitCheckout';
+import { forgetPausedBooking, pauseQuickBooking } from '../../shared/pausedBooking';
 
-const way: ShortWay = {
+const variant: DirectBookingVariant = {
   checkout: 'QuickBookingCheckoutNewFlow',
-  refusedAt: { screen_name: GA_EVENT_PAGE_TYPE.QUICKBOOKING_DOCTOR_LIST, booking_type: 'Quick Booking ' },
-  isPriced: ({ doctor, mode }, appointment) =>
+  refusalSource: { screen_name: GA_EVENT_PAGE_TYPE.QUICKBOOKING_DOCTOR_LIST, booking_type: 'Quick Booking ' },
+  onPriced: ({ doctor, mode }, appointment) =>
     void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_2, {
       speciality: doctor.primarySpeciality,
       payment: getExtension(appointment.extension, 'payerType'),
@@ -24,7 +24,7 @@ const way: ShortWay = {
     }),
 };
 
-/** Books the touched time. A guest signs in first, and continues with the same time. */
+/** Books the selected time. Guests sign in first, and then continue with the same time. */
 export function useQuickBooking(
   { isGuest, profile, ...person }: ReturnType<typeof useBookingPatient>,
   onTaken: () => void,
@@ -32,11 +32,16 @@ export function useQuickBooking(
 ) {
   const navigation = useNavigation();
   const cantBook = !!person.obstacle || person.needsCompleting;
-  const checkout = useVisitCheckout(way, { profile, choose: person.choose, onTaken, onHeld: onTaken });
-  useGuestReturn(forgetLeftBooking);
+  const checkout = useVisitCheckout(variant, {
+    profile,
+    choose: person.choose,
+    onTaken,
+    onFamilyConflict: onTaken,
+  });
+  useGuestReturn(forgetPausedBooking);
 
   async function signIn(visit: FreeVisit) {
-    leaveQuickBooking({ doctorId: visit.doctor.id!, visit, list });
+    pauseQuickBooking({ doctorId: visit.doctor.id!, visit, list });
     await signInWithBiometrics({ navigation, referrerPage: 'QuickBookingDoctorList', isFromBooking: true });
   }
 
@@ -46,13 +51,13 @@ export function useQuickBooking(
     void (isGuest ? signIn(visit) : checkout.open(visit, { paysThemselves }));
   }
 
-  // After a guest's sign-in this books the touched time without another press. It waits until the profile is complete,
-  // or a patient is chosen who can be seen.
-  const isInFront = useIsFocused();
-  const canGoOn = !!resumed && !isGuest && !cantBook && isInFront;
+  // After a guest's sign-in this books the selected time without another press. It waits until the profile is complete,
+  // or until the user chooses a patient who can see the doctor.
+  const isFocused = useIsFocused();
+  const canAutoContinue = !!resumed && !isGuest && !cantBook && isFocused;
   useEffect(() => {
-    if (canGoOn) book(resumed);
-  }, [canGoOn]);
+    if (canAutoContinue) book(resumed);
+  }, [canAutoContinue]);
 
   return {
     ...checkout,

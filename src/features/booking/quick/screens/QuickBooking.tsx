@@ -26,20 +26,20 @@ import { Obstacle } from '../../components/Obstacle';
 import { Obstacles } from '../../components/Obstacles';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import { useCompleteProfile } from '../../logic/useCompleteProfile';
-import { usePediatrician } from '../../logic/usePediatrician';
+import { usePediatricianActions } from '../../logic/usePediatricianActions';
 import { getGuestMessage, noMemberMessage } from '../../shared/eligibility';
-import { modeOf, offeredModes } from '../../shared/modes';
+import { toMode, parseModes } from '../../shared/modes';
 import { PayerChoice } from '../components/PayerChoice';
 import { SpecialityGrid } from '../components/SpecialityGrid';
 import { usePayerChoice } from '../logic/usePayerChoice';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 
-const modes = offeredModes('BOTH');
-/** The names of the modes in this screen's reports. */
-const reported = { 'In-Person': 'In-Person Consultation', Online: 'Video Consultation' };
+const modes = parseModes('BOTH');
+/** The names of the modes in analytics events. */
+const reportedModes = { 'In-Person': 'In-Person Consultation', Online: 'Video Consultation' };
 /** This screen books nothing, so no booking can fail here. */
-const notRefused = { failure: undefined, closeFailure() {} };
+const noFailure = { failure: undefined, closeFailure() {} };
 
 /** The first step of a quick booking: speciality, patient and mode. The list of the soonest doctors follows. */
 export function QuickBooking() {
@@ -47,14 +47,14 @@ export function QuickBooking() {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const [speciality, setSpeciality] = useRestorableState<SpecialityItem>('speciality');
-  const [mode, setMode] = useRestorableState('mode', modeOf());
-  const wanted = { primarySpeciality: speciality?.name };
-  const person = useBookingPatient(wanted);
+  const [mode, setMode] = useRestorableState('mode', toMode());
+  const selectedSpeciality = { primarySpeciality: speciality?.name };
+  const person = useBookingPatient(selectedSpeciality);
   const { isGuest, patient, choose, eligible, obstacle } = person;
   const onPatient = useScreenCallback('patient', choose);
-  const pediatrician = usePediatrician(person.tooSmall);
+  const pediatricianActions = usePediatricianActions(person.tooYoungChildren);
   const completeProfile = useCompleteProfile(person, 'Quick Booking');
-  const [isAsked, setIsAsked] = useState(false);
+  const [isProfilePopupOpen, setIsProfilePopupOpen] = useState(false);
   const [isSpecialityMissing, setIsSpecialityMissing] = useState(false);
   const payer = usePayerChoice(patient?.id);
   // Shows two rows of the most popular specialities.
@@ -64,17 +64,17 @@ export function QuickBooking() {
   const specialities = useQuery({ patientId: userId || undefined, pageSize: columns * 2 }, params =>
     sendRequest(getAllSpecialityList, { params }),
   );
-  // A guest's age and gender aren't known. So guests only read whom the speciality is for, and can continue.
-  const warning = isGuest && getGuestMessage(wanted);
+  // The age and gender of guests aren't known. They only read for whom the speciality is, and can continue.
+  const warning = isGuest && getGuestMessage(selectedSpeciality);
 
   function findDoctors() {
-    setIsAsked(false);
+    setIsProfilePopupOpen(false);
     if (!speciality) return setIsSpecialityMissing(true);
     const { name } = speciality;
     void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_1, {
       referrer_page: GA_QUICK_BOOKING.HOME_BANNER,
       speciality: name,
-      appointment_type: reported[mode.value],
+      appointment_type: reportedModes[mode.value],
       payment_method: payer.type.key,
       ...(payer.isInsured && { insurance_provider: payer.insurer ?? '' }),
     });
@@ -94,12 +94,14 @@ export function QuickBooking() {
       footer={
         <>
           {!!warning && <Obstacle message={warning} />}
-          {obstacle && <Obstacles booking={{ person }} next={notRefused} />}
+          {obstacle && <Obstacles booking={{ person }} nextStep={noFailure} />}
           {isSpecialityMissing && !speciality && <Obstacle message={t('quickBooking.specialityMissing')} />}
           <ThemedSubmitButton
             title={t('quickBooking.Continue')}
             disabled={!!obstacle}
-            onPress={() => (speciality && person.needsCompleting ? setIsAsked(true) : findDoctors())}
+            onPress={() =>
+              speciality && person.needsCompleting ? setIsProfilePopupOpen(true) : findDoctors()
+            }
           />
         </>
       }
@@ -121,7 +123,7 @@ export function QuickBooking() {
             <SpecialityGrid
               specialities={data}
               columns={columns}
-              chosen={speciality}
+              selectedSpeciality={speciality}
               onChoose={setSpeciality}
               onSeeAll={() => navigate('AllSpeciality', { onChoose: setSpeciality })}
             />
@@ -131,8 +133,8 @@ export function QuickBooking() {
                   label={t('quickBooking.Patient')}
                   patient={patient}
                   eligible={speciality && eligible}
-                  otherActions={pediatrician}
-                  emptyTexts={speciality && noMemberMessage(wanted)}
+                  otherActions={pediatricianActions}
+                  emptyTexts={speciality && noMemberMessage(selectedSpeciality)}
                   addMemberContext={{ isFromBookingFlow: true }}
                   onChoose={choose}
                 />
@@ -152,10 +154,10 @@ export function QuickBooking() {
         )}
       </QueryBody>
       <CompleteProfilePopup
-        isvisible={isAsked}
-        onClose={() => setIsAsked(false)}
+        isvisible={isProfilePopupOpen}
+        onClose={() => setIsProfilePopupOpen(false)}
         onPressSubmit={() => {
-          setIsAsked(false);
+          setIsProfilePopupOpen(false);
           completeProfile();
         }}
         onPressSkip={findDoctors}

@@ -26,14 +26,14 @@ import { PatientChoice } from '../../components/PatientChoice';
 import { DoctorCard } from '../../components/DoctorCard';
 import { soonestVisit, type FreeVisit } from '../../shared/soonestVisit';
 import { useBookingPatient } from '../../logic/useBookingPatient';
-import { useTimesAhead } from '../../logic/useTimesAhead';
-import { askedMode, modeOf } from '../../shared/modes';
+import { useRefetchPassedTimes } from '../../logic/useRefetchPassedTimes';
+import { toServiceMode, toMode } from '../../shared/modes';
 import { BookOrOtherTimes } from '../components/BookOrOtherTimes';
 import { QBAvailableSlotSelection } from '../components/QBAvailableSlotSelection';
 import { listMessage } from '../logic/listMessage';
 import { useQuickBooking } from '../logic/useQuickBooking';
 
-/** The doctors of a speciality with the soonest free times. Touching one opens the checkout. */
+/** The doctors of a speciality with the soonest free times. Choosing one opens the checkout. */
 export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'QuickBookingDoctorList'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -43,35 +43,35 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
   const speciality = { primarySpeciality: params.specialityName };
   const person = useBookingPatient(speciality, params.profileId);
   const { patient } = person;
-  const mode = modeOf(params.appointmentMode);
-  const wanted = {
+  const mode = toMode(params.appointmentMode);
+  const query = {
     specialization: encodeURIComponent(params.specialityName),
-    appointmentMode: askedMode(mode),
+    appointmentMode: toServiceMode(mode),
     pageSize: 5,
     page: 0,
     lat,
     lon: long,
     kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
   };
-  const doctors = useQuery(wanted, query => sendRequest(quickBookAppointment, { params: query }));
-  const shown = (doctors.data?.data ?? []).flatMap(doctor => soonestVisit(doctor, mode) ?? []);
-  useTimesAhead(
-    shown.map(({ slot }) => slot.startTime),
+  const doctors = useQuery(query, request => sendRequest(quickBookAppointment, { params: request }));
+  const visits = (doctors.data?.data ?? []).flatMap(doctor => soonestVisit(doctor, mode) ?? []);
+  useRefetchPassedTimes(
+    visits.map(({ slot }) => slot.startTime),
     doctors.refetch,
   );
   const booking = useQuickBooking(person, doctors.refetch, params);
   const [otherTimesOf, setOtherTimesOf] = useState<FreeVisit>();
   const { cantBook } = booking;
-  // A guest sees when it will be before the sign-in.
+  // Guests see the exact time before they sign in.
   const book = (visit: FreeVisit) => (person.isGuest ? setOtherTimesOf(visit) : booking.book(visit));
   const { header, description } = listMessage(doctors.data ?? {});
 
   return (
     <BookingFailures
       failure={booking.failure}
-      told={params.errorObj}
+      initialRefusal={params.errorObj}
       booking={{ mode: booking.mode ?? mode, person }}
-      next={booking}
+      nextStep={booking}
     >
       <Screen
         scrolls={false}
@@ -79,7 +79,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
         footer={
           (cantBook || booking.failure?.kind === 'appointment') && (
             <>
-              <Obstacles booking={{ person }} next={booking} />
+              <Obstacles booking={{ person }} nextStep={booking} />
               {person.needsCompleting && (
                 <CompleteProfileButton person={person} referrer="Quick Booking Doctor list" />
               )}
@@ -111,11 +111,11 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
                   <PatientChoice
                     person={person}
                     speciality={speciality}
-                    onChange={chosen => {
+                    onChange={newPatient => {
                       booking.closeFailure();
-                      params.onPatient?.(chosen);
-                      // That was said of the other patient, whose insurance doesn't matter here.
-                      if (chosen.id !== patient?.id) setParams({ paysThemselves: undefined } as never);
+                      params.onPatient?.(newPatient);
+                      // The user has chosen this for the other patient, whose insurance doesn't matter here.
+                      if (newPatient.id !== patient?.id) setParams({ paysThemselves: undefined } as never);
                     }}
                   />
                   <View>

@@ -16,16 +16,16 @@ import { storeEditedProfile, refreshProfiles } from '@/features/person/data/prof
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { sendRequest } from '@/server/network/wrapper';
 import { addJourney } from '@/server/session/journeys';
-import { leftQuickBooking, quickBookingJourney } from '../../shared/leftBooking';
+import { getPausedQuickBooking, quickBookingJourney } from '../../shared/pausedBooking';
 import { quickBookingScreens } from '../routes';
 
 /** Khalid's daughter. */
 const LATIFA = '9715010000073';
-const Elsewhere = () => null;
-const inFront = () => navigationRef.getCurrentRoute()!;
-const handedOver = currentParams<'QuickBookingCheckoutNewFlow'>;
-/** That of the first doctor in the list. */
-const nextTime = () => screen.getAllByText(/^Today, /)[0]!.props.children;
+const OtherScreen = () => null;
+const getCurrentRoute = () => navigationRef.getCurrentRoute()!;
+const getCheckoutParams = currentParams<'QuickBookingCheckoutNewFlow'>;
+/** The next free time of the first doctor in the list. */
+const getFirstTime = () => screen.getAllByText(/^Today, /)[0]!.props.children;
 
 async function open(mobileNumber?: string, status?: string) {
   // A Thursday, 9 o'clock in Dubai.
@@ -34,11 +34,11 @@ async function open(mobileNumber?: string, status?: string) {
   addJourney(quickBookingJourney);
   await ensureGuestToken();
   await renderScreens([
-    { name: 'TabBar', component: Elsewhere },
-    { name: 'QuickBookingCheckoutNewFlow', component: Elsewhere },
-    { name: 'Checkout', component: Elsewhere },
-    { name: 'LoginSSO', component: Elsewhere },
-    { name: 'VelmoHealthProfile', component: Elsewhere },
+    { name: 'TabBar', component: OtherScreen },
+    { name: 'QuickBookingCheckoutNewFlow', component: OtherScreen },
+    { name: 'Checkout', component: OtherScreen },
+    { name: 'LoginSSO', component: OtherScreen },
+    { name: 'VelmoHealthProfile', component: OtherScreen },
     ...quickBookingScreens,
     ...doctorProfileRoutes,
     ...listingRoutes,
@@ -52,7 +52,7 @@ async function open(mobileNumber?: string, status?: string) {
   return application;
 }
 
-test('the speciality has to fit the patient, and touching the soonest doctor opens the checkout', async () => {
+test('the speciality has to fit the patient, and pressing the soonest doctor opens the checkout', async () => {
   await open('501000000');
   await press('General Medicine', 'radio');
   expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled();
@@ -65,7 +65,7 @@ test('the speciality has to fit the patient, and touching the soonest doctor ope
   await press('Video', 'radio');
   await press('Continue');
   await press('Book, Dr. Layla Darwish');
-  expect(inFront()).toMatchObject({
+  expect(getCurrentRoute()).toMatchObject({
     name: 'QuickBookingCheckoutNewFlow',
     params: {
       selectedConsultationType: { value: 'Online' },
@@ -75,7 +75,7 @@ test('the speciality has to fit the patient, and touching the soonest doctor ope
   });
 });
 
-test('a small child isn’t booked with a general practitioner, though nobody has said that the profile is complete', async () => {
+test('a small child can’t be booked with a general practitioner, even if the profile isn’t marked as complete', async () => {
   const { gateway } = await open('501000000');
   setExtension(gateway.state.patients['9715010000001']!, 'completeProfile', undefined as never);
   await refreshProfiles();
@@ -88,7 +88,7 @@ test('a small child isn’t booked with a general practitioner, though nobody ha
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
 });
 
-test('whoever hasn’t completed their profile is asked to, and may look at the doctors first', async () => {
+test('a user with an incomplete profile is asked to complete it, and can look at the doctors first', async () => {
   await open('501000007', 'incomplete profile');
   await press('Continue');
   expect(screen.getByText('Please choose a speciality')).toBeOnTheScreen();
@@ -96,12 +96,12 @@ test('whoever hasn’t completed their profile is asked to, and may look at the 
   expect(screen.queryByText('Please choose a speciality')).toBeNull();
   await press('Continue');
   await press('Complete profile');
-  expect(inFront().name).toBe('VelmoHealthProfile');
+  expect(getCurrentRoute().name).toBe('VelmoHealthProfile');
   navigationRef.goBack();
   await advanceClock(1000);
   await press('Continue');
   await press('Skip');
-  expect(inFront().name).toBe('QuickBookingDoctorList');
+  expect(getCurrentRoute().name).toBe('QuickBookingDoctorList');
 });
 
 /** Somebody else takes the next time of every doctor. */
@@ -111,76 +111,76 @@ function takeNextTimes({ state }: Awaited<ReturnType<typeof open>>['gateway'], c
     state.takenSlots.push(...minutes.map(minute => `${doctor}-P-20261224-${minute}`));
 }
 
-test('another time of the same doctor is booked as quickly, and one that was taken isn’t offered again', async () => {
+test('a patient books another time of the same doctor as quickly, and a taken time isn’t offered again', async () => {
   const { gateway } = await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
-  const taken = nextTime();
+  const taken = getFirstTime();
   takeNextTimes(gateway);
   await press('Book, Dr. Arjun Menon');
-  expect(inFront().name).toBe('QuickBookingDoctorList');
-  expect(nextTime()).not.toBe(taken);
+  expect(getCurrentRoute().name).toBe('QuickBookingDoctorList');
+  expect(getFirstTime()).not.toBe(taken);
 
   await press('Other times, Dr. Sara Haddad');
   await press(/^4:20 PM/, 'radio');
   await press('Continue');
-  expect(inFront()).toMatchObject({
+  expect(getCurrentRoute()).toMatchObject({
     name: 'QuickBookingCheckoutNewFlow',
     params: { selectedData: { time: '04:20 PM', consultationType: 'In-Person' } },
   });
 });
 
 /** Books the soonest time on the checkout, and goes back, which leaves it unpaid. */
-async function leaveUnpaid() {
+async function createUnpaidBooking() {
   await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
   await press('Book, Dr. Arjun Menon');
-  const { extension, ...question } = handedOver().appointmentData;
+  const { extension, ...request } = getCheckoutParams().appointmentData;
   const booking = [
     ...extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
     { url: 'paymentChoice', valueString: 'payviannewcards' },
     { url: 'appointmentCategory', valueString: 'quickBooking' },
   ];
-  const { id } = await sendRequest(createAppointment, { params: { ...question, extension: booking } });
+  const { id } = await sendRequest(createAppointment, { params: { ...request, extension: booking } });
   navigationRef.goBack();
   await advanceClock(1000);
   return id;
 }
 
-test('booking a time that one’s own unpaid booking has continues with that booking', async () => {
-  const id = await leaveUnpaid();
+test('a patient who books the time of their own unpaid booking continues with that booking', async () => {
+  const id = await createUnpaidBooking();
   await press('Book, Dr. Arjun Menon');
-  expect(inFront()).toMatchObject({ name: 'Checkout', params: { appointmentData: { id } } });
+  expect(getCurrentRoute()).toMatchObject({ name: 'Checkout', params: { appointmentData: { id } } });
 });
 
-test('if a relative’s unpaid booking has the time, that is said, and the next one is offered', async () => {
-  await leaveUnpaid();
+test('if a relative’s unpaid booking occupies the time, the user is told so, and the next time is offered', async () => {
+  await createUnpaidBooking();
   await press('Change');
   await press(/Noura/, 'radio');
-  const held = nextTime();
+  const occupiedTime = getFirstTime();
   await press('Book, Dr. Arjun Menon');
   expect(screen.getByText(/^This time is already booked for Khalid Al Marri/)).toBeOnTheScreen();
-  expect(nextTime()).not.toBe(held);
+  expect(getFirstTime()).not.toBe(occupiedTime);
   await press('Book, Dr. Sara Haddad');
-  expect(inFront().name).toBe('QuickBookingCheckoutNewFlow');
+  expect(getCurrentRoute().name).toBe('QuickBookingCheckoutNewFlow');
 });
 
-test('the soonest times are read again once one of them has begun, and not before', async () => {
+test('the soonest times are read again once one of them has passed, and not earlier', async () => {
   const { gateway } = await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
-  const first = nextTime();
+  const first = getFirstTime();
   gateway.state.takenSlots.includes = () => true;
   navigationRef.navigate('VelmoHealthProfile');
   await advanceClock(1000);
   navigationRef.goBack();
   await advanceClock(1000);
-  // It may be held for whoever looks at it, and a new list lacks it then.
-  expect(nextTime()).toBe(first);
+  // The time may be reserved for this user. Then a new list wouldn't contain it.
+  expect(getFirstTime()).toBe(first);
   Reflect.deleteProperty(gateway.state.takenSlots, 'includes');
   await advanceClock(60 * 60_000);
-  expect(nextTime()).not.toBe(first);
+  expect(getFirstTime()).not.toBe(first);
 });
 
 test('an insured patient can choose to pay', async () => {
@@ -190,17 +190,17 @@ test('an insured patient can choose to pay', async () => {
   await press('Self-pay', 'radio');
   await press('Continue');
   await press('Book, Dr. Samir Toukan');
-  expect(handedOver().payerType).toBe('Self-Pay');
+  expect(getCheckoutParams().payerType).toBe('Self-Pay');
   navigationRef.goBack();
   navigationRef.goBack();
   await advanceClock(1000);
   await press('Insurance', 'radio');
   await press('Continue');
   await press('Book, Dr. Samir Toukan');
-  expect(handedOver().payerType).toBe('Insurance');
+  expect(getCheckoutParams().payerType).toBe('Insurance');
 });
 
-test('what the father pays himself, his daughter’s insurance still pays for her', async () => {
+test('when a father pays for himself, his daughter’s insurance still pays for her', async () => {
   const { gateway } = await open('501000007');
   const { insurances } = gateway.state;
   insurances[LATIFA] = [insurances['9715010000070']![0]!];
@@ -210,31 +210,31 @@ test('what the father pays himself, his daughter’s insurance still pays for he
   await press('Change');
   await press(/Latifa/, 'radio');
   await press('Book, Dr. Samir Toukan');
-  expect(handedOver()).toMatchObject({
+  expect(getCheckoutParams()).toMatchObject({
     selectedProfile: { resource: { id: LATIFA } },
     payerType: 'Insurance',
   });
   navigationRef.goBack();
   navigationRef.goBack();
   await advanceClock(1000);
-  // She is still the patient, and isn't chosen again.
+  // She is still the patient, and doesn't have to be chosen again.
   expect(screen.getByText('Latifa Al Marri')).toBeOnTheScreen();
   expect(screen.getByRole('radio', { name: 'Insurance' })).toBeChecked();
 });
 
-test('who pays isn’t left out without a word if the insurance cards can’t be read', async () => {
+test('if the insurance cards can’t be read, the user sees an error instead of the choice who pays', async () => {
   const { gateway } = await open();
-  gateway.troubles.push({ path: '/Coverage', mode: 'fail', status: 500, times: 99, ms: 0 });
+  gateway.simulatedFailures.push({ path: '/Coverage', mode: 'fail', status: 500, times: 99, ms: 0 });
   await signIn('501000007');
   navigationRef.navigate('QuickBooking');
   await advanceClock(1000);
   expect(screen.getByText('We couldn’t load your insurance cards')).toBeOnTheScreen();
-  gateway.troubles.length = 0;
+  gateway.simulatedFailures.length = 0;
   await press('Try again');
   expect(screen.getByText('Who pays?')).toBeOnTheScreen();
 });
 
-test('after “Try again” one is asked who pays, too', async () => {
+test('after “Try again” the user can choose who pays, too', async () => {
   const { setOnline } = await open('501000007');
   navigationRef.goBack();
   setOnline(false);
@@ -245,23 +245,23 @@ test('after “Try again” one is asked who pays, too', async () => {
   expect(screen.getByText('Who pays?')).toBeOnTheScreen();
 });
 
-test('one day’s times that can’t be read leave all other days open', async () => {
+test('if the times of one day can’t be read, the patient can still open the other days', async () => {
   await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
-  const real = globalThis.fetch;
-  globalThis.fetch = async (...asked) =>
-    String(asked[0]).includes('/api/slot?') ? Response.json({}, { status: 500 }) : real(...asked);
+  const previousFetch = globalThis.fetch;
+  globalThis.fetch = async (...args) =>
+    String(args[0]).includes('/api/slot?') ? Response.json({}, { status: 500 }) : previousFetch(...args);
   await press('Other times, Dr. Arjun Menon');
   expect(screen.getByRole('button', { name: 'Try again' })).toBeOnTheScreen();
-  globalThis.fetch = real;
+  globalThis.fetch = previousFetch;
   await press(/^Saturday 26/, 'radio');
   await press(/^9:20 AM/, 'radio');
   await press('Continue');
-  expect(handedOver().selectedData.date).toBe('2026-12-26');
+  expect(getCheckoutParams().selectedData.date).toBe('2026-12-26');
 });
 
-test('for a later day the card pays that lasts until then, and not the main one', async () => {
+test('for a later day the insurance card pays that is still valid then, not the main card', async () => {
   const { gateway } = await open('501000007');
   const cards = gateway.state.insurances['9715010000070']!;
   const [main] = cards;
@@ -277,28 +277,28 @@ test('for a later day the card pays that lasts until then, and not the main one'
   await press(/^Saturday 26/, 'radio');
   await press(/^4:40 PM, Covered by your insurance/, 'radio');
   await press('Continue');
-  expect(handedOver()).toMatchObject({
+  expect(getCheckoutParams()).toMatchObject({
     payerType: 'Insurance',
     defaultInsurance: { resource: { id: 'next' } },
     appointmentData: { start: expect.stringMatching(/^2026-12-26/) },
   });
 });
 
-test('the doctor’s own page books the same time', async () => {
+test('a patient can book the same time on the doctor’s own page', async () => {
   await open('501000007');
   await press('Cardiology', 'radio');
   await press('Continue');
   await press(/^Dr. Samir Toukan/);
-  expect(inFront().name).toBe('DoctorDetailsScreen');
+  expect(getCurrentRoute().name).toBe('DoctorDetailsScreen');
   expect(screen.getByText('About')).toBeOnTheScreen();
   await press('Book appointment');
-  expect(inFront()).toMatchObject({
+  expect(getCurrentRoute()).toMatchObject({
     name: 'QuickBookingCheckoutNewFlow',
     params: { doctorDetails: { id: '1012' }, selectedData: { date: '2026-12-24' } },
   });
 });
 
-test('if no doctor is free by video, those who are free in person are shown', async () => {
+test('if no doctor is free by video, the patient sees doctors who are free in person', async () => {
   await open('501000007');
   await press('Show more');
   await press('Ophthalmology');
@@ -307,28 +307,28 @@ test('if no doctor is free by video, those who are free in person are shown', as
   await press('Continue');
   expect(screen.getByText('No doctor free by video?')).toBeOnTheScreen();
   await press('Book');
-  expect(handedOver().selectedConsultationType).toMatchObject({ value: 'In-Person' });
+  expect(getCheckoutParams().selectedConsultationType).toMatchObject({ value: 'In-Person' });
 });
 
-test('a guest reads whom a speciality is for, and after the sign-in the chosen time is booked', async () => {
+test('a guest reads for whom a speciality is, and after the sign-in the chosen time is booked', async () => {
   await open();
   await press('Pediatrics', 'radio');
   expect(screen.getByText('Pediatricians see patients under 18.')).toBeOnTheScreen();
   await press('Cardiology', 'radio');
   await press('Continue');
-  const next = nextTime();
+  const next = getFirstTime();
   await press('Book, Dr. Samir Toukan');
-  // The next time is chosen at first, and stands below those of all days.
+  // At first the next free time is selected. It is shown below the times of all days.
   const proposed = screen.getByRole('radio', { name: /[AP]M/, checked: true });
   expect(next).toContain(proposed.props.accessibilityLabel?.split(',')[0]);
   await press(/^4:20 PM/, 'radio');
   expect(screen.getByText('4:20 PM · In person')).toBeOnTheScreen();
   await press('Continue');
-  expect(inFront().name).toBe('LoginSSO');
-  const { slot } = leftQuickBooking()!.visit;
+  expect(getCurrentRoute().name).toBe('LoginSSO');
+  const { slot } = getPausedQuickBooking()!.visit;
   await signIn('501000007');
   await advanceClock(2000);
-  expect(inFront()).toMatchObject({
+  expect(getCurrentRoute()).toMatchObject({
     name: 'QuickBookingCheckoutNewFlow',
     params: { selectedData: { slotData: { selectedResource: { slotId: slot.slotId } } } },
   });
@@ -336,9 +336,9 @@ test('a guest reads whom a speciality is for, and after the sign-in the chosen t
 });
 
 test.each([
-  ['it', 3, /^4:20 PM/],
+  ['this time', 3, /^4:20 PM/],
   ['the whole day', 40, /^9:20 AM/],
-])('the proposed time isn’t chosen if others have taken %s meanwhile', async (_, count, next) => {
+])('the proposed time isn’t selected if others have booked %s in the meantime', async (_, count, next) => {
   const { gateway } = await open();
   await press('General Medicine', 'radio');
   await press('Continue');
@@ -346,7 +346,7 @@ test.each([
   await press(/^Dr. Arjun Menon/);
   takeNextTimes(gateway, count);
   await press('Book appointment');
-  expect(inFront().name).toBe('QuickBookingDoctorList');
+  expect(getCurrentRoute().name).toBe('QuickBookingDoctorList');
   expect(screen.getByText('Choose a day and a time')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
   await press(next, 'radio');
@@ -363,23 +363,23 @@ test.each([
     },
   ],
   [
-    'a child takes it',
+    'they choose a child as the patient',
     async () => {
       await press('Change');
       await press(/Latifa/, 'radio');
     },
   ],
-])('the time that a new customer has touched waits until %s', async (_, canGoOn) => {
+])('the time that a new customer has selected waits until %s', async (_, unblockBooking) => {
   const { gateway } = await open();
   setExtension(gateway.state.patients['9715010000070']!, 'status', 'incomplete profile');
   await press('General Medicine', 'radio');
   await press('Continue');
   await press('Book, Dr. Arjun Menon');
   await press('Continue');
-  const { slot } = leftQuickBooking()!.visit;
+  const { slot } = getPausedQuickBooking()!.visit;
   await signIn('501000007');
   await advanceClock(2000);
-  expect(inFront().name).toBe('QuickBookingDoctorList');
-  await canGoOn();
-  expect(handedOver().selectedData.slotData.selectedResource.slotId).toBe(slot.slotId);
+  expect(getCurrentRoute().name).toBe('QuickBookingDoctorList');
+  await unblockBooking();
+  expect(getCheckoutParams().selectedData.slotData.selectedResource.slotId).toBe(slot.slotId);
 });

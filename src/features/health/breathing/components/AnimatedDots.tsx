@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TransitionView } from '@/platform/movement';
-import { useIsDrawn } from '../logic/useIsDrawn';
+import { useHasRendered } from '../logic/useHasRendered';
 
 const COUNT = 3;
 const LIGHT_MS = 400;
 
-/** Dots that light up one after another while a breath is held. */
+/** Dots that light up one after another while the user holds their breath. */
 export function AnimatedDots({ ms }: { ms: number }) {
   const { surface } = useTokenizedTheme();
-  const isLit = useIsDrawn();
+  const isLit = useHasRendered();
   return (
     <View style={styles.row}>
       {Array.from({ length: COUNT }, (_, index) => (

@@ -6,45 +6,45 @@ import { TransitionView, usePrefersReducedMotion } from '@/platform/movement';
 
 const petals = [0, 1, 2, 3, 4, 5, 6, 7];
 
-/** The share of a movement's time in which its first tenth passes, and its last: it slows down towards its end. */
+/** A movement slows down towards its end. These are the parts of its time that the first and the last tenth take. */
 const firstTenth = 0.06;
 const lastTenth = 0.26;
 
 interface Props {
-  /** 0 is breathed out, 1 breathed in. */
+  /** 0 means breathed out, 1 means breathed in. */
   breath: 0 | 1;
-  /** How long it takes to get there. */
+  /** How long the movement takes. */
   ms: number;
-  /** Draws lighter circles beneath, which glow on a dark ground. */
+  /** Draws lighter circles below, which glow on a dark background. */
   isGlowing?: boolean;
 }
 
 /**
- * Eight circles that open with a breath like a flower and close again. For those who want less movement they stand
- * where they are, and only grow darker and lighter.
+ * Eight circles that open and close with each breath, like a flower. For users who prefer less movement, the circles stay
+ * in place and only become darker and lighter.
  */
 export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
   const { width, height } = useWindowDimensions();
-  const isStill = usePrefersReducedMotion();
+  const prefersReducedMotion = usePrefersReducedMotion();
   const { surface } = useTokenizedTheme();
-  const side = Math.min(width, height, 480);
-  const disc = side / 2;
-  const shape = isStill ? 1 : breath;
-  const away = 1 + (disc / 6 - 1) * shape;
-  const circle = { width: disc, height: disc, borderRadius: disc / 2, top: side / 4, left: side / 4 };
+  const size = Math.min(width, height, 480);
+  const disc = size / 2;
+  const shape = prefersReducedMotion ? 1 : breath;
+  const distance = 1 + (disc / 6 - 1) * shape;
+  const circle = { width: disc, height: disc, borderRadius: disc / 2, top: size / 4, left: size / 4 };
   return (
     <TransitionView
       properties={['opacity']}
       ms={ms}
       aria-hidden
-      style={[{ width: side, height: side }, isStill && { opacity: breath ? 1 : 0.4 }]}
+      style={[{ width: size, height: size }, prefersReducedMotion && { opacity: breath ? 1 : 0.4 }]}
     >
       {(isGlowing ? [neutral.white, apricot] : [apricot]).flatMap(backgroundColor =>
         petals.map(index => (
           <TransitionView
             key={`${backgroundColor} ${index}`}
             properties={['transform']}
-            ms={isStill ? 0 : ms}
+            ms={prefersReducedMotion ? 0 : ms}
             style={[
               styles.petal,
               circle,
@@ -52,15 +52,15 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
               {
                 transform: [
                   { rotate: `${index * 45 + 180 * shape}deg` },
-                  { translateX: away },
-                  { translateY: away },
+                  { translateX: distance },
+                  { translateY: distance },
                 ],
               },
             ]}
           />
         )),
       )}
-      {/* Only whoever has breathed out sees it. */}
+      {/* Visible only after breathing out. */}
       <TransitionView
         properties={['opacity', 'transform']}
         ms={ms * (shape ? firstTenth : lastTenth)}

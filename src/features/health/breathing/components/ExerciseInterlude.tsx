@@ -6,34 +6,36 @@ import { Appear } from '@/platform/movement/appear';
 import { LiveView } from '@/components/visibility/LiveView';
 
 const FADE_MS = 400;
-/** How long the name shows before the countdown begins. */
+/** How long the name is visible before the countdown begins. */
 const NAME_MS = 600;
 const SECOND_MS = 1000;
 
-/** Names the exercise and counts down to it. */
+/** Shows the name of the exercise, and counts down to its start. */
 export function ExerciseInterlude({ name, onComplete }: { name: TextKey; onComplete: () => void }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const [left, setLeft] = useState(4);
+  const [countdown, setCountdown] = useState(4);
   const end = useEffectEvent(onComplete);
   useEffect(() => {
-    const waits = [NAME_MS, ...[1, 2, 3].map(second => NAME_MS + FADE_MS + second * SECOND_MS)];
-    const counts = waits.map((ms, index) => setTimeout(() => setLeft(3 - index), ms));
-    const last = setTimeout(() => end(), waits.at(-1)! + FADE_MS);
-    return () => [...counts, last].forEach(clearTimeout);
+    const delays = [NAME_MS, ...[1, 2, 3].map(second => NAME_MS + FADE_MS + second * SECOND_MS)];
+    const timers = delays.map((ms, index) => setTimeout(() => setCountdown(3 - index), ms));
+    const endTimer = setTimeout(() => end(), delays.at(-1)! + FADE_MS);
+    return () => [...timers, endTimer].forEach(clearTimeout);
   }, []);
   return (
-    <Appear ms={FADE_MS} isVisible={left > 0} style={styles.whole}>
+    <Appear ms={FADE_MS} isVisible={countdown > 0} style={styles.whole}>
       <Text accessibilityRole="header" style={[typography.title_bold, { color: text.text_heading }]}>
         {t(name)}
       </Text>
       <LiveView style={styles.count}>
-        {left < 4 && (
+        {countdown < 4 && (
           <Appear ms={FADE_MS} offsetAbove={-8} style={styles.count}>
             <Text style={[typography.subhead_bold, { color: text.text_body }]}>
               {t('BreatheExercise.startingIn')}
             </Text>
-            <Text style={[typography.title_bold, { color: text.text_heading }]}>{Math.max(left, 1)}</Text>
+            <Text style={[typography.title_bold, { color: text.text_heading }]}>
+              {Math.max(countdown, 1)}
+            </Text>
           </Appear>
         )}
       </LiveView>

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import type { BreathingPattern } from '../logic/patterns';
 import { isHold, buildStepsMetadata, type ExerciseStep } from '../logic/steps';
 import { useExerciseLoop } from '../logic/useExerciseLoop';
-import { useIsDrawn } from '../logic/useIsDrawn';
+import { useHasRendered } from '../logic/useHasRendered';
 import { BreathingAnimation } from './BreathingAnimation';
 import { AnimatedDots } from './AnimatedDots';
 import { StepDescription } from './StepDescription';
@@ -16,15 +16,15 @@ interface Props {
   onStep: (step: ExerciseStep) => void;
 }
 
-/** Runs the exercise: each step has a movement, a sound and a vibration. */
+/** Runs the exercise. Each step has a movement, a sound and a vibration. */
 export function ExerciseRunningFragment({ pattern, isNight, onStep }: Props) {
   const t = useText();
-  const { step, count } = useExerciseLoop(buildStepsMetadata(pattern), begun => {
-    onStep(begun);
+  const { step, count } = useExerciseLoop(buildStepsMetadata(pattern), nextStep => {
+    onStep(nextStep);
     pulse();
   });
-  // Starts breathed out, so that the first breath in is animated.
-  const breath = useIsDrawn() ? step.breath : 0;
+  // The animation starts breathed out, so that it also shows the first breath in.
+  const breath = useHasRendered() ? step.breath : 0;
   return (
     <View style={styles.whole}>
       <BreathingAnimation breath={breath} ms={step.duration} isGlowing={isNight} />

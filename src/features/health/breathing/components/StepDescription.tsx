@@ -5,16 +5,16 @@ import { Appear } from '@/platform/movement/appear';
 
 const FADE_MS = 400;
 
-/** What to do now. It comes and goes with its step. */
+/** The instruction for the current step. It fades in and out with the step. */
 export function StepDescription({ label, ms }: { label: string; ms: number }) {
   const { text, typography } = useTokenizedTheme();
-  const [isHere, setIsHere] = useState(true);
+  const [isVisible, setIsVisible] = useState(true);
   useEffect(() => {
-    const leave = setTimeout(() => setIsHere(false), ms - FADE_MS);
-    return () => clearTimeout(leave);
+    const timer = setTimeout(() => setIsVisible(false), ms - FADE_MS);
+    return () => clearTimeout(timer);
   }, []);
   return (
-    <Appear ms={FADE_MS} offsetAbove={-8} isVisible={isHere}>
+    <Appear ms={FADE_MS} offsetAbove={-8} isVisible={isVisible}>
       <Text style={[typography.large_title_bold, styles.label, { color: text.text_heading }]}>{label}</Text>
     </Appear>
   );

@@ -7,18 +7,18 @@ import { Appear } from '@/platform/movement/appear';
 import { formatTimer } from '../../profile/logic/countdown';
 
 interface Props {
-  /** How long the session lasts; without it there is no end. */
+  /** How long the session lasts. Without `ms`, it has no end. */
   ms?: number;
   onEnd?: () => void;
 }
 
-function Left({ ms, onEnd }: Props & { ms: number }) {
-  const [end] = useState(() => Date.now() + ms);
-  return formatTimer(useSecondsUntil(end, onEnd));
+function RemainingTime({ ms, onEnd }: Props & { ms: number }) {
+  const [endTime] = useState(() => Date.now() + ms);
+  return formatTimer(useSecondsUntil(endTime, onEnd));
 }
-const Passed = () => formatTimer(useSecondsPassed());
+const ElapsedTime = () => formatTimer(useSecondsPassed());
 
-/** Counts a session down, or up where it has no end. */
+/** Shows the remaining time of a session. If the session has no end, it shows the elapsed time. */
 export function Timer({ ms, onEnd }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
@@ -28,7 +28,7 @@ export function Timer({ ms, onEnd }: Props) {
         {t('BreatheExercise.sessionDuration')}
       </Text>
       <Text style={[typography.headline_bold, { color: text.text_heading }]}>
-        {ms ? <Left ms={ms} onEnd={onEnd} /> : <Passed />}
+        {ms ? <RemainingTime ms={ms} onEnd={onEnd} /> : <ElapsedTime />}
       </Text>
     </Appear>
   );

@@ -4,7 +4,7 @@ export interface BreathingPattern {
   id: string;
   name: TextKey;
   description: TextKey;
-  /** Milliseconds for breathing in, holding, breathing out and holding. A step of 0 is left out. */
+  /** Milliseconds for breathing in, holding, breathing out and holding. Steps of 0 are left out. */
   steps: readonly [number, number, number, number];
 }
 
@@ -35,5 +35,5 @@ export const patternPresets: readonly BreathingPattern[] = [
   },
 ];
 
-/** Undefined for an unknown id: a link can name any. */
+/** Undefined for an unknown id, because a link can contain any id. */
 export const patternOf = (id?: string) => patternPresets.find(pattern => pattern.id === id);

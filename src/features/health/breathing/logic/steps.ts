@@ -6,7 +6,7 @@ export interface ExerciseStep {
   label: TextKey;
   sound: 'breatheIn' | 'hold' | 'breatheOut';
   duration: number;
-  /** How full the lungs are at its end. */
+  /** How full the lungs are at the end of the step. */
   breath: 0 | 1;
 }
 

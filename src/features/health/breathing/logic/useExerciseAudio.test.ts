@@ -4,7 +4,7 @@ import { useExerciseAudio } from './useExerciseAudio';
 
 jest.mock('@/platform/sounds', () => ({ loadSounds: jest.fn() }));
 
-test('without a voice nothing is loaded, and the steps go on in silence', async () => {
+test('without a voice, no sounds are loaded, and the exercise continues in silence', async () => {
   const { result } = await renderHook(() => useExerciseAudio('disabled'));
   result.current('hold');
   expect(loadSounds).not.toHaveBeenCalled();

@@ -3,9 +3,9 @@ import { loadSounds, type Sounds } from '@/platform/sounds';
 
 const bell = require('../../../../../assets/sounds/cuebell.mp3') as number;
 
-/** The sounds of each voice for the steps, so that nobody has to look at the screen. */
+/** The sounds of each voice for the steps, so that users don't have to look at the screen. */
 const voices = {
-  /** A tone that rises for a breath in and falls for a breath out. */
+  /** A tone that rises while breathing in, and falls while breathing out. */
   quillo: {
     breatheIn: require('../../../../../assets/sounds/breathe_in.mp3') as number,
     breatheOut: require('../../../../../assets/sounds/breathe_out.mp3') as number,

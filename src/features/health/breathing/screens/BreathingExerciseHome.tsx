@@ -15,27 +15,28 @@ import { BreathingAnimation } from '../components/BreathingAnimation';
 import { patternOf, patternPresets, type BreathingPattern } from '../logic/patterns';
 import { LiveView } from '@/components/visibility/LiveView';
 
-/** Lets somebody choose how to breathe. */
+/** Lets the user choose a breathing exercise. */
 export function BreathingExerciseHome({ route: { params } }: ScreenProps<'BreathingExercise'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const linked = patternOf(params?.exerciseId)?.id;
-  const [chosen, setChosen] = useState(linked);
+  const linkedId = patternOf(params?.exerciseId)?.id;
+  const [selectedId, setSelectedId] = useState(linkedId);
   const [isMissing, setIsMissing] = useState(false);
   // A link can choose another exercise while the screen is open.
-  const [asked, setAsked] = useState(linked);
-  if (linked !== asked) {
-    setAsked(linked);
-    if (linked) setChosen(linked);
+  const [lastLinkedId, setLastLinkedId] = useState(linkedId);
+  if (linkedId !== lastLinkedId) {
+    setLastLinkedId(linkedId);
+    if (linkedId) setSelectedId(linkedId);
   }
 
   function choose({ id, name }: BreathingPattern) {
     void createEvent('breath_select', { name: t(name) });
     setIsMissing(false);
-    setChosen(id);
+    setSelectedId(id);
   }
-  const start = () => (chosen ? navigate('Exercise', { selectedPatternId: chosen }) : setIsMissing(true));
+  const start = () =>
+    selectedId ? navigate('Exercise', { selectedPatternId: selectedId }) : setIsMissing(true);
 
   return (
     <Screen
@@ -53,10 +54,10 @@ export function BreathingExerciseHome({ route: { params } }: ScreenProps<'Breath
           <Press
             key={pattern.id}
             accessibilityRole="radio"
-            aria-checked={pattern.id === chosen}
+            aria-checked={pattern.id === selectedId}
             onPress={() => choose(pattern)}
             pressedOpacity={0.6}
-            style={[styles.row, pattern.id === chosen && styles.chosen]}
+            style={[styles.row, pattern.id === selectedId && styles.chosen]}
           >
             <Text style={styles.name}>{t(pattern.name)}</Text>
             <Text style={styles.text}>{t(pattern.description)}</Text>

@@ -14,7 +14,7 @@ import { keepAwake } from '@/platform/keepAwake';
 import { ExerciseComplete } from '../components/ExerciseComplete';
 import { ExerciseInterlude } from '../components/ExerciseInterlude';
 import { ExerciseRunningFragment } from '../components/ExerciseRunningFragment';
-import { SessionGround } from '../components/SessionGround';
+import { SessionBackground } from '../components/SessionBackground';
 import { Timer } from '../components/Timer';
 import { patternOf, patternPresets } from '../logic/patterns';
 import { useExerciseAudio } from '../logic/useExerciseAudio';
@@ -22,7 +22,7 @@ import { useTimeBasedColorScheme } from '../logic/useTimeBasedColorScheme';
 
 const SESSION_MS = 2 * 60_000;
 
-/** Two minutes of breathing, which can be followed with closed eyes. */
+/** Two minutes of breathing, which the user can follow with closed eyes. */
 export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
   const t = useText();
   const { key } = useRoute();
@@ -35,7 +35,7 @@ export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
     return () => keepAwake(false, key);
   }, [key]);
   return (
-    <SessionGround isNight={isNight} hasStars={phase === 'running'}>
+    <SessionBackground isNight={isNight} hasStars={phase === 'running'}>
       <Screen scrolls={false} isTransparent>
         <View style={styles.top}>
           <Press
@@ -78,7 +78,7 @@ export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
           </>
         )}
       </Screen>
-    </SessionGround>
+    </SessionBackground>
   );
 }
 

@@ -18,7 +18,7 @@ beforeEach(async () => {
   await renderScreens(breathingScreens);
 });
 
-test('an exercise is heard and felt at every step, and ends after two minutes', async () => {
+test('an exercise has a sound and a vibration for every step, and ends after two minutes', async () => {
   const pulse = jest.spyOn(haptics, 'pulse').mockImplementation(() => {});
   await press('Start');
   expect(screen.getByText('Please choose an exercise')).toBeOnTheScreen();
@@ -38,7 +38,7 @@ test('an exercise is heard and felt at every step, and ends after two minutes', 
   expect(play).toHaveBeenLastCalledWith('end');
 });
 
-test('nothing sounds once somebody has left', async () => {
+test('no sound plays after the user has left the exercise', async () => {
   play.mockClear();
   await press(/^Reflection/, 'radio');
   await press('Start');

@@ -10,17 +10,17 @@ import { Tag } from '@/components/status/Tag';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { Notification } from '../../data/notifications';
-import { linkOf, whenOf } from '../logic/card';
+import { getNotificationLink, formatNotificationTime } from '../logic/notificationCard';
 
-/** A notification, and when it came. Pressing it opens its link. */
+/** A notification with its time. Pressing it opens its link. */
 export function RenderNotificationCard({ notification }: { notification: Notification }) {
   const t = useText();
   const isUnread = notification.isRead === 0;
   const styles = Styles(useTokenizedTheme(), isUnread);
   const { message, additionalData } = notification;
   const { serviceType, notificationTitle, imageUrl } = additionalData ?? {};
-  const link = linkOf(notification);
-  // This service type comes as a code, all others as people read them.
+  const link = getNotificationLink(notification);
+  // The service sends this type as a code, and all others as readable names.
   const isPharmacy = serviceType?.toLowerCase() === 'epharmacy';
   return (
     <Press
@@ -50,7 +50,7 @@ export function RenderNotificationCard({ notification }: { notification: Notific
               textStyle={styles.serviceText}
             />
           )}
-          <Text style={styles.when}>{whenOf(notification)}</Text>
+          <Text style={styles.when}>{formatNotificationTime(notification)}</Text>
         </View>
       </View>
     </Press>

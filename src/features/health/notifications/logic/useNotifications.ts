@@ -13,18 +13,18 @@ import {
   type Notification,
 } from '../../data/notifications';
 
-const ofFamily = (userId: string) => ({ userId, userType: 'Patient', allProfile: true }) as const;
+const getFamilyParams = (userId: string) => ({ userId, userType: 'Patient', allProfile: true }) as const;
 
 /**
- * The notifications of the patient and the family. Reading the list marks all as read, so what was new in the `last` one
- * stays new until the list is left.
+ * Reads the notifications of the patient and the family. This marks all of them as read, so notifications that were new in
+ * the `previous` list stay new until the user leaves the list.
  */
-async function readList(userId: string, last: readonly Notification[] = []) {
-  const params = ofFamily(userId);
+async function readList(userId: string, previous: readonly Notification[] = []) {
+  const params = getFamilyParams(userId);
   const list = await sendRequest(getNotificationsList, { params });
   if (list.length) sendRequest(setNotificationsAsRead, { params }).catch(errorToast);
-  const wasNew = ({ id }: Notification) => last.some(one => one.id === id && one.isRead === 0);
-  return list.map(one => (wasNew(one) ? { ...one, isRead: 0 } : one));
+  const wasNew = ({ id }: Notification) => previous.some(item => item.id === id && item.isRead === 0);
+  return list.map(item => (wasNew(item) ? { ...item, isRead: 0 } : item));
 }
 
 export function useNotifications() {
@@ -33,14 +33,14 @@ export function useNotifications() {
   useOnReturn(list.refetch);
   const clear = useMutation(async () => {
     try {
-      // Something may have come while the list stood open.
-      const now = await readList(userId);
-      const isSeen = ({ id }: Notification) => list.data?.some(seen => seen.id === id);
-      if (!now.every(isSeen)) {
-        list.setData(now);
+      // New notifications may have arrived while the list was open.
+      const latest = await readList(userId);
+      const isSeen = ({ id }: Notification) => list.data?.some(item => item.id === id);
+      if (!latest.every(isSeen)) {
+        list.setData(latest);
         return informationToast(getLocalizedText('Notification.newFirst'));
       }
-      await sendRequest(clearAllNotifications, { params: ofFamily(userId) });
+      await sendRequest(clearAllNotifications, { params: getFamilyParams(userId) });
       list.refetch();
     } catch (error) {
       errorToast(error);

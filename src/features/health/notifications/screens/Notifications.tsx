@@ -20,13 +20,13 @@ import { useNotifications } from '../logic/useNotifications';
 
 const { ZEKO_HOME_AUTOMATION } = ZekoAutomationIds;
 
-/** What the group has told a patient and the family, the last first. */
+/** The notifications of a patient and the family, the latest first. */
 export function Notifications() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { list, clear } = useNotifications();
-  const [isAsked, setIsAsked] = useState(false);
+  const [isConfirming, setIsConfirming] = useState(false);
   return (
     <Screen
       scrolls={false}
@@ -58,7 +58,7 @@ export function Notifications() {
             <View style={styles.top}>
               <Text style={styles.count}>{t('Notification.Notification', { count: all.length })}</Text>
               <Press
-                onPress={() => setIsAsked(true)}
+                onPress={() => setIsConfirming(true)}
                 disabled={clear.isPending}
                 pressedOpacity={0.6}
                 {...renderAutomationIDs(ZEKO_HOME_AUTOMATION.NOTIFICATION_CLEAR)}
@@ -77,15 +77,15 @@ export function Notifications() {
         )}
       </QueryBody>
       <ConfirmationModal
-        isvisible={isAsked}
+        isvisible={isConfirming}
         automation={ZEKO_HOME_AUTOMATION.NOTIFICATION_DIALOG}
         title={t('Notification.dialogTitle')}
         description={t('Notification.dialogDescription')}
         leftBtTitle={t('Notification.dialogCancelBtn')}
-        onLeftButtonClcik={() => setIsAsked(false)}
+        onLeftButtonClcik={() => setIsConfirming(false)}
         rightBtTitle={t('Notification.dialogClearAllBtn')}
         onRighButtonClick={() => {
-          setIsAsked(false);
+          setIsConfirming(false);
           void clear.mutate();
         }}
       />

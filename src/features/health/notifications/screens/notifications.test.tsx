@@ -7,7 +7,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import type { Notification } from '../../data/notifications';
 import { NotificationBell } from '../../shared/NotificationBell';
-import { linkOf, whenOf } from '../logic/card';
+import { getNotificationLink, formatNotificationTime } from '../logic/notificationCard';
 import { notificationScreens } from '../routes';
 
 it.each([
@@ -17,7 +17,7 @@ it.each([
   ['not JSON', undefined],
   ['null', undefined],
   [undefined, undefined],
-])('a notification with %s leads to %s', (custom, link) => expect(linkOf({ custom })).toBe(link));
+])('a notification with %s opens the link %s', (custom, link) => expect(getNotificationLink({ custom })).toBe(link));
 
 it.each([
   ['2 hours', '2 hours ago'],
@@ -25,13 +25,13 @@ it.each([
   ['0 Minutes', 'Just now'],
   ['3 days', '5 Mar, 2024 12:05 PM'],
   [undefined, '5 Mar, 2024 12:05 PM'],
-])('what came %s ago says "%s"', async (timePassedOrDate, expected) => {
+])('a notification from %s ago shows the time "%s"', async (timePassedOrDate, expected) => {
   await startApplication();
   const createdAt = new Date(2024, 2, 5, 12, 5).toISOString();
-  expect(whenOf({ timePassedOrDate, createdAt } as Notification)).toBe(expected);
+  expect(formatNotificationTime({ timePassedOrDate, createdAt } as Notification)).toBe(expected);
 });
 
-test('the bell counts what the list has new, also of the family, until it was read', async () => {
+test('the bell counts the new notifications, including those of the family, until the user has read the list', async () => {
   const { gateway } = await startApplication();
   const screens = [
     { name: 'TabBar', component: NotificationBell },
@@ -48,7 +48,7 @@ test('the bell counts what the list has new, also of the family, until it was re
   await advanceClock(1000);
   expect(await screen.findAllByText('New')).toHaveLength(unreadNotificationCount!);
   expect(screen.getAllByText(/ · /).length).toBeGreaterThan(0);
-  // What one opens from the list takes no mark away, but leaving the list does.
+  // Notifications stay marked as new when the user opens something from the list, but not after leaving the list.
   await act(async () => navigationRef.navigate('ContactUs', undefined));
   await act(async () => navigationRef.goBack());
   await advanceClock(1000);
@@ -61,7 +61,7 @@ test('the bell counts what the list has new, also of the family, until it was re
   expect(screen.queryByText('New')).toBeNull();
 });
 
-test('the list shows what is new, counts as read from then on, and can be cleared', async () => {
+test('the list marks new notifications, which then count as read, and the user can clear it', async () => {
   const { gateway } = await startApplication();
   await renderScreens(notificationScreens);
   await signIn('501000007');
@@ -75,7 +75,7 @@ test('the list shows what is new, counts as read from then on, and can be cleare
     await fireEvent.press(screen.getAllByRole('button', { name: 'Clear all' }).at(-1)!);
     await advanceClock(1000);
   };
-  // The last results come while the list stands open.
+  // The last results arrive while the list is open.
   gateway.state.visitRecords.find(({ id }) => id === 'L400001')!.ready = 5;
   await clearAll();
   expect(screen.getByText('The report is ready.')).toBeOnTheScreen();

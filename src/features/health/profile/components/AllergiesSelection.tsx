@@ -7,14 +7,14 @@ import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import { contentOf, offeredBy, wordsIn, worded, type Questions } from '../../logic/questions';
+import { contentOf, subOptionsOf, createAnswerTranslator, localizedField, type Questions } from '../../logic/questions';
 import { allergyCategories } from '../logic/allergyCategories';
 import type { Allergies } from '../logic/answers';
 import { AllergySheet } from './AllergySheet';
-import { AnswerLine, SHOWN } from './AnswerLine';
+import { AnswerLine, MAX_VISIBLE_ANSWERS } from './AnswerLine';
 import { AnswerRow } from './AnswerRow';
 
-const WayOn = mirroredInRTL(CommonImages.ARROW_RIGHT_BLACK);
+const ForwardArrow = mirroredInRTL(CommonImages.ARROW_RIGHT_BLACK);
 
 interface Props {
   questions: Questions;
@@ -23,14 +23,14 @@ interface Props {
   error?: string;
 }
 
-/** What somebody is allergic to, or that there is nothing. */
+/** Lets the user select their allergies, or say that there are none. */
 export function AllergiesSelection({ questions, value, onChange, error }: Props) {
   const t = useText();
   const categories = allergyCategories(questions);
-  const [open, setOpen] = useRestorableState<keyof Allergies['lists']>('opened allergies');
-  const opened = categories.find(({ list }) => list === open);
+  const [openList, setOpenList] = useRestorableState<keyof Allergies['lists']>('opened allergies');
+  const openCategory = categories.find(({ list }) => list === openList);
   const { isNone, lists } = value;
-  const words = wordsIn(questions);
+  const translate = createAnswerTranslator(questions);
 
   return (
     <View>
@@ -42,39 +42,42 @@ export function AllergiesSelection({ questions, value, onChange, error }: Props)
           onChange={isOn => onChange({ isNone: isOn, lists })}
         />
       </AnswerRow>
-      {categories.map(({ list, option, off }) => {
-        const chosen = lists[list];
+      {categories.map(({ list, option, disabledPicture }) => {
+        const selected = lists[list];
         return (
           <AnswerRow
             key={list}
-            picture={isNone ? off : option.imageURL}
-            name={worded(option, 'text')}
-            isBold={!!chosen.length}
-            arrow={WayOn}
+            picture={isNone ? disabledPicture : option.imageURL}
+            name={localizedField(option, 'text')}
+            isBold={!!selected.length}
+            arrow={ForwardArrow}
             isOff={isNone}
             onPress={() => {
-              // The sheet goes on from this, whatever is read meanwhile.
+              // The sheet continues with this value, whatever is read in the meantime.
               onChange(value);
-              setOpen(list);
+              setOpenList(list);
             }}
           >
-            {!!chosen.length && (
-              <AnswerLine text={joinLabels(...chosen.slice(0, SHOWN).map(words))} count={chosen.length} />
+            {!!selected.length && (
+              <AnswerLine
+                text={joinLabels(...selected.slice(0, MAX_VISIBLE_ANSWERS).map(translate))}
+                count={selected.length}
+              />
             )}
           </AnswerRow>
         );
       })}
-      {opened && (
+      {openCategory && (
         <AllergySheet
-          title={worded(opened.option, 'text')}
-          offered={offeredBy(opened.option)}
-          words={words}
-          chosen={lists[opened.list]}
-          heading={opened.heading}
-          placeholder={opened.placeholder}
+          title={localizedField(openCategory.option, 'text')}
+          options={subOptionsOf(openCategory.option)}
+          translate={translate}
+          selected={lists[openCategory.list]}
+          heading={openCategory.heading}
+          placeholder={openCategory.placeholder}
           onDone={texts => {
-            setOpen(undefined);
-            onChange({ isNone: false, lists: { ...lists, [opened.list]: texts } });
+            setOpenList(undefined);
+            onChange({ isNone: false, lists: { ...lists, [openCategory.list]: texts } });
           }}
         />
       )}

@@ -4,43 +4,43 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { AnswerSheet } from '../../components/AnswerSheet';
-import { FreeTextRows, rowsFor, textsIn } from '../../components/FreeTextRows';
+import { FreeTextRows, toRows, fromRows } from '../../components/FreeTextRows';
 
 interface Props {
   title: string;
-  /** What is offered, in the words in which it is stored. */
-  offered: readonly string[];
-  words: (text: string) => string;
-  chosen: readonly string[];
+  /** The common allergies of this category, as they are stored. */
+  options: readonly string[];
+  translate: (text: string) => string;
+  selected: readonly string[];
   heading: TextKey;
   placeholder: TextKey;
   onDone: (texts: string[]) => void;
 }
 
-/** The allergies of one category: those that many have, and others in somebody's own words. */
-export function AllergySheet({ title, offered, words, chosen, heading, placeholder, onDone }: Props) {
+/** The allergies of one category: common ones to select, and others in the user's own words. */
+export function AllergySheet({ title, options, translate, selected, heading, placeholder, onDone }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [ticked, setTicked] = useRestorableState('ticked allergies', () =>
-    chosen.filter(text => offered.includes(text)),
+    selected.filter(text => options.includes(text)),
   );
   const [rows, setRows] = useRestorableState('own answers', () =>
-    rowsFor(chosen.filter(text => !offered.includes(text))),
+    toRows(selected.filter(text => !options.includes(text))),
   );
-  const texts = textsIn([...ticked, ...rows]);
+  const answers = fromRows([...ticked, ...rows]);
   return (
     <AnswerSheet
       title={title}
       button={t('HealthProfile.submit')}
-      texts={texts}
-      before={chosen}
-      onDone={() => onDone(texts)}
+      answers={answers}
+      previousAnswers={selected}
+      onDone={() => onDone(answers)}
     >
       <View>
-        {offered.map(text => (
+        {options.map(text => (
           <CheckBoxRow
             key={text}
-            label={words(text)}
+            label={translate(text)}
             isOn={ticked.includes(text)}
             onChange={isOn => setTicked(isOn ? [...ticked, text] : ticked.filter(other => other !== text))}
             boxAtEnd

@@ -4,7 +4,7 @@ import { STATIC_NAME } from '@/base/constants/health';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { contentOf, wordsIn, worded, type Questions } from '../../logic/questions';
+import { contentOf, createAnswerTranslator, localizedField, type Questions } from '../../logic/questions';
 import { allergyCategories } from '../logic/allergyCategories';
 import type { Allergies } from '../logic/answers';
 import { AnswerRow } from './AnswerRow';
@@ -14,13 +14,13 @@ interface Props {
   value: Allergies;
 }
 
-/** What somebody has said about allergies. One category at a time is open, at first one that holds something. */
+/** The patient's answers about allergies. One category at a time is open, at first one with entries. */
 export function AllergySummary({ questions, value: { isNone, lists } }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const categories = allergyCategories(questions);
-  const [open, setOpen] = useState(() => categories.find(({ list }) => lists[list].length)?.list);
-  const words = wordsIn(questions);
+  const [openList, setOpenList] = useState(() => categories.find(({ list }) => lists[list].length)?.list);
+  const translate = createAnswerTranslator(questions);
   return (
     <View>
       {isNone && (
@@ -30,24 +30,24 @@ export function AllergySummary({ questions, value: { isNone, lists } }: Props) {
           isBold
         />
       )}
-      {categories.map(({ list, option, off }) => {
+      {categories.map(({ list, option, disabledPicture }) => {
         const isOff = isNone || !lists[list].length;
-        const isOpen = !isOff && open === list;
+        const isOpen = !isOff && openList === list;
         return (
           <AnswerRow
             key={list}
-            picture={isOff ? off : option.imageURL}
-            name={worded(option, 'text')}
+            picture={isOff ? disabledPicture : option.imageURL}
+            name={localizedField(option, 'text')}
             isBold={!isOff}
             arrow={isOpen ? CommonImages.ARROW_UP_GREY : CommonImages.ARROW_DOWN_GREY}
             isOff={isOff}
             isOpen={isOpen}
-            onPress={() => setOpen(isOpen ? undefined : list)}
+            onPress={() => setOpenList(isOpen ? undefined : list)}
           >
             {isOpen &&
               lists[list].map(answer => (
                 <Text key={answer} style={[typography.content_regular, { color: text.text_body }]}>
-                  {`• ${words(answer)}`}
+                  {`• ${translate(answer)}`}
                 </Text>
               ))}
           </AnswerRow>

@@ -9,21 +9,21 @@ interface Props {
   picture?: ImageSource;
   name?: string;
   isBold?: boolean;
-  /** Under the name. */
+  /** Shown below the name. */
   children?: ReactNode;
-  /** At the end. */
+  /** Shown at the end of the row. */
   arrow?: Picture;
-  /** Nothing can be opened for now. */
+  /** The row can't be opened at the moment. */
   isOff?: boolean;
-  /** For a row that shows and hides what is under its name. */
+  /** For a row that shows and hides its content: whether the content is visible. */
   isOpen?: boolean;
   onPress?: () => void;
 }
 
-/** One kind of answer, with what somebody has said to it. */
+/** One kind of answer, with the patient's entries. */
 export function AnswerRow({ picture, name, isBold, children, arrow, isOff, isOpen, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const look = [styles.row, isOff && styles.off];
+  const rowStyle = [styles.row, isOff && styles.off];
   const content = (
     <>
       <Graphic source={picture} style={styles.picture} />
@@ -38,9 +38,9 @@ export function AnswerRow({ picture, name, isBold, children, arrow, isOff, isOpe
       {arrow && <Graphic source={arrow} style={styles.arrow} />}
     </>
   );
-  if (!onPress) return <View style={look}>{content}</View>;
+  if (!onPress) return <View style={rowStyle}>{content}</View>;
   return (
-    <Press disabled={isOff} aria-expanded={isOpen} onPress={onPress} pressedOpacity={0.6} style={look}>
+    <Press disabled={isOff} aria-expanded={isOpen} onPress={onPress} pressedOpacity={0.6} style={rowStyle}>
       {content}
     </Press>
   );

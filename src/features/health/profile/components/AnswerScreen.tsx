@@ -11,38 +11,38 @@ import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useQuery } from '@/server/network/useQuery';
-import { ChangedPage } from '../../components/AnswerSheet';
+import { PageChangedContext } from '../../components/AnswerSheet';
 import { HealthHeader } from '../../components/HealthHeader';
 import { readQuestions, type Questions } from '../../logic/questions';
-import { notedText } from '../logic/meanwhile';
-import { useAnswerEdit, type AnswerKind } from '../logic/useAnswerEdit';
+import { notedText } from '../logic/mergeChoice';
+import { useAnswerEdit, type AnswerConfig } from '../logic/useAnswerEdit';
 
-interface Shown<Value> {
+interface SummaryProps<Value> {
   questions: Questions;
   value: Value;
 }
-interface Changed<Value> extends Shown<Value> {
+interface ChoiceProps<Value> extends SummaryProps<Value> {
   onChange: (value: Value) => void;
-  /** What is wrong with it, once somebody has tried to save. */
+  /** What is wrong with the answer, after an attempt to save it. */
   error?: string;
 }
 interface Props<Value extends object> {
-  kind: AnswerKind<Value>;
-  summary: (shown: Shown<Value>) => ReactNode;
-  choice: (changed: Changed<Value>) => ReactNode;
+  config: AnswerConfig<Value>;
+  renderSummary: (props: SummaryProps<Value>) => ReactNode;
+  renderChoice: (props: ChoiceProps<Value>) => ReactNode;
 }
 
-/** An answer of the health profile: what the patient in use has said, and behind "edit" the way to change it. */
+/** Shows an answer of the active patient's health profile. The user can change it after pressing "edit". */
 export function AnswerScreen<Value extends object>(props: Props<Value>) {
   // A new key for each patient, so that nothing typed for one is saved for another.
   return <Answer key={useSelector(activePatientId)} {...props} />;
 }
 
-function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
+function Answer<Value extends object>({ config, renderSummary, renderChoice }: Props<Value>) {
   const t = useText();
   const navigation = useNavigation();
   const questions = useQuery('questions', readQuestions);
-  const edit = useAnswerEdit(kind);
+  const edit = useAnswerEdit(config);
   const { scroll, getFieldProps, scrollToField } = useScrollToField<'answer'>();
   const { value, isEditing, isChanged } = edit;
   const isReady = !!questions.data && value !== undefined;
@@ -55,10 +55,10 @@ function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
 
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       header={
         <HealthHeader
-          headerTitle={t(kind.name)}
+          headerTitle={t(config.name)}
           rightImage1={isReady && !isEditing && ProfileImages.EDIT_ICON}
           rightImage1Label={t('HealthProfile.edit')}
           rightImage1OnClick={() => edit.change(value)}
@@ -75,28 +75,28 @@ function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
         )
       }
     >
-      <ChangedPage value={isChanged}>
+      <PageChangedContext value={isChanged}>
         <QueryBody query={questions}>
           {all => (
-            <QueryBody query={edit.read}>
+            <QueryBody query={edit.query}>
               {() =>
                 value !== undefined && (
                   <SensitiveView {...getFieldProps('answer')}>
                     {isEditing
-                      ? choice({
+                      ? renderChoice({
                           questions: all,
                           value,
                           onChange: edit.change,
                           error: edit.missing ? t(edit.missing) : notedText(t, all, edit.noted),
                         })
-                      : summary({ questions: all, value })}
+                      : renderSummary({ questions: all, value })}
                   </SensitiveView>
                 )
               }
             </QueryBody>
           )}
         </QueryBody>
-      </ChangedPage>
+      </PageChangedContext>
       <LeaveConfirmation isUnsaved={isChanged && !edit.isSheetOpen} isClosing={edit.isClosing} />
     </Screen>
   );

@@ -5,7 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { ErrorLine } from '@/components/fields/ErrorLine';
-import { contentOf, worded, type Questions } from '../../logic/questions';
+import { contentOf, localizedField, type Questions } from '../../logic/questions';
 import type { Blood } from '../logic/answers';
 
 interface Chip {
@@ -15,26 +15,26 @@ interface Chip {
 interface ChipsProps {
   label: string;
   chips: readonly Chip[];
-  chosen: string;
+  selected: string;
   onChoose: (value: string) => void;
 }
 
-function Chips({ label, chips, chosen, onChoose }: ChipsProps) {
+function Chips({ label, chips, selected, onChoose }: ChipsProps) {
   const styles = Styles(useTokenizedTheme());
   return (
     <RadioGroup accessibilityLabel={label} style={styles.chips}>
       {chips.map(({ value, label: text }) => {
-        const isChosen = value === chosen;
+        const isSelected = value === selected;
         return (
           <Press
             key={value}
             onPress={() => onChoose(value)}
             accessibilityRole="radio"
-            aria-checked={isChosen}
+            aria-checked={isSelected}
             pressedOpacity={0.6}
-            style={[styles.chip, isChosen && styles.chosen]}
+            style={[styles.chip, isSelected && styles.chosen]}
           >
-            <Text style={[styles.chipText, isChosen && styles.chosenText]}>{text}</Text>
+            <Text style={[styles.chipText, isSelected && styles.chosenText]}>{text}</Text>
           </Press>
         );
       })}
@@ -46,7 +46,7 @@ interface Props {
   questions: Questions;
   value: Blood;
   onChange: (value: Blood) => void;
-  /** Somebody has tried to go on, so what is missing is marked. */
+  /** Whether to mark missing answers, because the user has tried to continue. */
   isChecked: boolean;
 }
 
@@ -62,8 +62,8 @@ export function BloodGroupSelectionView({ questions, value, onChange, isChecked 
     <View style={styles.page}>
       <Chips
         label={groups.title}
-        chips={groups.values.map(option => ({ value: option.text, label: worded(option, 'text') }))}
-        chosen={bloodGroup}
+        chips={groups.values.map(option => ({ value: option.text, label: localizedField(option, 'text') }))}
+        selected={bloodGroup}
         onChoose={group => onChange({ bloodGroup: group, rhesusFactor: '' })}
       />
       <ErrorLine text={isChecked && !bloodGroup ? t('HealthProfile.bloodTypeValidationError') : undefined} />
@@ -74,9 +74,9 @@ export function BloodGroupSelectionView({ questions, value, onChange, isChecked 
             label={question}
             chips={factors.map(option => ({
               value: String(option.subValues),
-              label: worded(option, 'text'),
+              label: localizedField(option, 'text'),
             }))}
-            chosen={rhesusFactor}
+            selected={rhesusFactor}
             onChoose={factor => onChange({ bloodGroup, rhesusFactor: factor })}
           />
           <ErrorLine text={isChecked && !rhesusFactor ? t('HealthProfile.selectRh') : undefined} />

@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { wordsIn, type Questions } from '../../logic/questions';
+import { createAnswerTranslator, type Questions } from '../../logic/questions';
 import type { Blood } from '../logic/answers';
-import { BloodGroupCardView } from './AnswersShown';
+import { BloodGroupCardView } from './answerCardViews';
 
 interface Props {
   questions: Questions;
   value: Blood;
 }
 
-/** A blood group that can be read at a glance, also by somebody else. */
+/** A large blood group, which others can also read at a glance. */
 export function BloodGroupSummary({ questions, value }: Props) {
   const { colors } = useTokenizedTheme();
   return (
     <View style={[styles.disc, { backgroundColor: colors.status_error_50 }]}>
-      <BloodGroupCardView record={{ blood: value }} words={wordsIn(questions)} />
+      <BloodGroupCardView record={{ blood: value }} translate={createAnswerTranslator(questions)} />
     </View>
   );
 }

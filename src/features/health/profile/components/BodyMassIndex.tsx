@@ -3,40 +3,40 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import { bodyBands, classify } from '../../logic/bands';
-import { bandOf, useBodyConfig } from '../../logic/bandsShown';
+import { bmiBands, findBand } from '../../logic/bands';
+import { getBandDisplay, useBodyConfig } from '../../logic/readingDisplay';
 import { bmiScale } from '../../logic/scales';
 
-/** A body mass index on its scale, and what it means. */
+/** A body mass index on its scale, with its meaning. */
 export function BodyMassIndex({ bmi }: { bmi: number | string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { bmiStatusReading = [] } = useBodyConfig();
   const index = Math.round(Number(bmi) * 10) / 10;
-  const { text, color } = bandOf(bmiStatusReading, classify(index, bodyBands).status)!;
+  const { text, color } = getBandDisplay(bmiStatusReading, findBand(index, bmiBands).status)!;
   const { start, bands } = bmiScale(bmiStatusReading);
-  const share = (index - start) / (bands.at(-1)!.end - start);
+  const position = (index - start) / (bands.at(-1)!.end - start);
   return (
     <ScreenReaderText text={joinLabels(`${t('HealthSummary.index')}: ${index}`, text)} style={styles.whole}>
       <View style={styles.row}>
         <Text style={styles.name}>{t('HealthSummary.index')}</Text>
         <Text style={styles.index}>{index}</Text>
-        {/* The colour stands in a dot: coloured words are hard to read on some cards. */}
+        {/* The colour is shown as a dot, because coloured text is hard to read on some cards. */}
         <View style={[styles.dot, !!color && { backgroundColor: color }]} />
         <Text style={styles.meaning}>{text}</Text>
       </View>
       <View style={styles.scale}>
-        {bands.map((band, at) => (
+        {bands.map((band, bandIndex) => (
           <View
             key={band.end}
             style={[
               styles.band,
               !!band.color && { backgroundColor: band.color },
-              { flex: band.end - (bands[at - 1]?.end ?? start) },
+              { flex: band.end - (bands[bandIndex - 1]?.end ?? start) },
             ]}
           />
         ))}
-        <View style={[styles.mark, { start: `${Math.min(1, Math.max(0, share)) * 100}%` }]} />
+        <View style={[styles.mark, { start: `${Math.min(1, Math.max(0, position)) * 100}%` }]} />
       </View>
     </ScreenReaderText>
   );

@@ -5,27 +5,27 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import type { BodyReading } from '../../data/readings';
-import { bodyForIndex, bodyMassIndex } from '../../logic/bands';
-import { useIsGrown } from '../../logic/useIsGrown';
+import { heightAndWeightForBmi, bodyMassIndex } from '../../logic/bands';
+import { useIsAdult } from '../../logic/useIsAdult';
 import { BodyMassIndex } from './BodyMassIndex';
-import { ReadingBefore, SourceAndDate } from './LatestReading';
+import { PreviousReading, SourceAndDate } from './LatestReading';
 
 /** Height and weight, which may have been taken on different days, and their body mass index. */
 export function BodyMeasurementCardView({ readings }: { readings: readonly BodyReading[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const isGrown = useIsGrown();
+  const isAdult = useIsAdult();
   const birthDate = useSelector(activeProfile)?.birthDate;
-  const body = bodyForIndex(readings, birthDate);
+  const body = heightAndWeightForBmi(readings, birthDate);
   const height = readings.findLast(reading => reading.height)?.height;
   const weighings = readings.filter(reading => reading.weight);
-  const weighed = weighings.at(-1);
-  const before = weighings.at(-2);
-  const last = readings.at(-1)!;
+  const latestWeighing = weighings.at(-1);
+  const previousWeighing = weighings.at(-2);
+  const latestReading = readings.at(-1)!;
   const inKilograms = ({ weight }: BodyReading) => t('HealthSummary.kg', { value: weight! });
   const facts = [
     [t('HealthSummary.height'), height && t('HealthSummary.cm', { value: height })],
-    [t('HealthSummary.weight'), weighed && inKilograms(weighed)],
+    [t('HealthSummary.weight'), latestWeighing && inKilograms(latestWeighing)],
   ] as const;
   return (
     <View style={styles.whole}>
@@ -37,12 +37,14 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
           </ScreenReaderText>
         ))}
       </View>
-      {!!body.height && !!body.weight && isGrown && (
+      {!!body.height && !!body.weight && isAdult && (
         <BodyMassIndex bmi={bodyMassIndex(body.height, body.weight)} />
       )}
       <View style={styles.dates}>
-        <SourceAndDate reading={last} />
-        {before && <ReadingBefore value={inKilograms(before)} taken={before.timestamp} />}
+        <SourceAndDate reading={latestReading} />
+        {previousWeighing && (
+          <PreviousReading value={inKilograms(previousWeighing)} taken={previousWeighing.timestamp} />
+        )}
       </View>
     </View>
   );

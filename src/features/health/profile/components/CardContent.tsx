@@ -2,29 +2,29 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { HealthProfileRecord, PressureReading, ValueReading } from '../../data/readings';
-import { useGlucoseConfig, useLipidConfig, useMeaning, usePressureConfig } from '../../logic/bandsShown';
+import { useGlucoseConfig, useLipidConfig, useReadingDisplay, usePressureConfig } from '../../logic/readingDisplay';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { pressureText } from '../../logic/pressureText';
-import { worded } from '../../logic/questions';
+import { localizedField } from '../../logic/questions';
 import { unitOf } from '../../logic/unitOf';
-import { useIsGrown } from '../../logic/useIsGrown';
+import { useIsAdult } from '../../logic/useIsAdult';
 import type { CardKind } from '../logic/cards';
-import { AllergiesCardView, BloodGroupCardView, RiskFactorCardView } from './AnswersShown';
+import { AllergiesCardView, BloodGroupCardView, RiskFactorCardView } from './answerCardViews';
 import { BodyMeasurementCardView } from './BodyMeasurementCardView';
-import { LatestReading, ReadingBefore } from './LatestReading';
+import { LatestReading, PreviousReading } from './LatestReading';
 
 interface Props {
   record: HealthProfileRecord;
-  words: (text: string) => string;
+  translate: (text: string) => string;
 }
 
 function BloodPressureCardView({ record }: Props) {
   const t = useText();
   const { bpStatusReading = [] } = usePressureConfig();
-  const meaningOf = useMeaning();
-  const isGrown = useIsGrown();
+  const getReadingDisplay = useReadingDisplay();
+  const isAdult = useIsAdult();
   const reading = record.bloodPressure!.at(-1)!;
-  const before = record.bloodPressure!.at(-2);
+  const previous = record.bloodPressure!.at(-2);
   const valueOf = ({ systolic, diastolic }: PressureReading) => pressureText(systolic, diastolic);
   return (
     <View style={styles.pressure}>
@@ -32,30 +32,30 @@ function BloodPressureCardView({ record }: Props) {
         value={valueOf(reading)}
         unit={t('HealthProfile.mmHg')}
         reading={reading}
-        band={meaningOf('pressure', reading, isGrown ? bpStatusReading : undefined)}
+        band={getReadingDisplay('pressure', reading, isAdult ? bpStatusReading : undefined)}
       />
-      {before && <ReadingBefore value={valueOf(before)} taken={before.timestamp} />}
+      {previous && <PreviousReading value={valueOf(previous)} taken={previous.timestamp} />}
     </View>
   );
 }
 
-/** The only entry of the record, which is the kind that was measured last. */
-const only = <Kind extends string>(latest: Partial<Record<Kind, ValueReading>> = {}) =>
+/** Returns the only entry of the record: the kind that was measured last. */
+const getOnlyEntry = <Kind extends string>(latest: Partial<Record<Kind, ValueReading>> = {}) =>
   Object.entries(latest)[0] as [Kind, ValueReading];
 
 function GlucoseCardView({ record }: Props) {
   const t = useText();
   const { glStatusReading = [], glucoseTemplate } = useGlucoseConfig();
-  const meaningOf = useMeaning();
-  const [kind, reading] = only<GlucoseKind>(record.glucoseLevel!.latestGlucose);
+  const getReadingDisplay = useReadingDisplay();
+  const [kind, reading] = getOnlyEntry<GlucoseKind>(record.glucoseLevel!.latestGlucose);
   const template = glucoseTemplate?.[kind];
   return (
     <LatestReading
-      kind={worded(template, 'cardTitle') || worded(template, 'subValue')}
+      kind={localizedField(template, 'cardTitle') || localizedField(template, 'subValue')}
       value={String(reading.value)}
       unit={t(unitOf(kind))}
       reading={reading}
-      band={meaningOf(kind, reading, glStatusReading)}
+      band={getReadingDisplay(kind, reading, glStatusReading)}
     />
   );
 }
@@ -63,16 +63,16 @@ function GlucoseCardView({ record }: Props) {
 function LipidProfileCardView({ record }: Props) {
   const t = useText();
   const { lpStatusReading, lpTemplate } = useLipidConfig();
-  const meaningOf = useMeaning();
-  const isGrown = useIsGrown();
-  const [kind, reading] = only<LipidKind>(record.lipidProfile!.latestLipid);
+  const getReadingDisplay = useReadingDisplay();
+  const isAdult = useIsAdult();
+  const [kind, reading] = getOnlyEntry<LipidKind>(record.lipidProfile!.latestLipid);
   return (
     <LatestReading
-      kind={worded(lpTemplate?.[kind], 'sectionTitle')}
+      kind={localizedField(lpTemplate?.[kind], 'sectionTitle')}
       value={String(reading.value)}
       unit={t(unitOf(kind))}
       reading={reading}
-      band={meaningOf(kind, reading, isGrown ? (lpStatusReading?.[kind] ?? []) : undefined)}
+      band={getReadingDisplay(kind, reading, isAdult ? (lpStatusReading?.[kind] ?? []) : undefined)}
     />
   );
 }
@@ -85,15 +85,15 @@ const contents = {
   pressure: BloodPressureCardView,
   glucose: GlucoseCardView,
   lipids: LipidProfileCardView,
-} satisfies Record<CardKind, (given: Props) => unknown>;
+} satisfies Record<CardKind, (props: Props) => unknown>;
 
-/** The latest of one part of the profile. */
-export function CardContent({ kind, ...given }: Props & { kind: CardKind }) {
+/** The latest data of one part of the health profile. */
+export function CardContent({ kind, ...props }: Props & { kind: CardKind }) {
   const Content = contents[kind];
-  return <Content {...given} />;
+  return <Content {...props} />;
 }
 
-/** What a part is good for, while nothing is known of it. */
+/** Explains a part of the health profile that has no data yet. */
 export function HealthProfileEmptyRender({ description }: { description: string }) {
   const { text, typography } = useTokenizedTheme();
   return (

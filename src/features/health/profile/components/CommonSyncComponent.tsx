@@ -7,13 +7,13 @@ import { Graphic } from '@/components/images/Graphic';
 import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props {
-  /** The hospital is still handing readings over. */
+  /** Whether the hospital is still sending readings. */
   isRunning: boolean;
-  /** When the import has finished; missing once the person has been told. */
+  /** When the import was completed. Missing after the user has been told. */
   finished?: string | null;
 }
 
-/** How far past readings have come in from the hospital. */
+/** The progress of importing past readings from the hospital. */
 export function CommonSyncComponent({ isRunning, finished }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -15,25 +15,25 @@ import { Overlay, OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { useQuery } from '@/server/network/useQuery';
 import { cards } from '../logic/cards';
-import { isPutAway, putAway } from '../logic/hints';
+import { isDismissed, dismiss } from '../logic/hints';
 
-/** The cards that the hint shows as a small sample. */
+/** The cards in the small example of the hint. */
 const sample = [cards.pressure, cards.lipids, cards.glucose];
 
-/** Shows each person once where the dashboard can be arranged. */
+/** Shows each user once where they can arrange the dashboard. */
 export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { top } = useSafeAreaInsets();
   const { userId } = useSelector(signedInAccount);
-  const seen = useQuery(userId || null, id => isPutAway('hint', id));
+  const dismissedQuery = useQuery(userId || null, id => isDismissed('hint', id));
   const [isClosed, setIsClosed] = useState(false);
   function close() {
     setIsClosed(true);
-    void putAway('hint', userId);
+    void dismiss('hint', userId);
   }
   return (
-    <Overlay visible={seen.data === false && !isClosed} animationType="fade" onRequestClose={close}>
+    <Overlay visible={dismissedQuery.data === false && !isClosed} animationType="fade" onRequestClose={close}>
       <View style={[styles.ground, { paddingTop: top + 12 }]}>
         <Press
           onPress={() => {
@@ -81,7 +81,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       backgroundColor: surface.surface_card,
     },
     icon: { width: 24, height: 24 },
-    // A corner of a square, under the button.
+    // The corner of a square, below the button.
     arrow: {
       width: 16,
       height: 16,

@@ -6,20 +6,20 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
-const WayOn = mirroredInRTL(CommonImages.ARROW_RIGHT_BLACK);
+const ForwardArrow = mirroredInRTL(CommonImages.ARROW_RIGHT_BLACK);
 
-export type Ground = 'rose' | 'peach' | 'cream' | 'sky' | 'mint' | 'sand';
+export type CardBackground = 'rose' | 'peach' | 'cream' | 'sky' | 'mint' | 'sand';
 
 interface Props {
   title: string;
   icon: Picture;
-  ground: Ground;
-  /** Without it the card opens nothing. */
+  ground: CardBackground;
+  /** Without `onPress`, the card opens nothing. */
   onPress?: () => void;
   children: ReactNode;
 }
 
-/** A part of the health profile on the dashboard. */
+/** A card on the dashboard, for one part of the health profile. */
 export function DashboardCard({ title, icon, ground, onPress, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const content = (
@@ -29,15 +29,15 @@ export function DashboardCard({ title, icon, ground, onPress, children }: Props)
           <Graphic source={icon} style={styles.icon} />
         </View>
         <Text style={styles.title}>{title}</Text>
-        {onPress && <Graphic source={WayOn} style={styles.arrow} />}
+        {onPress && <Graphic source={ForwardArrow} style={styles.arrow} />}
       </View>
       {children}
     </>
   );
-  const box = [styles.card, styles[ground]];
-  if (!onPress) return <View style={box}>{content}</View>;
+  const cardStyle = [styles.card, styles[ground]];
+  if (!onPress) return <View style={cardStyle}>{content}</View>;
   return (
-    <Press onPress={onPress} pressedOpacity={0.7} style={box}>
+    <Press onPress={onPress} pressedOpacity={0.7} style={cardStyle}>
       {content}
     </Press>
   );

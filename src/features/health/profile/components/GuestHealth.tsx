@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 
-/** Shown to guests in place of a health profile. */
+/** Shown to guests instead of a health profile. */
 export function GuestHealth() {
   const t = useText();
   return (

@@ -12,8 +12,8 @@ import { switchPatient } from '@/features/person/data/family';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useQuery } from '@/server/network/useQuery';
-import { readQuestions, wordsIn } from '../../logic/questions';
-import { cards, inOrder, isBlank, showNHPBanner } from '../logic/cards';
+import { readQuestions, createAnswerTranslator } from '../../logic/questions';
+import { cards, sortCards, isBlank, showNHPBanner } from '../logic/cards';
 import { useHealthRecord } from '../logic/useHealthRecord';
 import { useViewConfig } from '../logic/useViewConfig';
 import { NewToHealthProfileTP } from './NewToHealthProfileTP';
@@ -21,31 +21,33 @@ import { CardContent, HealthProfileEmptyRender } from './CardContent';
 import { DashboardCard } from './DashboardCard';
 import { CommonSyncComponent } from './CommonSyncComponent';
 
-/** The parts of the health profile of the patient in use, and the way to that of somebody else in the family. */
+/** The health profile of the active patient. The user can also choose another family member here. */
 export function HealthCards() {
   const t = useText();
   const { navigate } = useNavigation();
   const order = useSelector((state: RootState) => state.userReducer.healthCardOrder);
   const patient = useSelector(activeProfile);
-  const ownId = useSelector(accountHolderId);
+  const accountHolderUserId = useSelector(accountHolderId);
   const record = useHealthRecord();
-  const words = wordsIn(useQuery('questions', readQuestions).data ?? []);
-  const view = useViewConfig();
+  const translate = createAnswerTranslator(useQuery('questions', readQuestions).data ?? []);
+  const viewConfig = useViewConfig();
   return (
     <>
       <PatientPicker label={t('HealthProfile.whose')} patient={patient} onChoose={switchPatient} />
       <QueryBody query={record}>
-        {known => (
+        {profile => (
           <SensitiveView style={styles.cards}>
             <CommonSyncComponent
-              isRunning={Object.values(known.historicalSyncStatus ?? {}).includes(true)}
-              finished={Object.values(known.historicalSyncTimestamp ?? {}).find(Boolean)}
+              isRunning={Object.values(profile.historicalSyncStatus ?? {}).includes(true)}
+              finished={Object.values(profile.historicalSyncTimestamp ?? {}).find(Boolean)}
             />
-            {patient?.id === ownId && (isBlank(known) || showNHPBanner(known)) && <NewToHealthProfileTP />}
-            {inOrder(order).map(kind => {
+            {patient?.id === accountHolderUserId && (isBlank(profile) || showNHPBanner(profile)) && (
+              <NewToHealthProfileTP />
+            )}
+            {sortCards(order).map(kind => {
               const { key, title, description, icon, ground, route, isFilled } = cards[kind];
-              if (view[key] === false) return null;
-              const isKnown = isFilled(known);
+              if (viewConfig[key] === false) return null;
+              const isKnown = isFilled(profile);
               const open = () => {
                 analyticsHealthProfile({
                   eventName: GA_HEALTH_PROFILE.CARD_CLICK,
@@ -63,7 +65,7 @@ export function HealthCards() {
                   onPress={isRoute(route) ? open : undefined}
                 >
                   {isKnown ? (
-                    <CardContent kind={kind} record={known} words={words} />
+                    <CardContent kind={kind} record={profile} translate={translate} />
                   ) : (
                     <HealthProfileEmptyRender description={t(description)} />
                   )}

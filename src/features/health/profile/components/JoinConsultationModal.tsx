@@ -3,11 +3,11 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 
 interface Props {
   visible: boolean;
-  /** Leads back to the waiting room, which closes this dialog too. */
+  /** Returns to the waiting room, which also closes this dialog. */
   onJoin: () => void;
 }
 
-/** Calls a patient back to the doctor. It has no other way out. */
+/** Calls the patient back to the doctor. The dialog can't be closed in any other way. */
 export function JoinConsultationModal({ visible, onJoin }: Props) {
   const t = useText();
   return (

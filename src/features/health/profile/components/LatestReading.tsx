@@ -6,23 +6,23 @@ import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { Reading } from '../../data/readings';
-import type { BandShown } from '../../logic/bandsShown';
+import type { ReadingDisplay } from '../../logic/readingDisplay';
 import { syncCheck } from '../../logic/syncCheck';
 
 interface Props {
-  /** Its name, where there are several kinds. */
+  /** The name of the kind, if there are several. */
   kind?: string;
   value: string;
   unit: string;
   reading: Reading;
-  band?: BandShown;
-  /** Whether the time of the day matters. */
+  band?: ReadingDisplay;
+  /** Whether the time of day matters. */
   hasTime?: boolean;
-  /** Only a laboratory measures it. */
-  isLaboratorys?: boolean;
+  /** Whether only laboratories measure this value. */
+  isLaboratoryOnly?: boolean;
 }
 
-/** A reading with its band, its source and its day. */
+/** A reading with its band, source and date. */
 export function LatestReading({ kind, value, unit, reading, band, ...source }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
@@ -47,8 +47,8 @@ export function LatestReading({ kind, value, unit, reading, band, ...source }: P
   );
 }
 
-/** What was measured the time before, so that one sees which way it goes. */
-export function ReadingBefore({ value, taken }: { value: string; taken: Reading['timestamp'] }) {
+/** The previous reading, so that the patient sees how the value changes. */
+export function PreviousReading({ value, taken }: { value: string; taken: Reading['timestamp'] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -58,18 +58,18 @@ export function ReadingBefore({ value, taken }: { value: string; taken: Reading[
   );
 }
 
-/** Where a reading comes from, and when it was taken. */
+/** The source and the date of a reading. */
 export function SourceAndDate({
   reading: { syncStatus, timestamp },
   hasTime,
-  isLaboratorys,
-}: Pick<Props, 'reading' | 'hasTime' | 'isLaboratorys'>) {
+  isLaboratoryOnly,
+}: Pick<Props, 'reading' | 'hasTime' | 'isLaboratoryOnly'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const time = (hasTime ? dateFormatTohhmmADMYYYY : dateFormatToDMMMYYYY)(timestamp);
   return (
     <Text style={styles.small}>
-      {isLaboratorys ? t('HealthProfile.syncedAt', { time }) : joinLabels(t(syncCheck(syncStatus)), time)}
+      {isLaboratoryOnly ? t('HealthProfile.syncedAt', { time }) : joinLabels(t(syncCheck(syncStatus)), time)}
     </Text>
   );
 }

@@ -10,23 +10,23 @@ import { Graphic } from '@/components/images/Graphic';
 import { useQuery } from '@/server/network/useQuery';
 import { isNewToProfile } from '../../shared/summaryRules';
 import { useHealthSummary } from '../../shared/useHealthSummary';
-import { isPutAway, putAway } from '../logic/hints';
+import { isDismissed, dismiss } from '../logic/hints';
 
 interface Props {
-  /** Lets somebody put it away, on screens that are about something else. */
+  /** Lets the user hide the invitation. This is for screens with another topic. */
   canClose?: boolean;
 }
 
-/** Invites somebody who has told nothing yet to answer the first questions. */
+/** Invites users without any answers to the first questions. */
 export function NewToHealthProfileTP({ canClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const userId = useSelector(accountHolderId);
   const { data: summary } = useHealthSummary();
-  const hidden = useQuery(userId, id => isPutAway('invitation', id));
-  if (hidden.data !== false) return null;
-  // The dashboard has checked already that the profile is new; other screens haven't.
+  const dismissedQuery = useQuery(userId, id => isDismissed('invitation', id));
+  if (dismissedQuery.data !== false) return null;
+  // The dashboard has already checked that the profile is new. Other screens haven't.
   if (canClose && !(summary && isNewToProfile(summary))) return null;
   return (
     <View style={canClose && styles.amongOthers}>
@@ -40,7 +40,7 @@ export function NewToHealthProfileTP({ canClose }: Props) {
       </Press>
       {canClose && (
         <Press
-          onPress={() => void putAway('invitation', userId).then(hidden.refetch)}
+          onPress={() => void dismiss('invitation', userId).then(dismissedQuery.refetch)}
           accessibilityLabel={t('HealthProfile.hideInvitation')}
           pressedOpacity={0.6}
           style={styles.close}

@@ -5,16 +5,16 @@ import { useText } from '@/base/texts/text';
 import { CategoryBox } from '../../components/CategoryBox';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { FreeTextSheet } from '../../components/FreeTextSheet';
-import { contentOf, worded, type Questions } from '../../logic/questions';
-import { listsOf, type Risks } from '../logic/answers';
+import { contentOf, localizedField, type Questions } from '../../logic/questions';
+import { effectiveLists, type Risks } from '../logic/answers';
 
-/** The options that are completed in somebody's own words. */
-const written = {
+/** The options where users add their own texts. */
+const freeTextOptions = {
   [STATIC_NAME.PAST_SURGERIES]: { list: 'pastSurgeries', title: 'HealthProfile.surgeryTitle' },
   [STATIC_NAME.OTHER_FACTORS]: { list: 'otherRiskFactors', title: 'HealthProfile.titleText' },
 } as const;
-type Written = keyof typeof written;
-const isWritten = (text: string): text is Written => text in written;
+type FreeTextOption = keyof typeof freeTextOptions;
+const isFreeTextOption = (text: string): text is FreeTextOption => text in freeTextOptions;
 
 interface Props {
   questions: Questions;
@@ -23,30 +23,29 @@ interface Props {
   error?: string;
 }
 
-/** What puts somebody's health at risk, or that nothing does. */
+/** Lets the user select their health risks, or say that there are none. */
 export function RiskFactorSelectionView({ questions, value, onChange, error }: Props) {
   const t = useText();
-  const [open, setOpen] = useRestorableState<Written>('opened risk');
+  const [openOption, setOpenOption] = useRestorableState<FreeTextOption>('opened risk');
   const { isNone } = value;
-  const lists = listsOf(value);
+  const lists = effectiveLists(value);
   const { riskFactors } = lists;
 
-  // Choosing or writing something ends "none". `lists` is empty then, so what was chosen before "none" doesn't come
-  // back.
-  function press(text: string) {
-    if (isWritten(text)) {
-      // The sheet goes on from this, whatever is read meanwhile.
+  // Selecting or writing something ends "none". `lists` is empty then, so the selection from before "none" doesn't return.
+  function toggleOption(text: string) {
+    if (isFreeTextOption(text)) {
+      // The sheet continues with this value, whatever is read in the meantime.
       onChange(value);
-      return setOpen(text);
+      return setOpenOption(text);
     }
-    const isChosen = riskFactors.includes(text);
-    const chosen = isChosen ? riskFactors.filter(other => other !== text) : [...riskFactors, text];
-    return onChange({ isNone: false, lists: { ...lists, riskFactors: chosen } });
+    const isSelected = riskFactors.includes(text);
+    const selected = isSelected ? riskFactors.filter(other => other !== text) : [...riskFactors, text];
+    return onChange({ isNone: false, lists: { ...lists, riskFactors: selected } });
   }
-  function done(text: Written, texts: string[]) {
-    setOpen(undefined);
+  function saveTexts(text: FreeTextOption, texts: string[]) {
+    setOpenOption(undefined);
     if (texts.length || !isNone)
-      onChange({ isNone: false, lists: { ...lists, [written[text].list]: texts } });
+      onChange({ isNone: false, lists: { ...lists, [freeTextOptions[text].list]: texts } });
   }
 
   return (
@@ -56,29 +55,29 @@ export function RiskFactorSelectionView({ questions, value, onChange, error }: P
         <CategoryBox
           label={t('HealthProfile.noRisk')}
           picture={contentOf(questions, STATIC_NAME.NO_RISK).url}
-          isChosen={isNone}
+          isSelected={isNone}
           onPress={() => onChange({ isNone: !isNone, lists: value.lists })}
         />
         {contentOf(questions, STATIC_NAME.RFs).values.map(option => {
           const { text, imageURL } = option;
-          const texts = isWritten(text) ? lists[written[text].list] : [];
+          const texts = isFreeTextOption(text) ? lists[freeTextOptions[text].list] : [];
           return (
             <CategoryBox
               key={text}
-              label={worded(option, 'text')}
+              label={localizedField(option, 'text')}
               picture={imageURL}
-              isChosen={texts.length > 0 || riskFactors.includes(text)}
+              isSelected={texts.length > 0 || riskFactors.includes(text)}
               texts={texts}
-              onPress={() => press(text)}
+              onPress={() => toggleOption(text)}
             />
           );
         })}
       </View>
-      {open && (
+      {openOption && (
         <FreeTextSheet
-          title={t(written[open].title)}
-          texts={lists[written[open].list]}
-          onDone={texts => done(open, texts)}
+          title={t(freeTextOptions[openOption].title)}
+          texts={lists[freeTextOptions[openOption].list]}
+          onDone={texts => saveTexts(openOption, texts)}
         />
       )}
     </View>

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { STATIC_NAME } from '@/base/constants/health';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { contentOf, wordsIn, type Questions } from '../../logic/questions';
+import { contentOf, createAnswerTranslator, type Questions } from '../../logic/questions';
 import type { Risks } from '../logic/answers';
 import { AnswerRow } from './AnswerRow';
 
@@ -11,31 +11,31 @@ interface Props {
   value: Risks;
 }
 
-/** What somebody has said about risks, with the surgeries and whatever else they have written under their names. */
+/** The patient's answers about risks. Surgeries and other texts that the user has written are below their options. */
 export function RiskFactorSummary({ questions, value: { isNone, lists } }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const words = wordsIn(questions);
+  const translate = createAnswerTranslator(questions);
   const options = contentOf(questions, STATIC_NAME.RFs).values;
-  const written: Record<string, readonly string[]> = {
+  const freeTexts: Record<string, readonly string[]> = {
     [STATIC_NAME.PAST_SURGERIES]: lists.pastSurgeries,
     [STATIC_NAME.OTHER_FACTORS]: lists.otherRiskFactors,
   };
-  const completed = Object.keys(written).filter(name => written[name]!.length);
+  const optionsWithTexts = Object.keys(freeTexts).filter(name => freeTexts[name]!.length);
   if (isNone) {
     const { url } = contentOf(questions, STATIC_NAME.NO_RISK);
     return <AnswerRow picture={url} name={t('HealthProfile.noRisks')} isBold />;
   }
   return (
     <View>
-      {[...lists.riskFactors, ...completed].map(name => (
+      {[...lists.riskFactors, ...optionsWithTexts].map(name => (
         <AnswerRow
           key={name}
           picture={options.find(option => option.text === name)?.imageURL}
-          name={words(name)}
+          name={translate(name)}
           isBold
         >
-          {written[name]?.map(answer => (
+          {freeTexts[name]?.map(answer => (
             <Text key={answer} style={[typography.content_regular, { color: text.text_body }]}>
               {answer}
             </Text>

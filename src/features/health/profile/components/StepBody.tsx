@@ -1,12 +1,12 @@
 import { useText, type TextKey } from '@/base/texts/text';
 import type { Questions } from '../../logic/questions';
-import type { Doubt } from '../../logic/doubts';
+import type { PossibleTypo } from '../../logic/typos';
 import type { Answers } from '../logic/answers';
-import { notedText } from '../logic/meanwhile';
+import { notedText } from '../logic/mergeChoice';
 import type { Step } from '../logic/steps';
 import { AllergiesSelection } from './AllergiesSelection';
 import { BloodGroupSelectionView } from './BloodGroupSelectionView';
-import { MeasureEntry } from './MeasureEntry';
+import { MeasurementField } from './MeasurementField';
 import { RiskFactorSelectionView } from './RiskFactorSelectionView';
 
 interface Props {
@@ -15,27 +15,27 @@ interface Props {
   answers: Answers;
   onAnswer: (changed: Partial<Answers>) => void;
   fault?: TextKey;
-  /** What others have noted against "none". */
+  /** The entries that others have added although the user has chosen "none". */
   noted: readonly string[];
-  /** What is asked about a number that was typed. */
-  doubt?: Doubt;
-  onSure: () => void;
+  /** A possible typing error in the number. */
+  typo?: PossibleTypo;
+  onConfirm: () => void;
 }
 
-/** What one answers on a page of the first questions. */
-export function StepBody({ step, questions, answers, onAnswer, fault, noted, ...given }: Props) {
+/** The input fields on a page of the first questions. */
+export function StepBody({ step, questions, answers, onAnswer, fault, noted, ...rest }: Props) {
   const t = useText();
   const error = fault ? t(fault) : notedText(t, questions, noted);
   switch (step) {
     case 'height':
     case 'weight':
       return (
-        <MeasureEntry
+        <MeasurementField
           key={step}
           kind={step}
           value={answers[step]}
           onChange={value => onAnswer({ [step]: value })}
-          {...given}
+          {...rest}
         />
       );
     case 'blood':

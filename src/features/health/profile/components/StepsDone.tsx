@@ -2,19 +2,19 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
-/** Which of the questions somebody has come to. */
-export function StepsDone({ at, count }: { at: number; count: number }) {
+/** Shows how many of the questions the user has reached. */
+export function StepsDone({ at: pageIndex, count }: { at: number; count: number }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <View
       accessible
       accessibilityRole="image"
-      accessibilityLabel={t('HealthProfile.step', { number: at + 1, count })}
+      accessibilityLabel={t('HealthProfile.step', { number: pageIndex + 1, count })}
       style={styles.row}
     >
       {Array.from({ length: count }, (_, index) => (
-        <View key={index} style={[styles.piece, index <= at && styles.done]} />
+        <View key={index} style={[styles.piece, index <= pageIndex && styles.done]} />
       ))}
     </View>
   );

@@ -8,30 +8,30 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { FeedCard } from '../../data/healthProfile';
-import { dangerShown } from '../../logic/bandsShown';
+import { getDangerDisplay } from '../../logic/readingDisplay';
 import { syncCheck } from '../../logic/syncCheck';
 
 const reminder = lineIcon(AlarmClock);
-const WayOn = mirroredInRTL(CommonImages.ARROW_RIGHT_BLACK);
+const ForwardArrow = mirroredInRTL(CommonImages.ARROW_RIGHT_BLACK);
 
-/** The words on the button of each kind of invitation. */
+/** The button text of each kind of invitation. */
 const actions = { CHP: 'ProfileDetails.CompleteNow', NHP: 'homeScreen.btBook' } as const;
 const isInvitation = (kind: string): kind is keyof typeof actions => kind in actions;
 
 interface Props {
   card: FeedCard;
-  /** Without it the card opens nothing. */
+  /** Without `onPress`, the card opens nothing. */
   onPress?: () => void;
 }
 
-/** A card of the health feed: a reading with its source and its day, a reminder or an invitation. */
+/** A card of the health feed: a reading with its source and date, a reminder, or an invitation. */
 export function WidgetItemView({ card, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { kind, type, title, value, unit, timestamp, syncStatus } = card;
-  const danger = card.danger && dangerShown(card.danger);
+  const danger = card.danger && getDangerDisplay(card.danger);
   const { color } = danger ?? card;
-  const invites = isInvitation(kind);
+  const isInvitationCard = isInvitation(kind);
   const hasValue = value != null && value !== '';
   const content = (
     <>
@@ -56,13 +56,13 @@ export function WidgetItemView({ card, onPress }: Props) {
           <Text style={[styles.word, { color }]}>{danger.text}</Text>
         </View>
       )}
-      {invites ? (
+      {isInvitationCard ? (
         <View style={styles.action}>
           <Text style={styles.actionText}>{t(actions[kind])}</Text>
-          <Graphic source={WayOn} style={styles.arrow} />
+          <Graphic source={ForwardArrow} style={styles.arrow} />
         </View>
       ) : (
-        // A card with a day but no value is a reminder, which has no source.
+        // A card with a date but no value is a reminder, which has no source.
         (hasValue || !timestamp) && (
           <Text style={styles.small}>{t(hasValue ? syncCheck(syncStatus) : 'HealthProfile.noReadings')}</Text>
         )
@@ -70,10 +70,10 @@ export function WidgetItemView({ card, onPress }: Props) {
       {!!timestamp && <Text style={styles.small}>{dateFormatToDMYYYY(timestamp)}</Text>}
     </>
   );
-  const box = [styles.card, kind === 'NHP' && styles.invitation];
-  if (!onPress) return <View style={box}>{content}</View>;
+  const cardStyle = [styles.card, kind === 'NHP' && styles.invitation];
+  if (!onPress) return <View style={cardStyle}>{content}</View>;
   return (
-    <Press onPress={onPress} pressedOpacity={0.6} style={box}>
+    <Press onPress={onPress} pressedOpacity={0.6} style={cardStyle}>
       {content}
     </Press>
   );
@@ -82,7 +82,7 @@ export function WidgetItemView({ card, onPress }: Props) {
 const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
-      // As high as its neighbours.
+      // As high as the cards next to it.
       flexGrow: 1,
       width: 170,
       minHeight: 140,

@@ -7,41 +7,41 @@ import { HealthHeader } from '../../components/HealthHeader';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { useHealthSummary } from '../../shared/useHealthSummary';
 
-const isSummary = (given: unknown): given is HealthProfileSummary =>
-  Array.isArray(given) && given.length > 0 && given.every(isRecord);
+const isSummary = (value: unknown): value is HealthProfileSummary =>
+  Array.isArray(value) && value.length > 0 && value.every(isRecord);
 
 interface Props {
-  /** The summary that the screen before has had. Without one it is read. */
-  given: unknown;
-  /** `given` may be outdated: it only counts if the summary can't be read. */
-  isOld?: boolean;
-  /** Stands under the title, here as over the questions. */
+  /** The summary from the previous screen. If it's missing, this component reads the summary. */
+  initialSummary: unknown;
+  /** `initialSummary` may be outdated, so it counts only if the summary can't be read. */
+  isOutdated?: boolean;
+  /** Shown below the title, just like above the questions. */
   top?: ReactNode;
   children: (summary: HealthProfileSummary) => ReactNode;
 }
 
 /**
- * Reads the summary before anything is asked: a list that is saved replaces the stored one, and an allergy that wasn't
- * shown would be lost.
+ * Reads the summary before the user answers any questions. A saved list replaces the stored one, so an allergy that the
+ * user hasn't seen would be lost.
  */
-export function WithSummary({ given, isOld = false, top, children }: Props) {
+export function WithSummary({ initialSummary, isOutdated = false, top, children }: Props) {
   const t = useText();
-  // The summary as it was at the beginning, though the answers change it.
-  const [summary, setSummary] = useState(() => (isSummary(given) && !isOld ? given : undefined));
-  const read = useHealthSummary(!summary);
-  const found = read.data ?? (read.error && isSummary(given) ? given : undefined);
-  if (found && !summary) setSummary(found);
+  // The summary from the beginning. It stays the same while the user answers.
+  const [summary, setSummary] = useState(() => (isSummary(initialSummary) && !isOutdated ? initialSummary : undefined));
+  const query = useHealthSummary(!summary);
+  const latestSummary = query.data ?? (query.error && isSummary(initialSummary) ? initialSummary : undefined);
+  if (latestSummary && !summary) setSummary(latestSummary);
   if (summary) return children(summary);
   return (
     <Screen
       header={
         <>
-          <HealthHeader isHolders headerTitle={t('HealthProfileOnboarding.title')} />
+          <HealthHeader isForAccountHolder headerTitle={t('HealthProfileOnboarding.title')} />
           {top}
         </>
       }
     >
-      <QueryBody query={read}>{() => null}</QueryBody>
+      <QueryBody query={query}>{() => null}</QueryBody>
     </Screen>
   );
 }

@@ -21,33 +21,33 @@ import { StepsDone } from './StepsDone';
 
 interface Props {
   wizard: ReturnType<typeof useWizard>;
-  /** Over the questions. */
+  /** Shown above the questions. */
   top?: ReactNode;
 }
 
-/** The first questions about somebody's health, one a page. */
+/** The first questions about the user's health, one on each page. */
 export function Wizard({ wizard, top }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const questions = useQuery('questions', readQuestions);
-  const { step, at, count, next, skip } = wizard;
+  const { step, pageIndex, count, next, skip } = wizard;
   const { scroll, getFieldProps: way, scrollToField } = useScrollToField<'answer'>();
 
-  // The phone's own back button leads to the question before, too.
+  // The phone's own back button also returns to the previous question.
   const isFocused = useIsFocused();
   const goBack = useEffectEvent(() => {
     wizard.back();
     return true;
   });
-  useEffect(() => (isFocused && at > 0 ? backButton.on(() => goBack()) : undefined), [isFocused, at > 0]);
+  useEffect(() => (isFocused && pageIndex > 0 ? backButton.on(() => goBack()) : undefined), [isFocused, pageIndex > 0]);
 
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       header={
         <>
           <HealthHeader
-            isHolders
+            isForAccountHolder
             headerTitle={t('HealthProfileOnboarding.title')}
             leftImageOnClick={wizard.back}
           />
@@ -67,14 +67,14 @@ export function Wizard({ wizard, top }: Props) {
       }
     >
       <SensitiveView style={styles.page}>
-        <StepsDone at={at} count={count} />
+        <StepsDone at={pageIndex} count={count} />
         <QueryBody query={questions}>
           {all => {
             const { title, description } = contentOf(all, steps[step]);
             return (
               <>
                 <View style={styles.head}>
-                  {/* After "next" another question stands here, while the focus stays on the button. */}
+                  {/* After "next", this heading changes while the focus stays on the button, so it's announced. */}
                   <LiveText accessibilityRole="header" style={styles.title}>
                     {title}
                   </LiveText>
@@ -88,8 +88,8 @@ export function Wizard({ wizard, top }: Props) {
                     onAnswer={wizard.answer}
                     fault={wizard.fault}
                     noted={wizard.noted}
-                    doubt={wizard.doubt}
-                    onSure={() => void next.mutate(true)}
+                    typo={wizard.typo}
+                    onConfirm={() => void next.mutate(true)}
                   />
                 </View>
               </>

@@ -1,9 +1,9 @@
 import { STATIC_NAME } from '@/base/constants/health';
 import { getLocalizedText } from '@/base/texts/text';
-import type { HealthOption } from '../../data/firstQuestions';
-import { contentOf, offeredBy, type Questions } from '../../logic/questions';
+import type { HealthOption } from '../../data/healthOnboarding';
+import { contentOf, subOptionsOf, type Questions } from '../../logic/questions';
 
-/** The list in which the answers of a category stand, and what somebody is asked who writes down another one. */
+/** For each category: the list with its answers, and the texts for users who write their own answer. */
 const categories = {
   [STATIC_NAME.FD_ALLERGY]: {
     list: 'foodAllergies',
@@ -23,27 +23,29 @@ const categories = {
 } as const;
 const isCategory = (text: string): text is keyof typeof categories => text in categories;
 
-/** The categories of allergies that the server offers, each with its picture while somebody has none. */
+/** The server's categories of allergies. `disabledPicture` is for patients who have no such allergy. */
 export function allergyCategories(questions: Questions) {
-  const greyed = contentOf(questions, STATIC_NAME.ALLERGY_DISABLED).values;
+  const disabledOptions = contentOf(questions, STATIC_NAME.ALLERGY_DISABLED).values;
   return contentOf(questions, STATIC_NAME.ALLERGIES).values.flatMap(option => {
     const name = option.text.trim();
     if (!isCategory(name)) return [];
-    const off = greyed.find(({ text }) => [`${name} Disabled`, name].includes(text.trim()));
-    return [{ ...categories[name], option, off: off?.imageURL }];
+    const disabledOption = disabledOptions.find(({ text }) =>
+      [`${name} Disabled`, name].includes(text.trim()),
+    );
+    return [{ ...categories[name], option, disabledPicture: disabledOption?.imageURL }];
   });
 }
 
-/** @public The same for pages outside this repository: a row for each category, in the words of its fields. */
+/** @public The same for pages outside this repository: a row for each category, with the fields that they expect. */
 export const getAllergyDataContent = (rows: readonly HealthOption[] = []) => ({
   values: rows.map(row => {
     const name = Object.keys(categories).find(category => row.text?.includes(category));
-    const asked = name && isCategory(name) ? categories[name] : undefined;
+    const texts = name && isCategory(name) ? categories[name] : undefined;
     return {
       ...row,
-      subValues: offeredBy(row).map(text => ({ text, isSelected: false })),
-      heading: asked ? getLocalizedText(asked.heading) : '',
-      textPlaceHolder: asked ? getLocalizedText(asked.placeholder) : '',
+      subValues: subOptionsOf(row).map(text => ({ text, isSelected: false })),
+      heading: texts ? getLocalizedText(texts.heading) : '',
+      textPlaceHolder: texts ? getLocalizedText(texts.placeholder) : '',
     };
   }),
 });

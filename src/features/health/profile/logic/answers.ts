@@ -1,7 +1,7 @@
 import type { HealthProfileSummary, SummaryItem } from '../../data/healthProfile';
 import type { HealthAnswers } from '../../data/readings';
 
-/** Several lists, or "none of it". The lists stay while "none" is chosen: somebody may take it back. */
+/** An answer with several lists, or "none". The lists stay while "none" is selected, since the user may undo this. */
 export interface Choice<Name extends string> {
   isNone: boolean;
   lists: Record<Name, readonly string[]>;
@@ -13,7 +13,7 @@ export interface Blood {
   rhesusFactor: string;
 }
 
-/** Everything that the first questions ask for. Numbers are as they are typed. */
+/** All answers to the first questions. Numbers are texts, as the user has typed them. */
 export interface Answers {
   height: string;
   weight: string;
@@ -22,8 +22,8 @@ export interface Answers {
   allergies: Allergies;
 }
 
-/** Each answer once: a hospital may add what its patient has told already. */
-const texts = (list: unknown) => {
+/** Removes repeated answers, because a hospital may add what the patient has already answered. */
+const toUniqueTexts = (list: unknown) => {
   const all = Array.isArray(list) ? list : [];
   return [...new Set(all.filter((text): text is string => typeof text === 'string' && !!text))];
 };
@@ -33,39 +33,39 @@ export const bloodOf = ({ bloodGroup, rhesusFactor }: Partial<Record<keyof Blood
   rhesusFactor: String(rhesusFactor ?? ''),
 });
 
-type Told = Partial<Record<keyof HealthAnswers, unknown>>;
+type StoredAnswers = Partial<Record<keyof HealthAnswers, unknown>>;
 
-/** A hospital may have added to the lists since somebody said "none", so that counts only while all are empty. */
-const choiceOf = <Name extends string>(none: unknown, lists: Choice<Name>['lists']): Choice<Name> => ({
+/** Others may have added entries since the user answered "none", so "none" counts only if all lists are empty. */
+const createChoice = <Name extends string>(none: unknown, lists: Choice<Name>['lists']): Choice<Name> => ({
   isNone: none === true && !hasEntries({ lists }),
   lists,
 });
-export const risksOf = (told: Told = {}): Risks =>
-  choiceOf(told.noRisk, {
-    riskFactors: texts(told.riskFactors),
-    pastSurgeries: texts(told.pastSurgeries),
-    otherRiskFactors: texts(told.otherRiskFactors),
+export const risksOf = (stored: StoredAnswers = {}): Risks =>
+  createChoice(stored.noRisk, {
+    riskFactors: toUniqueTexts(stored.riskFactors),
+    pastSurgeries: toUniqueTexts(stored.pastSurgeries),
+    otherRiskFactors: toUniqueTexts(stored.otherRiskFactors),
   });
-export const allergiesOf = (told: Told = {}): Allergies =>
-  choiceOf(told.noAllergy, {
-    foodAllergies: texts(told.foodAllergies),
-    medicationAllergies: texts(told.medicationAllergies),
-    otherAllergies: texts(told.otherAllergies),
+export const allergiesOf = (stored: StoredAnswers = {}): Allergies =>
+  createChoice(stored.noAllergy, {
+    foodAllergies: toUniqueTexts(stored.foodAllergies),
+    medicationAllergies: toUniqueTexts(stored.medicationAllergies),
+    otherAllergies: toUniqueTexts(stored.otherAllergies),
   });
 
-const written = (number: unknown) => (Number(number) > 0 ? String(number) : '');
+const toInputText = (number: unknown) => (Number(number) > 0 ? String(number) : '');
 
-/** The answers that the summary has already. `synced` holds the latest height and weight. */
-export function answersIn(summary: HealthProfileSummary, synced: Record<string, unknown> = {}): Answers {
-  const dataOf = (name: SummaryItem['item']): Record<string, unknown> =>
+/** Returns the answers that the summary contains. `synced` contains the latest height and weight. */
+export function answersFromSummary(summary: HealthProfileSummary, synced: Record<string, unknown> = {}): Answers {
+  const getData = (name: SummaryItem['item']): Record<string, unknown> =>
     summary.find(({ item }) => item === name)?.data ?? {};
-  const body = dataOf('BODY_MEASUREMENT');
+  const body = getData('BODY_MEASUREMENT');
   return {
-    height: written(body.height ?? synced.height),
-    weight: written(body.weight ?? synced.weight),
-    blood: bloodOf(dataOf('BLOOD_GROUP')),
-    risks: risksOf(dataOf('RISK_FACTORS')),
-    allergies: allergiesOf(dataOf('ALLERGIES')),
+    height: toInputText(body.height ?? synced.height),
+    weight: toInputText(body.weight ?? synced.weight),
+    blood: bloodOf(getData('BLOOD_GROUP')),
+    risks: risksOf(getData('RISK_FACTORS')),
+    allergies: allergiesOf(getData('ALLERGIES')),
   };
 }
 
@@ -73,29 +73,30 @@ export const hasEntries = ({ lists }: Pick<Choice<string>, 'lists'>) =>
   Object.values(lists).some(list => list.length > 0);
 export const isAnswered = (choice: Choice<string>) => choice.isNone || hasEntries(choice);
 
-/** The lists that count: all are empty while "none" is chosen. */
-export const listsOf = <Name extends string>({ isNone, lists }: Choice<Name>) =>
+/** Returns the lists that apply: if "none" is selected, all are empty. */
+export const effectiveLists = <Name extends string>({ isNone, lists }: Choice<Name>) =>
   isNone
     ? (Object.fromEntries(Object.keys(lists).map(name => [name, []])) as unknown as typeof lists)
     : lists;
 
-/** A whole choice, as it is sent. */
-export const choiceSent = (now: Choice<string>, none: 'noRisk' | 'noAllergy'): HealthAnswers =>
-  now.isNone ? { [none]: true } : now.lists;
+/** Returns the entry that is sent for a complete choice. */
+export const toEntry = (choice: Choice<string>, noneField: 'noRisk' | 'noAllergy'): HealthAnswers =>
+  choice.isNone ? { [noneField]: true } : choice.lists;
 
 /**
- * What is sent of a changed choice. A list that was emptied is sent too, or the server would keep the former one; one
- * that was empty before is left out, but for the risk factors: by them the server sees that "none" was taken back.
+ * Returns the entry that is sent for a changed choice. An emptied list is included, or the server would keep the previous
+ * one. A list that was empty before is left out. The risk factors are always included, because they tell the server that
+ * "none" no longer applies.
  */
-export function membersOf(
-  now: Choice<string>,
-  before: Choice<string>,
-  none: 'noRisk' | 'noAllergy',
+export function toChangedEntry(
+  choice: Choice<string>,
+  previous: Choice<string>,
+  noneField: 'noRisk' | 'noAllergy',
 ): HealthAnswers {
-  if (now.isNone) return { [none]: true };
-  const isSent = ([name, list]: [string, readonly string[]]) =>
-    name === 'riskFactors' || list.length || before.lists[name]?.length;
-  return Object.fromEntries(Object.entries(now.lists).filter(isSent));
+  if (choice.isNone) return { [noneField]: true };
+  const isIncluded = ([name, list]: [string, readonly string[]]) =>
+    name === 'riskFactors' || list.length || previous.lists[name]?.length;
+  return Object.fromEntries(Object.entries(choice.lists).filter(isIncluded));
 }
 
-export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+export const isSame = (first: unknown, second: unknown) => JSON.stringify(first) === JSON.stringify(second);

@@ -4,16 +4,16 @@ import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import type { Picture } from '@/base/pictures/picture';
 import type { TextKey } from '@/base/texts/text';
 import type { HealthProfileRecord } from '../../data/readings';
-import type { Ground } from '../components/DashboardCard';
+import type { CardBackground } from '../components/DashboardCard';
 
-export interface CardRow {
-  /** The name by which `ViewConfig` says whether the card shows. */
+export interface CardConfig {
+  /** The key in `ViewConfig`, which says whether the card is visible. */
   key: string;
   title: TextKey;
-  /** Shown while nothing is known. */
+  /** Shown if the patient has no data. */
   description: TextKey;
   icon: Picture;
-  ground: Ground;
+  ground: CardBackground;
   /** The screen with the details. */
   route: RouteName;
   isFilled: (record: HealthProfileRecord) => boolean;
@@ -21,7 +21,7 @@ export interface CardRow {
 
 const hasAny = (...lists: (readonly unknown[] | undefined)[]) => lists.some(list => list?.length);
 
-/** The parts of a health profile in the order in which they stand until somebody changes it. */
+/** The parts of a health profile, in their original order. */
 export const cards = {
   blood: {
     key: STATIC_NAME.BG_NAME,
@@ -88,32 +88,32 @@ export const cards = {
     route: 'LipidProfileDetails',
     isFilled: ({ lipidProfile }) => hasAny(Object.keys(lipidProfile?.latestLipid ?? {})),
   },
-} as const satisfies Record<string, CardRow>;
+} as const satisfies Record<string, CardConfig>;
 export type CardKind = keyof typeof cards;
 
-/** All cards: those whose place somebody has chosen, and then any that were added since. */
-export const inOrder = (chosen: readonly string[]) =>
-  [...new Set([...chosen, ...Object.keys(cards)])].filter((kind): kind is CardKind => kind in cards);
+/** Returns all cards: first those that the user has sorted, then the others. */
+export const sortCards = (savedOrder: readonly string[]) =>
+  [...new Set([...savedOrder, ...Object.keys(cards)])].filter((kind): kind is CardKind => kind in cards);
 
-/** Changes places with the card above. */
-export const movedUp = (order: CardKind[], kind: CardKind) => {
-  const place = order.indexOf(kind);
-  return place < 1 ? order : order.with(place, order[place - 1]!).with(place - 1, kind);
+/** Swaps a card with the one above. */
+export const moveUp = (order: CardKind[], kind: CardKind) => {
+  const index = order.indexOf(kind);
+  return index < 1 ? order : order.with(index, order[index - 1]!).with(index - 1, kind);
 };
 
 const fromLaboratory = (readings: readonly { syncStatus?: boolean }[]) =>
   readings.length > 0 && readings.every(({ syncStatus }) => syncStatus === true);
 
-/** Whether nothing is known of the person. */
+/** Whether nothing is known about the patient. */
 export const isBlank = (record: HealthProfileRecord) =>
   !Object.values(cards).some(({ isFilled }) => isFilled(record));
 
-/** Whether all that is known comes from a laboratory: its person hasn't begun the profile. */
+/** Whether all data comes from a laboratory. Then the patient hasn't begun the profile. */
 export function showNHPBanner(record: HealthProfileRecord) {
   const { latestGlucose: _, ...glucose } = record.glucoseLevel ?? {};
   const { latestLipid: __, ...lipids } = record.lipidProfile ?? {};
   const kinds = [record.bodyMeasurement, record.bloodPressure, Object.values(glucose), Object.values(lipids)];
-  const told = [
+  const answers = [
     record.riskFactors,
     record.pastSurgeries,
     record.otherRiskFactors,
@@ -123,6 +123,9 @@ export function showNHPBanner(record: HealthProfileRecord) {
   ];
   const { bloodGroup, rhesusFactor } = record.blood ?? {};
   return (
-    kinds.some(readings => fromLaboratory(readings ?? [])) && !hasAny(...told) && !bloodGroup && !rhesusFactor
+    kinds.some(readings => fromLaboratory(readings ?? [])) &&
+    !hasAny(...answers) &&
+    !bloodGroup &&
+    !rhesusFactor
   );
 }

@@ -8,4 +8,4 @@ it.each([
   ['soon', '00:00'],
   [undefined, '00:00'],
   ['1 2 3 4', '00:00'],
-])('"%s" until the visit reads %s', (timer, text) => expect(formatTimer(msUntil(timer) / 1000)).toBe(text));
+])('the countdown for "%s" shows %s', (timer, text) => expect(formatTimer(msUntil(timer) / 1000)).toBe(text));

@@ -5,13 +5,13 @@ import type { FeedCard, HealthProfileSummary } from '../../data/healthProfile';
 
 interface Target {
   route: RouteName;
-  /** The part of the screen to which it scrolls. */
+  /** The index of the section to which the screen scrolls. */
   section?: number;
 }
 
 const glucose = (section: number): Target => ({ route: 'GlucoseDetails', section });
 
-/** Where each kind of card leads. */
+/** The screen that each kind of card opens. */
 const targets: Record<string, Target | undefined> = {
   BP: { route: 'BloodPressureDetails' },
   BMI: { route: 'BodyMeasurementDetails' },
@@ -26,10 +26,10 @@ const dashboard: Target = { route: 'HealthProfileDashboard' };
 
 const targetOf = ({ kind }: FeedCard) => targets[kind] ?? dashboard;
 
-/** Whether the application has the screen that the card opens. */
+/** Whether the app has the screen that the card opens. */
 export const hasTarget = (card: FeedCard) => isRoute(targetOf(card).route);
 
-/** Opens the screen of a card. It draws its outlines first when there is something to wait for. */
+/** Opens the screen of a card. The screen first shows placeholders if it has data to load. */
 export function openTarget(card: FeedCard, cards: readonly FeedCard[], summary: HealthProfileSummary) {
   const { route, section } = targetOf(card);
   const hasReading = card.kind === 'BMI' || (card.kind === 'BP' && Boolean(card.value));

@@ -4,15 +4,15 @@ import {
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 
-/** The lists of those who have put a hint away on this phone. The invitation comes back with the next sign-in. */
-const lists = { hint: AsyncStorageKey.healthProfileMask, invitation: AsyncStorageKey.dismissBanner };
-type Told = keyof typeof lists;
+/** Where the phone stores who has dismissed a hint. The invitation returns after the next sign-in. */
+const storageKeys = { hint: AsyncStorageKey.healthProfileMask, invitation: AsyncStorageKey.dismissBanner };
+type Hint = keyof typeof storageKeys;
 
-export const isPutAway = async (what: Told, userId: string) =>
-  (await getListFromAsyncStorage(lists[what])).includes(userId);
+export const isDismissed = async (hint: Hint, userId: string) =>
+  (await getListFromAsyncStorage(storageKeys[hint])).includes(userId);
 
-export async function putAway(what: Told, userId: string) {
-  const people = await getListFromAsyncStorage(lists[what]);
-  if (people.includes(userId)) return;
-  await saveValueToAsyncStorage(lists[what], JSON.stringify([...people, userId]));
+export async function dismiss(hint: Hint, userId: string) {
+  const userIds = await getListFromAsyncStorage(storageKeys[hint]);
+  if (userIds.includes(userId)) return;
+  await saveValueToAsyncStorage(storageKeys[hint], JSON.stringify([...userIds, userId]));
 }

@@ -8,32 +8,36 @@ import {
 } from '../../data/healthProfile';
 import { invitationFor } from './invitation';
 
-export interface ReadFeed {
+export interface FeedWithInvitation {
   config: NonNullable<HealthFeed['config']>;
   cards: readonly FeedCard[];
-  /** What is known of the person. It is asked for only where there is room for an invitation. */
+  /** The summary of the health profile. It's read only if there is room for an invitation. */
   summary: HealthProfileSummary;
 }
 
-/** Whether a feed of so many cards has room for an invitation. The service says how many there should be. */
-export type HasRoom = (cards: number, wanted?: number) => boolean;
+/** Whether a feed with this number of cards has room for an invitation. The service sends `minCards`. */
+export type HasRoom = (cards: number, minCards?: number) => boolean;
 
-/** The feed doesn't wait longer than this for an invitation. */
-const INVITATION_MS = 4000;
+/** How long the feed waits for an invitation. */
+const INVITATION_TIMEOUT_MS = 4000;
 
 /**
- * A person's feed, with an invitation to the health profile where there is room for one. As long as nobody says what is known
- * of them, that is as in the `last` one.
+ * Reads a user's feed, and adds an invitation to the health profile if there is room for it. If the summary can't be read,
+ * the one of the `previous` feed counts.
  */
-export async function readFeed(userId: string, hasRoom: HasRoom, last?: ReadFeed): Promise<ReadFeed> {
+export async function readFeed(userId: string, hasRoom: HasRoom, previous?: FeedWithInvitation): Promise<FeedWithInvitation> {
   const params = { userId };
   const feed = await sendRequest(getHPHealthFeed, { params, showLoader: false });
   const config = feed.config ?? {};
   const cards = feed.data?.cards ?? [];
   if (!hasRoom(cards.length, config.minCards)) return { config, cards, summary: [] };
-  const asked = sendRequest(getHpSummary, { params, showLoader: false, timeoutMs: INVITATION_MS });
-  const summary = await asked.catch((): HealthProfileSummary => last?.summary ?? []);
-  const invited = invitationFor(summary);
-  const isThere = cards.some(({ type }) => type === invited?.type);
-  return { config, summary, cards: invited && !isThere ? [...cards, invited] : cards };
+  const summaryRequest = sendRequest(getHpSummary, {
+    params,
+    showLoader: false,
+    timeoutMs: INVITATION_TIMEOUT_MS,
+  });
+  const summary = await summaryRequest.catch((): HealthProfileSummary => previous?.summary ?? []);
+  const invitation = invitationFor(summary);
+  const isIncluded = cards.some(({ type }) => type === invitation?.type);
+  return { config, summary, cards: invitation && !isIncluded ? [...cards, invitation] : cards };
 }

@@ -1,5 +1,5 @@
 import type { HealthProfileSummary } from '../../data/healthProfile';
-import { allergiesOf, answersIn, membersOf, risksOf } from './answers';
+import { allergiesOf, answersFromSummary, toChangedEntry, risksOf } from './answers';
 import { isBloodComplete, variants, type Variant } from './steps';
 
 const body = (height: number | null, weight: number | null) => ({
@@ -24,12 +24,15 @@ it.each([
     2,
     ['blood', 'risks', 'allergies'],
   ],
-] as const)('%s with %j begins at %d of %j', (variant, summary, first, pages) => {
-  const known = answersIn(summary as unknown as HealthProfileSummary);
-  const row = variants[variant as Variant];
-  expect(row.pages(known)).toEqual(pages);
-  expect(row.first?.(known) ?? 0).toBe(first);
-});
+] as const)(
+  'the variant %s with the summary %j begins at index %d of %j',
+  (variant, summary, first, pages) => {
+    const answers = answersFromSummary(summary as unknown as HealthProfileSummary);
+    const config = variants[variant as Variant];
+    expect(config.getPages(answers)).toEqual(pages);
+    expect(config.getFirstIndex?.(answers) ?? 0).toBe(first);
+  },
+);
 
 it.each([
   ['', '', false],
@@ -40,15 +43,15 @@ it.each([
   expect(isBloodComplete({ bloodGroup, rhesusFactor })).toBe(isComplete);
 });
 
-test('an emptied list is sent, one of which nothing was known isn’t, and "none" goes alone', () => {
-  const before = allergiesOf({ foodAllergies: ['Milk'] });
-  const now = allergiesOf({ medicationAllergies: ['Aspirin'] });
-  expect(membersOf(now, before, 'noAllergy')).toEqual({
+test('an emptied list is sent, a list that was empty before isn’t, and "none" is sent alone', () => {
+  const previous = allergiesOf({ foodAllergies: ['Milk'] });
+  const current = allergiesOf({ medicationAllergies: ['Aspirin'] });
+  expect(toChangedEntry(current, previous, 'noAllergy')).toEqual({
     foodAllergies: [],
     medicationAllergies: ['Aspirin'],
   });
   const none = { ...risksOf({ pastSurgeries: ['Knee'] }), isNone: true };
-  expect(membersOf(none, risksOf(), 'noRisk')).toEqual({ noRisk: true });
+  expect(toChangedEntry(none, risksOf(), 'noRisk')).toEqual({ noRisk: true });
   const surgery = risksOf({ pastSurgeries: ['Knee'] });
-  expect(membersOf(surgery, none, 'noRisk')).toEqual({ riskFactors: [], pastSurgeries: ['Knee'] });
+  expect(toChangedEntry(surgery, none, 'noRisk')).toEqual({ riskFactors: [], pastSurgeries: ['Knee'] });
 });

@@ -2,7 +2,7 @@ import { DONT_KNOW, STATIC_NAME } from '@/base/constants/health';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { hasEntries, isAnswered, type Answers, type Blood } from './answers';
 
-/** The pages of the first questions, and the question that each asks. */
+/** The pages of the first questions, with the name of the question on each. */
 export const steps = {
   height: STATIC_NAME.HEIGHT,
   weight: STATIC_NAME.WEIGHT,
@@ -11,9 +11,9 @@ export const steps = {
   allergies: STATIC_NAME.ALLERGIES,
 } as const;
 export type Step = keyof typeof steps;
-const everyStep = Object.keys(steps) as Step[];
+const allSteps = Object.keys(steps) as Step[];
 
-const isKnown: Record<Step, (answers: Answers) => boolean> = {
+const isStepAnswered: Record<Step, (answers: Answers) => boolean> = {
   height: ({ height }) => !!height,
   weight: ({ weight }) => !!weight,
   blood: ({ blood }) => !!(blood.bloodGroup || blood.rhesusFactor),
@@ -21,57 +21,57 @@ const isKnown: Record<Step, (answers: Answers) => boolean> = {
   allergies: ({ allergies }) => isAnswered(allergies),
 };
 
-/** Who is asked: somebody new, somebody who completes the profile, or somebody who waits for a doctor. */
+/** Who answers: a new user, a user who completes the profile, or a patient who is waiting for a doctor. */
 export type Variant = 'firstTime' | 'completion' | 'waitingRoom';
 
-interface VariantRow {
-  /** The button of the last page. */
+interface VariantConfig {
+  /** The label of the button on the last page. */
   lastLabel: TextKey;
   canSkip?: true;
-  /** From where somebody has come, in reports. */
-  reportedFrom?: () => string;
-  /** The service is told that these are the first questions. */
+  /** The name of the previous screen, for analytics. */
+  getPreviousScreen?: () => string;
+  /** Tells the service that these are the first questions. */
   isOnboarding?: true;
-  pages: (known: Answers) => readonly Step[];
-  /** The index of the page to begin with. */
-  first?: (known: Answers) => number;
+  getPages: (known: Answers) => readonly Step[];
+  /** Returns the index of the page that is shown first. */
+  getFirstIndex?: (known: Answers) => number;
 }
 
-/** The pages of the waiting room. There "none" counts as open, since the doctor is about to ask. */
-const forDoctor: readonly Step[] = ['blood', 'risks', 'allergies'];
-const isTold = (step: Step, known: Answers) => {
+/** The pages in the waiting room. There "none" counts as unanswered, because the doctor is about to ask. */
+const waitingRoomSteps: readonly Step[] = ['blood', 'risks', 'allergies'];
+const hasEntry = (step: Step, known: Answers) => {
   if (step === 'risks' || step === 'allergies') return hasEntries(known[step]);
-  return isKnown[step](known);
+  return isStepAnswered[step](known);
 };
 
-export const variants: Record<Variant, VariantRow> = {
+export const variants: Record<Variant, VariantConfig> = {
   firstTime: {
     lastLabel: 'HealthProfile.done',
     canSkip: true,
     isOnboarding: true,
-    reportedFrom: () => getLocalizedText('HealthProfile.landingPage'),
-    pages: () => everyStep,
+    getPreviousScreen: () => getLocalizedText('HealthProfile.landingPage'),
+    getPages: () => allSteps,
   },
   completion: {
     lastLabel: 'HealthProfile.done',
     isOnboarding: true,
-    pages(known) {
-      const missing = everyStep.filter(step => !isKnown[step](known));
-      return missing.length ? missing : everyStep.slice(0, 1);
+    getPages(known) {
+      const missing = allSteps.filter(step => !isStepAnswered[step](known));
+      return missing.length ? missing : allSteps.slice(0, 1);
     },
   },
   waitingRoom: {
     lastLabel: 'CompleteProfile.Submit',
-    reportedFrom: () => 'WaitingRoom',
-    pages: () => forDoctor,
-    first: known =>
+    getPreviousScreen: () => 'WaitingRoom',
+    getPages: () => waitingRoomSteps,
+    getFirstIndex: known =>
       Math.max(
         0,
-        forDoctor.findIndex(step => !isTold(step, known)),
+        waitingRoomSteps.findIndex(step => !hasEntry(step, known)),
       ),
   },
 };
 
-/** "Don't know" needs no factor. */
+/** The answer "Don't know" needs no rhesus factor. */
 export const isBloodComplete = ({ bloodGroup, rhesusFactor }: Blood) =>
   bloodGroup === DONT_KNOW || !!(bloodGroup && rhesusFactor);

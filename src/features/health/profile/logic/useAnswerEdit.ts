@@ -15,108 +15,108 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthAnswers, type HealthProfileRecord } from '../../data/readings';
 import { emitChange } from '../../logic/changes';
-import { entryFailed, entryRefused } from '../../logic/entryFaults';
+import { showEntryError, reportInvalidEntry } from '../../logic/entryErrors';
 import { isSame } from './answers';
-import { readRecord, type Change } from './meanwhile';
+import { readRecord, type PendingChange } from './mergeChoice';
 
-/** One answer of the health profile, as a screen shows and changes it. */
-export interface AnswerKind<Value extends object> {
+/** Describes one answer of the health profile for the screen that shows and changes it. */
+export interface AnswerConfig<Value extends object> {
   name: TextKey;
   from: (record: HealthProfileRecord) => Value;
-  /** What is missing before it can be saved; nothing once it is answered. */
+  /** Returns the error text if something is missing. */
   missing: (value: Value) => TextKey | undefined;
-  membersOf: (value: Value) => HealthAnswers;
-  /** For one to which others add, too: joins a change with the record as it is now. */
-  join?: (record: Value, change: Change<Value>) => { answer: Value; noted: readonly string[] };
-  /** Closes the screen once the first answer is saved. */
+  toEntry: (value: Value) => HealthAnswers;
+  /** For answers to which others can add entries: merges a change with the current health profile. */
+  merge?: (record: Value, change: PendingChange<Value>) => { answer: Value; noted: readonly string[] };
+  /** Closes the screen after the first answer was saved. */
   closesOnFirst?: true;
-  /** What reports hear of it. */
-  reported?: (value: Value) => Record<string, unknown>;
+  /** What analytics learns about the answer. */
+  toAnalytics?: (value: Value) => Record<string, unknown>;
 }
 
-/** Shows an answer of the patient in use, and changes it once it has been read. */
-export function useAnswerEdit<Value extends object>(kind: AnswerKind<Value>) {
+/** Shows an answer of the active patient, and lets the user change it as soon as it's loaded. */
+export function useAnswerEdit<Value extends object>(config: AnswerConfig<Value>) {
   const userId = useSelector(activePatientId);
   const { isFocused } = useNavigation();
-  const read = useQuery(userId || null, async id => kind.from(await readRecord(id)));
-  useOnReturn(read.refetch);
-  const [draft, setDraft] = useRestorableState<Change<Value>>(kind.name);
+  const query = useQuery(userId || null, async id => config.from(await readRecord(id)));
+  useOnReturn(query.refetch);
+  const [draft, setDraft] = useRestorableState<PendingChange<Value>>(config.name);
   const [isChecked, setIsChecked] = useState(false);
-  /** What others have noted meanwhile, against the "none" of this person. */
+  /** The entries that others have added in the meantime, although the user has chosen "none". */
   const [noted, setNoted] = useState<readonly string[]>([]);
   const isClosing = useRef(false);
-  const known = read.data;
-  const value = draft ? draft.answer : known;
-  const isAnswered = known !== undefined && !kind.missing(known);
+  const savedValue = query.data;
+  const value = draft ? draft.answer : savedValue;
+  const isAnswered = savedValue !== undefined && !config.missing(savedValue);
   const isChanged = !!draft && (!!draft.tried || !isSame(draft.answer, draft.began));
-  // What is ticked on an open sheet belongs to the answer once that closes.
+  // What the user selects on an open sheet belongs to the answer only after the sheet is closed.
   const isSheetOpen = useIsWindowOpen();
-  const isStillChanging = useStableCallback((sent: Value) => isSheetOpen || draft?.answer !== sent);
+  const isStillChanging = useStableCallback((sentValue: Value) => isSheetOpen || draft?.answer !== sentValue);
 
   const save = useMutation(async () => {
     if (value === undefined) return;
-    const screenName = getLocalizedText(kind.name);
-    const place = { kind: 'details', screenName } as const;
-    const missing = kind.missing(value);
+    const screenName = getLocalizedText(config.name);
+    const context = { kind: 'details', screenName } as const;
+    const missing = config.missing(value);
     if (missing) {
       setIsChecked(true);
-      entryRefused(getLocalizedText(missing), place);
+      reportInvalidEntry(getLocalizedText(missing), context);
       return 'answer' as const;
     }
     if (!isChanged) return setDraft(undefined);
 
     try {
       let answer = value;
-      if (kind.join) {
-        // Saving replaces the whole answer, so it has to contain what was told elsewhere meanwhile.
-        const record = kind.from(await readRecord(userId));
-        const joined = kind.join(record, draft);
-        if (joined.noted.length) {
-          read.setData(record);
+      if (config.merge) {
+        // Saving replaces the whole answer, so it has to include what others have added in the meantime.
+        const record = config.from(await readRecord(userId));
+        const merged = config.merge(record, draft);
+        if (merged.noted.length) {
+          query.setData(record);
           setDraft({ answer: record, began: record });
-          setNoted(joined.noted);
+          setNoted(merged.noted);
           return 'answer' as const;
         }
-        answer = joined.answer;
+        answer = merged.answer;
       }
-      setDraft(now => now && { ...now, tried: [...(now.tried ?? []), value] });
-      const members = kind.membersOf(answer);
-      read.setData(
-        kind.from({ ...members, ...(await sendRequest(postHPEntry, { params: { userId, ...members } })) }),
+      setDraft(current => current && { ...current, tried: [...(current.tried ?? []), value] });
+      const entry = config.toEntry(answer);
+      query.setData(
+        config.from({ ...entry, ...(await sendRequest(postHPEntry, { params: { userId, ...entry } })) }),
       );
     } catch (error) {
-      return entryFailed(error, place);
+      return showEntryError(error, context);
     }
-    // What was changed while this was being saved stays, to be saved next.
-    const isMore = isStillChanging(value);
-    setDraft(now => (isMore && now ? { answer: now.answer, began: value } : undefined));
-    read.refetch();
+    // Changes that the user has made during saving stay, so that they can be saved next.
+    const hasNewChanges = isStillChanging(value);
+    setDraft(current => (hasNewChanges && current ? { answer: current.answer, began: value } : undefined));
+    query.refetch();
     successToast(getLocalizedText('HealthProfile.toastHW', { message: screenName }));
-    healthProfileSubmitEvent(screenName, kind.reported?.(value));
+    healthProfileSubmitEvent(screenName, config.toAnalytics?.(value));
     emitChange();
-    // Somebody may have gone elsewhere before the answer came.
-    if (!kind.closesOnFirst || isAnswered || isMore || !isFocused()) return;
+    // The user may have left the screen before the response arrived.
+    if (!config.closesOnFirst || isAnswered || hasNewChanges || !isFocused()) return;
     isClosing.current = true;
     goBackOrHome();
   });
 
   return {
-    read,
+    query,
     value,
-    /** Without an answer there is nothing to show but the fields. */
+    /** Without an answer, the screen shows the input fields. */
     isEditing: draft !== undefined || !isAnswered,
-    /** Somebody is changing an answer that they have seen, and can go back to it. */
+    /** The user is changing an existing answer, and can go back to it. */
     isOpen: draft !== undefined && isAnswered,
     isChanged,
     isSheetOpen,
-    /** What is missing, once somebody has tried to save. */
-    missing: isChecked && value !== undefined ? kind.missing(value) : undefined,
+    /** What is missing, after an attempt to save. */
+    missing: isChecked && value !== undefined ? config.missing(value) : undefined,
     noted,
     save,
-    /** Whether the screen closes by itself: then it doesn't ask. */
+    /** Whether the screen is closing by itself. Then it doesn't ask for a confirmation. */
     isClosing: () => isClosing.current,
     change(next?: Value) {
-      setDraft(now => next && { ...(now ?? { began: known! }), answer: next });
+      setDraft(current => next && { ...(current ?? { began: savedValue! }), answer: next });
       setIsChecked(false);
       setNoted([]);
     },

@@ -8,20 +8,20 @@ import { sendRequest } from '@/server/network/wrapper';
 import { finishedKinds, resetHistoricalSync } from '../../data/readingImports';
 import { getPatientWiseHPOnboardingData } from '../../data/readings';
 
-/** The health profile of the patient in use, read anew whenever it changes or is seen again. */
+/** The health profile of the active patient. It's read again when it changes, and when the user returns. */
 export function useHealthRecord() {
   const userId = useSelector(activePatientId);
-  const read = useQuery(userId ? { userId } : null, params =>
+  const query = useQuery(userId ? { userId } : null, params =>
     sendRequest(getPatientWiseHPOnboardingData, { params }),
   );
-  useOnReturn(read.refetch);
-  useEffect(() => deviceEvents.on('UpdateData', read.refetch), []);
+  useOnReturn(query.refetch);
+  useEffect(() => deviceEvents.on('UpdateData', query.refetch), []);
 
-  // Tells the server that the finished imports have been shown, so that they are shown only once.
-  const timestampType = finishedKinds(read.data?.historicalSyncTimestamp);
+  // Tells the server that the completed imports were shown, so that they are shown only once.
+  const timestampType = finishedKinds(query.data?.historicalSyncTimestamp);
   useEffect(() => {
     if (timestampType)
       sendRequest(resetHistoricalSync, { params: { userId, timestampType } }).catch(() => {});
   }, [userId, timestampType]);
-  return read;
+  return query;
 }

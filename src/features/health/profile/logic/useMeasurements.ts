@@ -1,26 +1,26 @@
 import { dateFormatWithOffset } from '@/base/helpers/dates';
 import { serverNow } from '@/server/network/clock';
 import type { BodyReading, HealthProfileViewAll } from '../../data/readings';
-import { useCorrectable } from '../../logic/useCorrectable';
+import { useCorrectableReadings } from '../../logic/useCorrectableReadings';
 
-type Measured = Pick<BodyReading, 'height' | 'weight' | 'timestamp'>;
-export type MeasureKind = 'height' | 'weight';
+type Measurement = Pick<BodyReading, 'height' | 'weight' | 'timestamp'>;
+export type MeasurementKind = 'height' | 'weight';
 
-const body = {
-  listOf: ({ bodyMeasurement = [] }: HealthProfileViewAll) => bodyMeasurement,
-  valueOf: ({ height, weight }: Partial<Measured>) => `${height ?? ''} ${weight ?? ''}`,
-  membersOf: (...bodyMeasurement: Measured[]) => ({ bodyMeasurement }),
+const bodyMeasurements = {
+  selectReadings: ({ bodyMeasurement = [] }: HealthProfileViewAll) => bodyMeasurement,
+  valueOf: ({ height, weight }: Partial<Measurement>) => `${height ?? ''} ${weight ?? ''}`,
+  toEntry: (...bodyMeasurement: Measurement[]) => ({ bodyMeasurement }),
 };
 
-/** Saves heights and weights, each of them once. A corrected number replaces the mistyped one in the record. */
-export function useMeasurements(post: (members: { bodyMeasurement: Measured[] }) => Promise<void>) {
-  const save = useCorrectable<Measured>(body);
-  return (userId: string, kind: MeasureKind, numbers: Omit<Measured, 'timestamp'>) =>
+/** Saves heights and weights, each only once. A corrected number replaces the mistyped one in the health profile. */
+export function useMeasurements(post: (members: { bodyMeasurement: Measurement[] }) => Promise<void>) {
+  const save = useCorrectableReadings<Measurement>(bodyMeasurements);
+  return (userId: string, kind: MeasurementKind, numbers: Omit<Measurement, 'timestamp'>) =>
     save({
       userId,
-      typed: body.valueOf(numbers),
-      make: () => ({ ...numbers, timestamp: dateFormatWithOffset(serverNow()) }),
-      post: reading => post(body.membersOf(reading)),
-      corrects: before => !!before[kind] && before[kind] !== numbers[kind],
+      typed: bodyMeasurements.valueOf(numbers),
+      create: () => ({ ...numbers, timestamp: dateFormatWithOffset(serverNow()) }),
+      post: reading => post(bodyMeasurements.toEntry(reading)),
+      corrects: earlier => !!earlier[kind] && earlier[kind] !== numbers[kind],
     });
 }

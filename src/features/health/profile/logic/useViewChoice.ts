@@ -1,15 +1,15 @@
 import { deviceEvents } from '@/platform/events';
 import { useSwitches } from '@/server/network/useSwitches';
 import { sendRequest } from '@/server/network/wrapper';
-import { postHPViewConfig } from '../../data/firstQuestions';
+import { postHPViewConfig } from '../../data/healthOnboarding';
 import { useViewConfig } from './useViewConfig';
 
-/** Shows and hides cards. */
+/** Lets the user show and hide cards. */
 export function useViewChoice(userId: string) {
-  const known = useViewConfig();
+  const savedConfig = useViewConfig();
   const { getPendingValue, setSwitch } = useSwitches(async (key: string, isShown) => {
     const viewConfig = { [key]: isShown };
     deviceEvents.emit('ViewConfig', await sendRequest(postHPViewConfig, { params: { userId, viewConfig } }));
   });
-  return { isShown: (key: string) => getPendingValue(key) ?? known[key], choose: setSwitch };
+  return { isShown: (key: string) => getPendingValue(key) ?? savedConfig[key], choose: setSwitch };
 }

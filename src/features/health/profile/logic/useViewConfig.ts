@@ -4,14 +4,14 @@ import { signedInAccount } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import { getHPViewConfig, type ViewConfig } from '../../data/firstQuestions';
+import { getHPViewConfig, type ViewConfig } from '../../data/healthOnboarding';
 
-/** Which cards an account sees. It belongs to the account, whoever of the family is in use. */
+/** Which cards are visible. This setting belongs to the account, whichever family member is active. */
 export function useViewConfig(): ViewConfig {
   const { userId } = useSelector(signedInAccount);
-  const read = useQuery(userId ? { userId } : null, params => sendRequest(getHPViewConfig, { params }));
-  // What a page has saved shows on the others, too.
-  const show = useEffectEvent(read.setData);
-  useEffect(() => deviceEvents.on('ViewConfig', view => show(view)), []);
-  return read.data ?? {};
+  const query = useQuery(userId ? { userId } : null, params => sendRequest(getHPViewConfig, { params }));
+  // If one screen saves a change, the others show it, too.
+  const update = useEffectEvent(query.setData);
+  useEffect(() => deviceEvents.on('ViewConfig', view => update(view)), []);
+  return query.data ?? {};
 }

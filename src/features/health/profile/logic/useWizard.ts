@@ -10,199 +10,199 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { DOUBLE_PRESS_MS } from '@/components/buttons/useDoublePressFilter';
 import { useIsWindowOpen } from '@/components/dialogs/windowQueue';
 import { useMutation } from '@/server/network/useMutation';
-import type { BodyNow } from '../../data/firstQuestions';
+import type { LatestBodyMeasurement } from '../../data/healthOnboarding';
 import type { HealthProfileSummary } from '../../data/healthProfile';
-import { doubtAbout, holdsBack, type Doubt } from '../../logic/doubts';
-import { entryFailed, entryRefused, type EntryContext } from '../../logic/entryFaults';
-import { isGrown } from '../../logic/useIsGrown';
+import { findTypo, preventsSaving, type PossibleTypo } from '../../logic/typos';
+import { showEntryError, reportInvalidEntry, type EntryContext } from '../../logic/entryErrors';
+import { countsAsAdult } from '../../logic/useIsAdult';
 import {
   allergiesOf,
-  answersIn,
+  answersFromSummary,
   bloodOf,
   isAnswered,
   isSame,
-  membersOf,
+  toChangedEntry,
   risksOf,
   type Answers,
 } from './answers';
-import { joinedWith, readRecord } from './meanwhile';
+import { mergeChoice, readRecord } from './mergeChoice';
 import { isBloodComplete, variants, type Step, type Variant } from './steps';
-import { useMeasurements, type MeasureKind } from './useMeasurements';
+import { useMeasurements, type MeasurementKind } from './useMeasurements';
 import { useWizardEntries } from './useWizardEntries';
 
-/** The answer isn't taken as it is. */
+/** The answer can't be saved as it is. The screen scrolls to the field with this name. */
 const REFUSED = 'answer' as const;
 type Refused = typeof REFUSED | void;
 
-/** The second press on "skip" means the next question sooner than one on "next": nobody reads it first. */
+/** After "skip", a second press counts sooner than after "next", because users who skip don't read the question. */
 const SKIP_MS = 500;
 
-/** How the answers stand in the record that others add to. */
-const choices = {
+/** The answers to which others can add entries, and how the health profile contains them. */
+const choiceConfigs = {
   risks: { from: risksOf, none: 'noRisk' },
   allergies: { from: allergiesOf, none: 'noAllergy' },
 } as const;
-type Tried = { [One in Step]?: Answers[One][] };
+type Attempts = { [Name in Step]?: Answers[Name][] };
 
-interface Given {
+interface WizardOptions {
   variant: Variant;
   summary: HealthProfileSummary;
-  synced?: BodyNow;
+  synced?: LatestBodyMeasurement;
   /** Called after the last page. */
   onEnd: () => void;
-  /** Called when somebody goes back from the first page. */
+  /** Called when the user goes back from the first page. */
   onLeave: () => void;
 }
 
-/** Asks one question after the other. Answers live here, so none is lost on the way back and forth. */
-export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
-  const row = variants[variant];
+/** Asks one question after another. The answers are kept here, so that none is lost when the user goes back. */
+export function useWizard({ variant, summary, synced, onEnd, onLeave }: WizardOptions) {
+  const config = variants[variant];
   const screenName = getLocalizedText('HealthProfileOnboarding.title');
-  const [known] = useRestorableState('known answers', () => answersIn(summary, { ...synced }));
-  const [pages] = useRestorableState('questions', () => row.pages(known));
-  const [answers, setAnswers] = useRestorableState('answers', known);
-  const [at, setAt] = useRestorableState('question', () => row.first?.(known) ?? 0);
+  const [initialAnswers] = useRestorableState('known answers', () => answersFromSummary(summary, { ...synced }));
+  const [pages] = useRestorableState('questions', () => config.getPages(initialAnswers));
+  const [answers, setAnswers] = useRestorableState('answers', initialAnswers);
+  const [pageIndex, setPageIndex] = useRestorableState('question', () => config.getFirstIndex?.(initialAnswers) ?? 0);
   const [fault, setFault] = useState<TextKey>();
-  /** What is asked about the number of this page. */
-  const [doubt, setDoubt] = useState<Doubt>();
-  /** What others have noted meanwhile, against a "none". */
+  /** A possible typing error in the number on this page. */
+  const [typo, setTypo] = useState<PossibleTypo>();
+  /** The entries that others have added in the meantime, although the user has chosen "none". */
   const [noted, setNoted] = useState<readonly string[]>([]);
-  /** The answers that the server has, but for those that were `tried` without an answer: it may have either. */
-  const [saved, setSaved] = useRestorableState('saved answers', known);
-  const tried = useRef<Tried>({});
-  const place: EntryContext = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
-  // The page of the blood group was left before it was refused: whoever goes back there sends it again.
-  const forgetBlood = () => setSaved(before => ({ ...before, blood: bloodOf() }));
-  const entries = useWizardEntries(place, ({ blood }) => blood && forgetBlood(), row.isOnboarding);
+  /** The answers that the server has. It may also have those in `attempts`, which were sent without getting a response. */
+  const [saved, setSaved] = useRestorableState('saved answers', initialAnswers);
+  const attempts = useRef<Attempts>({});
+  const context: EntryContext = { kind: 'questions', screenName, pageRef: config.getPreviousScreen?.() };
+  // The page of the blood group is left before the server responds. If the server refuses, the answer can be sent again.
+  const forgetBlood = () => setSaved(previous => ({ ...previous, blood: bloodOf() }));
+  const entries = useWizardEntries(context, ({ blood }) => blood && forgetBlood(), config.isOnboarding);
   const measure = useMeasurements(entries.save);
   const navigation = useNavigation();
-  const shown = useRef({ at, answers });
-  useEffect(() => void (shown.current = { at, answers }), [at, answers]);
-  // What is ticked on an open sheet belongs to the answer once that closes.
+  const latest = useRef({ at: pageIndex, answers });
+  useEffect(() => void (latest.current = { at: pageIndex, answers }), [pageIndex, answers]);
+  // What the user selects on an open sheet belongs to the answer only after the sheet is closed.
   const isSheetOpen = useIsWindowOpen();
   const isStillAnswering = useStableCallback(() => isSheetOpen);
-  // The next page has the same button: a second press was meant for the page before.
-  const turnedAt = useRef(0);
-  const hasJustTurned = (ms = DOUBLE_PRESS_MS) => Date.now() - turnedAt.current < ms;
-  const step = pages[at]!;
-  const isLast = at === pages.length - 1;
+  // The next page has the same button. A second press was meant for the previous page.
+  const lastTurnTime = useRef(0);
+  const hasJustTurned = (ms = DOUBLE_PRESS_MS) => Date.now() - lastTurnTime.current < ms;
+  const step = pages[pageIndex]!;
+  const isLast = pageIndex === pages.length - 1;
 
   function clear() {
     setFault(undefined);
-    setDoubt(undefined);
+    setTypo(undefined);
     setNoted([]);
   }
-  function turnPage(from: number) {
-    // Somebody may have left the page, or all of them, before the answer came.
-    if (!navigation.isFocused() || shown.current.at !== from) return;
-    // What was changed while this was being saved is sent by the next press.
-    if (isStillAnswering() || !isSame(shown.current.answers[step], answers[step])) return;
+  function turnPage(fromIndex: number) {
+    // The user may have left the page, or all pages, before the response arrived.
+    if (!navigation.isFocused() || latest.current.at !== fromIndex) return;
+    // Changes that the user has made during saving are sent with the next press.
+    if (isStillAnswering() || !isSame(latest.current.answers[step], answers[step])) return;
     clear();
-    turnedAt.current = Date.now();
-    if (from === pages.length - 1) onEnd();
-    else setAt(from + 1);
+    lastTurnTime.current = Date.now();
+    if (fromIndex === pages.length - 1) onEnd();
+    else setPageIndex(fromIndex + 1);
   }
-  const missing = (key: TextKey) => {
+  const rejectMissing = (key: TextKey) => {
     setFault(key);
-    entryRefused(getLocalizedText(key), place);
+    reportInvalidEntry(getLocalizedText(key), context);
     return REFUSED;
   };
 
-  function hasSaved(kind: Step) {
-    setSaved(before => ({ ...before, [kind]: answers[kind] }));
-    tried.current = { ...tried.current, [kind]: undefined };
+  function markAsSaved(kind: Step) {
+    setSaved(previous => ({ ...previous, [kind]: answers[kind] }));
+    attempts.current = { ...attempts.current, [kind]: undefined };
   }
 
-  async function saveMeasurement(kind: MeasureKind, isSure: boolean) {
+  async function saveMeasurement(kind: MeasurementKind, isConfirmed: boolean) {
     const value = Number(answers[kind]);
-    const isSaved = value === Number(saved[kind]) && !tried.current[kind];
-    if (!(value > 0) || isSaved) return turnPage(at);
+    const isSaved = value === Number(saved[kind]) && !attempts.current[kind];
+    if (!(value > 0) || isSaved) return turnPage(pageIndex);
     const state = store.getState();
-    const asked = doubtAbout(kind, value, isGrown(accountHolder(state)?.birthDate));
-    if (holdsBack(asked, isSure)) {
-      setDoubt(asked);
-      entryRefused(getLocalizedText('HealthProfile.errorBP'), place);
+    const possibleTypo = findTypo(kind, value, countsAsAdult(accountHolder(state)?.birthDate));
+    if (preventsSaving(possibleTypo, isConfirmed)) {
+      setTypo(possibleTypo);
+      reportInvalidEntry(getLocalizedText('HealthProfile.errorBP'), context);
       return REFUSED;
     }
     const other = kind === 'height' ? 'weight' : 'height';
-    // The other number is sent along only if it was entered here too. Otherwise it has a reading of its own.
-    const isToldToo = saved[other] !== known[other];
-    const numbers = { [other]: isToldToo ? Number(saved[other]) : null, [kind]: value };
+    // The other number is sent along only if it was entered here, too. Otherwise it has its own reading.
+    const isOtherEntered = saved[other] !== initialAnswers[other];
+    const numbers = { [other]: isOtherEntered ? Number(saved[other]) : null, [kind]: value };
     await measure(accountHolderId(state), kind, numbers);
-    hasSaved(kind);
-    return turnPage(at);
+    markAsSaved(kind);
+    return turnPage(pageIndex);
   }
   function saveBlood() {
-    if (!isBloodComplete(answers.blood)) return missing('HealthProfile.bloodTypeValidationError');
+    if (!isBloodComplete(answers.blood)) return rejectMissing('HealthProfile.bloodTypeValidationError');
     const { bloodGroup, rhesusFactor } = answers.blood;
     if (!isSame(answers.blood, saved.blood)) {
-      hasSaved('blood');
-      entries.saveBehind({ blood: { bloodGroup, ...(rhesusFactor && { rhesusFactor }) } });
+      markAsSaved('blood');
+      entries.saveInBackground({ blood: { bloodGroup, ...(rhesusFactor && { rhesusFactor }) } });
     }
-    return turnPage(at);
+    return turnPage(pageIndex);
   }
-  async function saveChoice(kind: keyof typeof choices) {
-    if (!isAnswered(answers[kind])) return missing('HealthProfile.rfError');
-    if (!tried.current[kind] && isSame(answers[kind], saved[kind])) return turnPage(at);
-    const { from, none } = choices[kind];
+  async function saveChoice(kind: keyof typeof choiceConfigs) {
+    if (!isAnswered(answers[kind])) return rejectMissing('HealthProfile.rfError');
+    if (!attempts.current[kind] && isSame(answers[kind], saved[kind])) return turnPage(pageIndex);
+    const { from, none } = choiceConfigs[kind];
     const record = from(await readRecord(accountHolderId(store.getState())));
-    const change = { answer: answers[kind], began: saved[kind], tried: tried.current[kind] };
-    const joined = joinedWith<string>(record, change);
-    if (joined.noted.length) {
-      setSaved(before => ({ ...before, [kind]: record }));
-      setAnswers(before => ({ ...before, [kind]: record }));
-      setNoted(joined.noted);
+    const change = { answer: answers[kind], began: saved[kind], tried: attempts.current[kind] };
+    const merged = mergeChoice<string>(record, change);
+    if (merged.noted.length) {
+      setSaved(previous => ({ ...previous, [kind]: record }));
+      setAnswers(previous => ({ ...previous, [kind]: record }));
+      setNoted(merged.noted);
       return REFUSED;
     }
-    await entries.save(membersOf(joined.answer, record, none));
-    hasSaved(kind);
-    return turnPage(at);
+    await entries.save(toChangedEntry(merged.answer, record, none));
+    markAsSaved(kind);
+    return turnPage(pageIndex);
   }
 
-  const checks: Record<Step, (isSure: boolean) => Promise<Refused> | Refused> = {
-    height: isSure => saveMeasurement('height', isSure),
-    weight: isSure => saveMeasurement('weight', isSure),
+  const saveStep: Record<Step, (isSure: boolean) => Promise<Refused> | Refused> = {
+    height: isConfirmed => saveMeasurement('height', isConfirmed),
+    weight: isConfirmed => saveMeasurement('weight', isConfirmed),
     blood: saveBlood,
     risks: () => saveChoice('risks'),
     allergies: () => saveChoice('allergies'),
   };
-  /** `isSure` says that the person has confirmed a doubtful number. */
-  const next = useMutation(async (isSure: boolean) => {
+  /** `isConfirmed` means that the user has confirmed an unusual number. */
+  const next = useMutation(async (isConfirmed: boolean) => {
     if (hasJustTurned()) return undefined;
     try {
-      return await checks[step](isSure);
+      return await saveStep[step](isConfirmed);
     } catch (error) {
-      tried.current = { ...tried.current, [step]: [...(tried.current[step] ?? []), answers[step]] };
-      return entryFailed(error, place);
+      attempts.current = { ...attempts.current, [step]: [...(attempts.current[step] ?? []), answers[step]] };
+      return showEntryError(error, context);
     }
   });
 
   return {
     step,
-    at,
+    pageIndex,
     count: pages.length,
     answers,
     fault,
-    doubt,
+    typo,
     noted,
     next,
-    nextLabel: isLast ? row.lastLabel : ('HealthProfile.btnNext' as const),
-    answer(changed: Partial<Answers>) {
-      setAnswers(before => ({ ...before, ...changed }));
+    nextLabel: isLast ? config.lastLabel : ('HealthProfile.btnNext' as const),
+    answer(changes: Partial<Answers>) {
+      setAnswers(previous => ({ ...previous, ...changes }));
       clear();
     },
-    /** Goes on without an answer. On the last page an empty entry is sent, by which the profile counts as begun. */
-    skip: row.canSkip
+    /** Continues without an answer. On the last page, an empty entry tells the server that the profile was begun. */
+    skip: config.canSkip
       ? () => {
           if (hasJustTurned(SKIP_MS)) return;
           analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.HP_SKIP, screenName });
-          if (isLast) entries.saveBehind({});
-          turnPage(at);
+          if (isLast) entries.saveInBackground({});
+          turnPage(pageIndex);
         }
       : undefined,
     back() {
       clear();
-      if (at > 0) setAt(at - 1);
+      if (pageIndex > 0) setPageIndex(pageIndex - 1);
       else onLeave();
     },
   };

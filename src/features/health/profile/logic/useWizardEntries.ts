@@ -6,12 +6,12 @@ import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
 import { emitChange } from '../../logic/changes';
-import { entryFailed, type EntryContext } from '../../logic/entryFaults';
+import { showEntryError, type EntryContext } from '../../logic/entryErrors';
 
-type Members = Omit<HealthProfileEntry, 'userId'>;
+type Entry = Omit<HealthProfileEntry, 'userId'>;
 
-/** The answers are always about the account holder, whoever of the family is in use. */
-function aboutHolder() {
+/** The answers always belong to the account holder, whichever family member is active. */
+function getAccountHolderData() {
   const state = store.getState();
   const holder = accountHolder(state);
   return {
@@ -23,21 +23,21 @@ function aboutHolder() {
 }
 
 /**
- * Saves the answers page by page, never two at a time. One of `saveBehind` that the service hasn't answered is sent again
- * with the next one; where none follows, the person is told. A refused one never goes along: the next would be refused
- * with it.
+ * Saves the answers page by page, never two at the same time. If `saveInBackground` gets no response, the answer is sent
+ * again with the next one, or the user is told if there is no next one. A refused answer is never sent again with others,
+ * because they would be refused, too.
  */
 export function useWizardEntries(
-  place: EntryContext,
-  onRefused: (members: Members) => void,
+  context: EntryContext,
+  onRefused: (entry: Entry) => void,
   onboarding = false,
 ) {
   const queue = useRef<Promise<unknown>>(Promise.resolve());
-  const unsaved = useRef<{ members: Members; error: unknown }>(undefined);
+  const unsaved = useRef<{ members: Entry; error: unknown }>(undefined);
   const isOpen = useRef(true);
 
   function reportUnsaved() {
-    if (unsaved.current) entryFailed(unsaved.current.error, place);
+    if (unsaved.current) showEntryError(unsaved.current.error, context);
     unsaved.current = undefined;
   }
   useEffect(() => {
@@ -48,37 +48,37 @@ export function useWizardEntries(
     };
   }, []);
 
-  function save(members: Members) {
+  function save(entry: Entry) {
     const saved = queue.current.then(async () => {
-      const all = { ...unsaved.current?.members, ...members };
+      const combinedEntry = { ...unsaved.current?.members, ...entry };
       try {
         await sendRequest(postHPEntry, {
-          params: { ...aboutHolder(), ...all, ...(onboarding && { onboarding }) },
+          params: { ...getAccountHolderData(), ...combinedEntry, ...(onboarding && { onboarding }) },
         });
       } catch (error) {
         if (!isTransientError(error as ApiError)) {
-          const before = unsaved.current?.members;
+          const earlierEntry = unsaved.current?.members;
           unsaved.current = undefined;
-          // Whichever of them was refused: what was sent along goes by itself now.
-          if (before) saveBehind(before);
-          else onRefused(members);
+          // It's unknown which of the answers was refused, so the earlier ones are now sent separately.
+          if (earlierEntry) saveInBackground(earlierEntry);
+          else onRefused(entry);
         }
         throw error;
       }
       unsaved.current = undefined;
       store.dispatch(userPreferencesCreators.setHealthProfile(true));
-      if (Object.keys(all).length) emitChange();
+      if (Object.keys(combinedEntry).length) emitChange();
     });
     queue.current = saved.catch(() => {});
     return saved;
   }
 
-  /** Saves while the person goes on. */
-  function saveBehind(members: Members) {
-    save(members).catch((error: ApiError) => {
-      if (!isOpen.current || !isTransientError(error)) return entryFailed(error, place);
-      unsaved.current = { members: { ...unsaved.current?.members, ...members }, error };
+  /** Saves while the user continues. */
+  function saveInBackground(entry: Entry) {
+    save(entry).catch((error: ApiError) => {
+      if (!isOpen.current || !isTransientError(error)) return showEntryError(error, context);
+      unsaved.current = { members: { ...unsaved.current?.members, ...entry }, error };
     });
   }
-  return { save, saveBehind };
+  return { save, saveInBackground };
 }

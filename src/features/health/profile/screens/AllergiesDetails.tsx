@@ -1,24 +1,24 @@
 import { AllergiesSelection } from '../components/AllergiesSelection';
 import { AllergySummary } from '../components/AllergySummary';
 import { AnswerScreen } from '../components/AnswerScreen';
-import { allergiesOf, choiceSent, isAnswered, type Allergies } from '../logic/answers';
-import { joinedWith } from '../logic/meanwhile';
-import type { AnswerKind } from '../logic/useAnswerEdit';
+import { allergiesOf, toEntry, isAnswered, type Allergies } from '../logic/answers';
+import { mergeChoice } from '../logic/mergeChoice';
+import type { AnswerConfig } from '../logic/useAnswerEdit';
 
-const kind: AnswerKind<Allergies> = {
+const config: AnswerConfig<Allergies> = {
   name: 'HealthProfile.allergies',
   from: allergiesOf,
   missing: value => (isAnswered(value) ? undefined : 'HealthProfile.rfError'),
-  membersOf: value => choiceSent(value, 'noAllergy'),
-  join: joinedWith,
+  toEntry: value => toEntry(value, 'noAllergy'),
+  merge: mergeChoice,
   closesOnFirst: true,
 };
 
-/** What the patient in use is allergic to. */
+/** The allergies of the active patient. */
 export const AllergiesDetails = () => (
   <AnswerScreen
-    kind={kind}
-    summary={shown => <AllergySummary {...shown} />}
-    choice={changed => <AllergiesSelection {...changed} />}
+    config={config}
+    renderSummary={props => <AllergySummary {...props} />}
+    renderChoice={props => <AllergiesSelection {...props} />}
   />
 );

@@ -4,28 +4,28 @@ import { BloodGroupSelectionView } from '../components/BloodGroupSelectionView';
 import { BloodGroupSummary } from '../components/BloodGroupSummary';
 import { bloodOf, type Blood } from '../logic/answers';
 import { isBloodComplete } from '../logic/steps';
-import type { AnswerKind } from '../logic/useAnswerEdit';
+import type { AnswerConfig } from '../logic/useAnswerEdit';
 
-const kind: AnswerKind<Blood> = {
+const config: AnswerConfig<Blood> = {
   name: 'HealthSummary.bloodGroup',
   from: ({ blood }) => bloodOf(blood),
   missing(value) {
     if (isBloodComplete(value)) return undefined;
     return value.bloodGroup ? 'HealthProfile.selectRh' : 'HealthProfile.bloodTypeValidationError';
   },
-  membersOf: ({ bloodGroup, rhesusFactor }) => ({
+  toEntry: ({ bloodGroup, rhesusFactor }) => ({
     blood: { bloodGroup, ...(rhesusFactor && { rhesusFactor }) },
   }),
-  reported: ({ bloodGroup, rhesusFactor }) => ({
+  toAnalytics: ({ bloodGroup, rhesusFactor }) => ({
     blood_group_type: bloodGroup + (rhesusFactor === DONT_KNOW ? '' : rhesusFactor),
   }),
 };
 
-/** The blood group of the patient in use. */
+/** The blood group of the active patient. */
 export const BloodGroupDetails = () => (
   <AnswerScreen
-    kind={kind}
-    summary={shown => <BloodGroupSummary {...shown} />}
-    choice={({ error, ...changed }) => <BloodGroupSelectionView {...changed} isChecked={!!error} />}
+    config={config}
+    renderSummary={props => <BloodGroupSummary {...props} />}
+    renderChoice={({ error, ...props }) => <BloodGroupSelectionView {...props} isChecked={!!error} />}
   />
 );

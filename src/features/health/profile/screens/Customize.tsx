@@ -13,8 +13,8 @@ import { SwitchRow } from '@/components/choices/SwitchRow';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
-import { useGlucoseConfig } from '../../logic/bandsShown';
-import { cards, inOrder, movedUp } from '../logic/cards';
+import { useGlucoseConfig } from '../../logic/readingDisplay';
+import { cards, sortCards, moveUp } from '../logic/cards';
 import { useViewChoice } from '../logic/useViewChoice';
 
 const { setHealthCardOrder } = userPreferencesCreators;
@@ -24,7 +24,7 @@ export function Customize() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userId } = useSelector(signedInAccount);
-  const order = inOrder(useSelector((state: RootState) => state.userReducer.healthCardOrder));
+  const order = sortCards(useSelector((state: RootState) => state.userReducer.healthCardOrder));
   const { isShown, choose } = useViewChoice(userId);
   const { customizeText = {}, customizeTextAr } = useGlucoseConfig();
   const names = (currentLanguage() === 'ar' && customizeTextAr) || customizeText;
@@ -39,7 +39,7 @@ export function Customize() {
       }
     >
       <View style={styles.rows}>
-        {order.map((kind, place) => {
+        {order.map((kind, index) => {
           const { key, title } = cards[kind];
           const name = names[key] ?? t(title);
           return (
@@ -49,10 +49,10 @@ export function Customize() {
               </View>
               <Press
                 aria-label={t('HealthProfileOnboarding.moveUp', { name })}
-                disabled={!place}
-                onPress={() => store.dispatch(setHealthCardOrder(movedUp(order, kind)))}
+                disabled={!index}
+                onPress={() => store.dispatch(setHealthCardOrder(moveUp(order, kind)))}
                 pressedOpacity={DIMMED_OPACITY}
-                style={[styles.arrow, !place && { opacity: DIMMED_OPACITY }]}
+                style={[styles.arrow, !index && { opacity: DIMMED_OPACITY }]}
               >
                 <Graphic source={CommonImages.ARROW_UP_GREY} style={styles.icon} />
               </Press>

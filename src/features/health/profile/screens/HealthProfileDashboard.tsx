@@ -12,7 +12,7 @@ import { CustomizeHint } from '../components/CustomizeHint';
 import { GuestHealth } from '../components/GuestHealth';
 import { HealthCards } from '../components/HealthCards';
 
-/** The health profile of a patient: the latest of everything. */
+/** The health profile of a patient, with the latest data of each part. */
 export function HealthProfileDashboard() {
   const t = useText();
   const { navigate } = useNavigation();

@@ -19,11 +19,11 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useQuery } from '@/server/network/useQuery';
 import { accountHolderFirstName } from '@/features/person/shared/accountHolderFirstName';
 import { sendRequest } from '@/server/network/wrapper';
-import { getOnboardingSync } from '../../data/firstQuestions';
+import { getOnboardingSync } from '../../data/healthOnboarding';
 import { contentOf, readQuestions } from '../../logic/questions';
 import { useHealthSummary } from '../../shared/useHealthSummary';
 
-/** Greets somebody who has no health profile yet, and begins it. */
+/** Greets users without a health profile, and lets them begin. */
 export function HealthProfileLandingPage() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -31,10 +31,10 @@ export function HealthProfileLandingPage() {
   const userId = useSelector(accountHolderId);
   const firstName = useSelector(accountHolderFirstName);
   const questions = useQuery('questions', readQuestions);
-  // This page doesn't wait for the two that follow. The questions do, where they need them.
-  const known = useHealthSummary();
-  const whose = userId ? { userId } : null;
-  const ltSync = useQuery(whose, params => sendRequest(getOnboardingSync, { params })).data;
+  // This page doesn't wait for the next two queries. The questions do if they need the data.
+  const summaryQuery = useHealthSummary();
+  const userParams = userId ? { userId } : null;
+  const ltSync = useQuery(userParams, params => sendRequest(getOnboardingSync, { params })).data;
   const { headerText, title, description, url, ctaText } = contentOf(
     questions.data ?? [],
     STATIC_NAME.GET_STARTED,
@@ -48,7 +48,7 @@ export function HealthProfileLandingPage() {
   function start() {
     const screenName = getLocalizedText('HealthProfileOnboarding.title').toLowerCase();
     analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.ONBOARDING_INITIATED, screenName });
-    navigate('OnboardingWizard', { summary: known.isLoading ? undefined : known.data, ltSync });
+    navigate('OnboardingWizard', { summary: summaryQuery.isLoading ? undefined : summaryQuery.data, ltSync });
   }
 
   return (

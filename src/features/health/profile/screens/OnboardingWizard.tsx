@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import type { BodyNow } from '../../data/firstQuestions';
+import type { LatestBodyMeasurement } from '../../data/healthOnboarding';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { isNewToProfile } from '../../shared/summaryRules';
 import { WithSummary } from '../components/WithSummary';
@@ -9,15 +9,15 @@ import { Wizard } from '../components/Wizard';
 import { openDashboard } from '../logic/openDashboard';
 import { useWizard } from '../logic/useWizard';
 
-/** Begins a health profile, or asks what is still missing in one. */
+/** Begins a health profile, or asks the questions that aren't answered yet. */
 export const OnboardingWizard = ({ route: { params } }: ScreenProps<'OnboardingWizard'>) => (
-  // The summary of a feed may be days old.
-  <WithSummary given={params.summary} isOld={params.isFromFeed}>
+  // The summary from the feed may be days old.
+  <WithSummary initialSummary={params.summary} isOutdated={params.isFromFeed}>
     {summary => <Questions summary={summary} synced={params.ltSync} />}
   </WithSummary>
 );
 
-function Questions({ summary, synced }: { summary: HealthProfileSummary; synced?: BodyNow }) {
+function Questions({ summary, synced }: { summary: HealthProfileSummary; synced?: LatestBodyMeasurement }) {
   const navigation = useNavigation();
   const isNew = isNewToProfile(summary);
   const wizard = useWizard({

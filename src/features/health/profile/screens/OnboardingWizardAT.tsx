@@ -8,45 +8,45 @@ import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { successToast } from '@/server/network/toasts';
-import { Urgent } from '../../components/AnswerSheet';
+import { UrgentDialogContext } from '../../components/AnswerSheet';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { JoinConsultationModal } from '../components/JoinConsultationModal';
 import { WithSummary } from '../components/WithSummary';
 import { Wizard } from '../components/Wizard';
-import { CALLED_MS, formatTimer, msUntil } from '../logic/countdown';
+import { CALL_BACK_MS, formatTimer, msUntil } from '../logic/countdown';
 import { useWizard } from '../logic/useWizard';
 
-/** Asks what the doctor is about to ask, while a patient waits for a visit by video. */
+/** Asks the questions that the doctor is about to ask, while the patient waits for a video visit. */
 export function OnboardingWizardAT({ route: { params } }: ScreenProps<'OnboardingWizardAT'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { goBack, isFocused } = useNavigation();
-  const [calledAt] = useRestorableState(
+  const [callBackTime] = useRestorableState(
     'called at',
-    () => Date.now() + msUntil(params.timerInput) - CALLED_MS,
+    () => Date.now() + msUntil(params.timerInput) - CALL_BACK_MS,
   );
   const [isJoining, setIsJoining] = useState(false);
-  const left = useSecondsUntil(calledAt, () => setIsJoining(true));
+  const secondsLeft = useSecondsUntil(callBackTime, () => setIsJoining(true));
 
   const clock = (
     <View style={styles.strip}>
       <Text style={styles.text}>{t('HealthProfile.untilVisit')}</Text>
       <LeftToRight>
         <Text accessibilityRole="timer" style={styles.clock}>
-          {formatTimer(left && left + CALLED_MS / 1000)}
+          {formatTimer(secondsLeft && secondsLeft + CALL_BACK_MS / 1000)}
         </Text>
       </LeftToRight>
     </View>
   );
   const call = <JoinConsultationModal visible={isJoining} onJoin={() => isFocused() && goBack()} />;
   return (
-    <Urgent value={call}>
-      {/* The summary is as old as the page of the waiting room. */}
-      <WithSummary given={params.summary} isOld top={clock}>
+    <UrgentDialogContext value={call}>
+      {/* The summary may be outdated, because the waiting room has read it. */}
+      <WithSummary initialSummary={params.summary} isOutdated top={clock}>
         {summary => <Questions summary={summary} top={clock} />}
       </WithSummary>
       {call}
-    </Urgent>
+    </UrgentDialogContext>
   );
 }
 

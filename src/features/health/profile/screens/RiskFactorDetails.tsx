@@ -1,24 +1,24 @@
 import { AnswerScreen } from '../components/AnswerScreen';
 import { RiskFactorSelectionView } from '../components/RiskFactorSelectionView';
 import { RiskFactorSummary } from '../components/RiskFactorSummary';
-import { choiceSent, isAnswered, risksOf, type Risks } from '../logic/answers';
-import { joinedWith } from '../logic/meanwhile';
-import type { AnswerKind } from '../logic/useAnswerEdit';
+import { toEntry, isAnswered, risksOf, type Risks } from '../logic/answers';
+import { mergeChoice } from '../logic/mergeChoice';
+import type { AnswerConfig } from '../logic/useAnswerEdit';
 
-const kind: AnswerKind<Risks> = {
+const config: AnswerConfig<Risks> = {
   name: 'HealthProfile.risks',
   from: risksOf,
   missing: value => (isAnswered(value) ? undefined : 'HealthProfile.rfError'),
-  membersOf: value => choiceSent(value, 'noRisk'),
-  join: joinedWith,
+  toEntry: value => toEntry(value, 'noRisk'),
+  merge: mergeChoice,
   closesOnFirst: true,
 };
 
-/** The risk factors of the patient in use, with the surgeries. */
+/** The risk factors of the active patient, including surgeries. */
 export const RiskFactorDetails = () => (
   <AnswerScreen
-    kind={kind}
-    summary={shown => <RiskFactorSummary {...shown} />}
-    choice={changed => <RiskFactorSelectionView {...changed} />}
+    config={config}
+    renderSummary={props => <RiskFactorSummary {...props} />}
+    renderChoice={props => <RiskFactorSelectionView {...props} />}
   />
 );

@@ -13,9 +13,9 @@ import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { openDashboard } from '../logic/openDashboard';
 
-const SHOWN_MS = 3000;
+const VISIBLE_MS = 3000;
 
-/** The health profile is begun. The dashboard follows by itself. */
+/** Shown after the first questions. The dashboard then opens by itself. */
 export function ThankYouScreen() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -26,12 +26,12 @@ export function ThankYouScreen() {
       screenName: getLocalizedText('HealthProfileOnboarding.complete').toLowerCase(),
     });
   }, []);
-  // Nobody is led away who has opened another screen meanwhile.
+  // If the user has opened another screen in the meantime, they stay there.
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isFocused) return;
     const pageRef = getLocalizedText('GAHomecare.bottomSheet').toLowerCase();
-    const timer = setTimeout(() => openDashboard({ pageRef }), SHOWN_MS);
+    const timer = setTimeout(() => openDashboard({ pageRef }), VISIBLE_MS);
     return () => clearTimeout(timer);
   }, [isFocused]);
   return (

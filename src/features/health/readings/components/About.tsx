@@ -6,15 +6,15 @@ import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import type { Paragraph } from '../../logic/bandsShown';
-import { worded } from '../../logic/questions';
+import type { Paragraph } from '../../logic/readingDisplay';
+import { localizedField } from '../../logic/questions';
 
 export interface AboutProps {
   title: string;
   paragraphs?: readonly Paragraph[];
 }
 
-/** Explains a value to whoever wants to know. */
+/** A link that opens the explanation of a value. */
 export function About({ title, paragraphs = [] }: AboutProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -35,7 +35,7 @@ export function About({ title, paragraphs = [] }: AboutProps) {
           <OverlayTitle style={styles.title}>{title}</OverlayTitle>
           {paragraphs.map((paragraph, index) => (
             <Text key={index} style={paragraph.isBold ? styles.bold : styles.text}>
-              {worded(paragraph, 'description')}
+              {localizedField(paragraph, 'description')}
             </Text>
           ))}
         </View>
@@ -51,6 +51,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     content: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_heading },
-    // Closer to the paragraph above, to which it belongs.
+    // Closer to the paragraph above, because they belong together.
     bold: { ...typography.content_bold, marginTop: -12, color: text.text_heading },
   });

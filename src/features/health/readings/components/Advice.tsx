@@ -12,15 +12,15 @@ import { Graphic } from '@/components/images/Graphic';
 
 const icon = lineIcon(Stethoscope);
 
-const DOCTOR = 'InformationView';
+const DOCTOR_ROUTE = 'InformationView';
 
 interface Props {
   text: string;
-  /** The reading is dangerous: it isn't to wait for the next visit. */
+  /** The reading is dangerous, so the patient shouldn't wait for the next visit. */
   isUrgent?: boolean;
 }
 
-/** What doctors advise to whoever has such a reading. */
+/** The doctors' advice for a reading. */
 export function Advice({ text: advice, isUrgent = false }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -33,9 +33,9 @@ export function Advice({ text: advice, isUrgent = false }: Props) {
         <Text style={styles.title}>{t('HealthProfile.medicalAdvice')}</Text>
         <Text style={styles.text}>{advice}</Text>
         {isUrgent && <AmbulanceLink />}
-        {isUrgent && isRoute(DOCTOR) && (
+        {isUrgent && isRoute(DOCTOR_ROUTE) && (
           <Press
-            onPress={() => navigationRef.navigate(DOCTOR, { profileId })}
+            onPress={() => navigationRef.navigate(DOCTOR_ROUTE, { profileId })}
             pressedOpacity={0.6}
             style={styles.way}
           >

@@ -1,22 +1,22 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { ShownBand } from '../../logic/bandsShown';
-import { worded } from '../../logic/questions';
+import type { BandConfig } from '../../logic/readingDisplay';
+import { localizedField } from '../../logic/questions';
 
-/** What readings of a kind can mean, with the values that each meaning has where they are the same for everybody. */
-export function BandLegend({ bands }: { bands: readonly ShownBand[] }) {
+/** The possible meanings of a kind of reading, with their values if these are the same for everybody. */
+export function BandLegend({ bands }: { bands: readonly BandConfig[] }) {
   const styles = Styles(useTokenizedTheme());
   if (!bands.length) return null;
   return (
     <View style={styles.legend}>
       {bands.map(band => {
-        const range = worded(band, 'value');
+        const range = localizedField(band, 'value');
         return (
           <View key={band.status} accessible style={styles.band}>
             <View style={[styles.dot, !!band.color && { backgroundColor: band.color }]} />
             <View>
               <Text style={[styles.name, !!band.color && { color: band.color }]}>
-                {worded(band, 'status')}
+                {localizedField(band, 'status')}
               </Text>
               {!!range && <Text style={styles.range}>{range}</Text>}
             </View>

@@ -4,8 +4,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { useBodyTemplate } from '../../logic/bandsShown';
-import { worded } from '../../logic/questions';
+import { useBodyTemplate } from '../../logic/readingDisplay';
+import { localizedField } from '../../logic/questions';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 
 const icons: Partial<Record<VitalKind, keyof typeof HealthProfileIcons>> = {
@@ -16,26 +16,26 @@ const icons: Partial<Record<VitalKind, keyof typeof HealthProfileIcons>> = {
 
 interface Props {
   kind: VitalKind;
-  /** Missing for what only a laboratory measures. */
+  /** Missing for values that only laboratories measure. */
   onAdd?: () => void;
 }
 
-/** Stands where there is no reading of a kind yet: says what it is good for, and adds one. */
+/** Shown if there are no readings of a kind yet. Explains the value, and lets the user add a reading. */
 export function EmptyDetailView({ kind, onAdd }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const called = useBodyTemplate(kind);
+  const texts = useBodyTemplate(kind);
   return (
     <View style={styles.whole}>
       <View style={styles.disc}>
         <Graphic
-          source={called?.icon || HealthProfileIcons[icons[kind] ?? (onAdd ? 'GLUCOSE' : 'LIPIDS')]}
-          style={[styles.icon, !called?.icon && styles.tinted]}
+          source={texts?.icon || HealthProfileIcons[icons[kind] ?? (onAdd ? 'GLUCOSE' : 'LIPIDS')]}
+          style={[styles.icon, !texts?.icon && styles.tinted]}
         />
       </View>
-      <Text style={styles.title}>{worded(called, 'title') || t('HealthProfile.noReadings')}</Text>
+      <Text style={styles.title}>{localizedField(texts, 'title') || t('HealthProfile.noReadings')}</Text>
       <Text style={styles.text}>
-        {worded(called, 'subTitle') || t(onAdd ? 'HealthProfile.addPressure' : 'HealthProfile.addLipids')}
+        {localizedField(texts, 'subTitle') || t(onAdd ? 'HealthProfile.addPressure' : 'HealthProfile.addLipids')}
       </Text>
       {onAdd && (
         <Press

@@ -5,57 +5,56 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 
 const SIZE = 120;
-const THICK = 10;
-const RADIUS = (SIZE - THICK - 4) / 2;
-/** The gap between two bands, as a share of the half circle. */
+const THICKNESS = 10;
+const RADIUS = (SIZE - THICKNESS - 4) / 2;
+/** The gap between two bands, as a fraction of the half circle. */
 const GAP = 0.012;
 
-/** A point of the half circle, from its beginning (0) to its end (1). */
-const at = (share: number) => {
-  const angle = Math.PI * (1 - share);
+/** A point on the half circle, from its start (0) to its end (1). */
+const pointAt = (position: number) => {
+  const angle = Math.PI * (1 - position);
   return { x: SIZE / 2 + RADIUS * Math.cos(angle), y: SIZE / 2 - RADIUS * Math.sin(angle) };
 };
 
 function arc(from: number, to: number) {
-  const [start, end] = [at(from), at(to)];
+  const [start, end] = [pointAt(from), pointAt(to)];
   return `M${start.x} ${start.y}A${RADIUS} ${RADIUS} 0 0 1 ${end.x} ${end.y}`;
 }
 
 interface Props {
   value: number;
-  /** The value as a text. */
-  written: string;
+  formattedValue: string;
   unit?: string;
-  /** Where the scale begins. */
+  /** The lowest value of the scale. */
   start: number;
-  /** Up to where each band reaches, and its colour. */
+  /** The upper end of each band, and its colour. */
   bands: readonly { end: number; color?: string }[];
 }
 
-/** A value on a half circle of coloured bands. What it means stands beside it in words. */
-export function GaugeGraph({ value, written, unit, start, bands }: Props) {
+/** A value on a half circle of coloured bands. The caller shows next to it what the value means. */
+export function GaugeGraph({ value, formattedValue, unit, start, bands }: Props) {
   const { border, surface, text, typography } = useTokenizedTheme();
   const span = (bands.at(-1)?.end ?? start + 1) - start;
-  const shareOf = (number: number) => Math.min(1, Math.max(0, (number - start) / span));
-  const mark = at(shareOf(value));
+  const positionOf = (number: number) => Math.min(1, Math.max(0, (number - start) / span));
+  const mark = pointAt(positionOf(value));
   return (
     <View style={styles.gauge}>
       {/* In Arabic the scale runs from right to left. */}
       <View style={isRTL() && { transform: [{ scaleX: -1 }] }} aria-hidden>
-        <Svg width={SIZE} height={SIZE / 2 + THICK}>
+        <Svg width={SIZE} height={SIZE / 2 + THICKNESS}>
           {bands.map(({ end, color }, index) => (
             <Path
               key={end}
-              d={arc(shareOf(bands[index - 1]?.end ?? start) + (index && GAP), shareOf(end))}
+              d={arc(positionOf(bands[index - 1]?.end ?? start) + (index && GAP), positionOf(end))}
               stroke={color ?? border.border_default}
-              strokeWidth={THICK}
+              strokeWidth={THICKNESS}
               fill="none"
             />
           ))}
           <Circle
             cx={mark.x}
             cy={mark.y}
-            r={THICK / 2 + 1}
+            r={THICKNESS / 2 + 1}
             fill={surface.surface_card}
             stroke={text.text_heading}
             strokeWidth={3}
@@ -64,7 +63,7 @@ export function GaugeGraph({ value, written, unit, start, bands }: Props) {
       </View>
       <View style={styles.value}>
         <LeftToRight>
-          <Text style={[typography.title_bold, { color: text.text_heading }]}>{written}</Text>
+          <Text style={[typography.title_bold, { color: text.text_heading }]}>{formattedValue}</Text>
         </LeftToRight>
         {!!unit && <Text style={[typography.footer_medium, { color: text.text_body }]}>{unit}</Text>}
       </View>
@@ -74,5 +73,5 @@ export function GaugeGraph({ value, written, unit, start, bands }: Props) {
 
 const styles = StyleSheet.create({
   gauge: { width: SIZE, alignItems: 'center' },
-  value: { alignItems: 'center', marginTop: -THICK * 3.8 },
+  value: { alignItems: 'center', marginTop: -THICKNESS * 3.8 },
 });

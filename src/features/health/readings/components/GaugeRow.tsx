@@ -2,18 +2,18 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { Reading } from '../../data/readings';
-import type { BandShown } from '../../logic/bandsShown';
+import type { ReadingDisplay } from '../../logic/readingDisplay';
 import { SourceAndDate } from '../../profile/components/LatestReading';
 import { About, type AboutProps } from './About';
 import { GaugeGraph } from './GaugeGraph';
 
 interface Props extends ComponentProps<typeof GaugeGraph> {
   reading: Reading;
-  band?: BandShown;
+  band?: ReadingDisplay;
   about: AboutProps;
 }
 
-/** A reading on its scale, and beside it what it means and when it was taken. */
+/** A reading on its scale, with its meaning and date. */
 export function GaugeRow({ reading, band, about, ...gauge }: Props) {
   const { text, typography } = useTokenizedTheme();
   return (

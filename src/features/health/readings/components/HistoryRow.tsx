@@ -8,25 +8,25 @@ import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { Reading } from '../../data/readings';
-import type { BandShown } from '../../logic/bandsShown';
-import type { Listed } from '../logic/vital';
+import type { ReadingDisplay } from '../../logic/readingDisplay';
+import type { ReadingListConfig } from '../logic/vital';
 import { syncCheck } from '../../logic/syncCheck';
 
 interface Props {
   reading: Reading;
-  listed: Listed;
-  band?: BandShown;
-  /** Whether some of the list can be deleted now. */
+  config: ReadingListConfig;
+  band?: ReadingDisplay;
+  /** Whether the user is deleting readings. */
   isEditing: boolean;
   onDelete: () => void;
 }
 
-/** A reading among all of its kind. */
-export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props) {
+/** A reading in the list of all readings. */
+export function HistoryRow({ reading, config, band, isEditing, onDelete }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme(), useWindowDimensions().fontScale);
-  const date = (listed.hasTime ? dateFormatToDMYYYYhhmmA : dateFormatToDMYYYY)(reading.timestamp);
-  const values = listed.valuesOf(reading).map(({ name, value, unit }) => ({
+  const date = (config.hasTime ? dateFormatToDMYYYYhhmmA : dateFormatToDMYYYY)(reading.timestamp);
+  const values = config.valuesOf(reading).map(({ name, value, unit }) => ({
     name,
     text: value ? [value, unit && t(unit)].filter(Boolean).join(' ') : '--',
   }));
@@ -51,10 +51,10 @@ export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props
           </View>
         )}
       </View>
-      <View style={listed.hasTime ? styles.moment : styles.day}>
+      <View style={config.hasTime ? styles.moment : styles.day}>
         <Text style={styles.small}>{date}</Text>
-        {/* The source shows only where people can enter readings too: all others come from the laboratory. */}
-        {listed.isOwn && <Text style={styles.small}>{t(syncCheck(reading.syncStatus))}</Text>}
+        {/* The source is shown only if users can also enter such readings. All others come from the laboratory. */}
+        {config.canBeEntered && <Text style={styles.small}>{t(syncCheck(reading.syncStatus))}</Text>}
       </View>
       {isEditing && reading.syncStatus && <View style={styles.delete} />}
       {isEditing && !reading.syncStatus && (
@@ -74,11 +74,11 @@ export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props
   );
 }
 
-const Styles = ({ border, text, typography }: TokenizedTheme, letterScale: number) =>
+const Styles = ({ border, text, typography }: TokenizedTheme, fontScale: number) =>
   StyleSheet.create({
     row: {
       minHeight: 72,
-      // Large letters send the date below the values.
+      // Large letters move the date below the values.
       flexDirection: 'row',
       flexWrap: 'wrap',
       alignItems: 'center',
@@ -89,17 +89,17 @@ const Styles = ({ border, text, typography }: TokenizedTheme, letterScale: numbe
       borderBottomColor: border.border_default,
     },
     bar: { width: 4, height: 36, borderRadius: 2, backgroundColor: border.border_default },
-    texts: { flexGrow: 1, flexShrink: 1, flexBasis: letterScale > 1.3 ? 220 : 80, gap: 2 },
+    texts: { flexGrow: 1, flexShrink: 1, flexBasis: fontScale > 1.3 ? 220 : 80, gap: 2 },
     values: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
-    // At least so wide that the values of all rows line up.
+    // Wide enough for the values of all rows to line up.
     named: { minWidth: 56 },
     value: { ...typography.subhead_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
     meaning: { flexDirection: 'row', alignItems: 'center', gap: 4 },
     sign: { width: 16, height: 16 },
     // The same width in each row, so that the dates line up.
-    day: { width: 84 * letterScale },
-    moment: { width: 128 * letterScale },
+    day: { width: 84 * fontScale },
+    moment: { width: 128 * fontScale },
     delete: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
     icon: { width: 28, height: 28 },
   });

@@ -8,60 +8,62 @@ import { LeftToRight } from '@/components/fields/LeftToRight';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { ChartPoint } from '../logic/chartPoints';
 import { lineColour } from '../logic/lines';
-import { lineThrough } from '../logic/lineThrough';
+import { getLinePoints } from '../logic/getLinePoints';
 import { touchAreas } from '../logic/touchAreas';
 import { hyphenateLongWords } from '../logic/hyphenateLongWords';
 
 const HEIGHT = 180;
-const DOT = 14;
-/** The width of the bubble over a touched point, which has to stay inside the chart. */
-const BUBBLE = 140;
+const DOT_SIZE = 14;
+/** The width of the label for a touched point. The label has to stay inside the chart. */
+const BUBBLE_WIDTH = 140;
 
 interface Props {
   /** `word` says what is dangerous about a reading. */
   points: readonly (ChartPoint & { word?: string })[];
   unit: string;
-  /** The heights of the lines behind it, each with its name, from below. */
+  /** The lines behind the chart, with their heights and names, from the bottom up. */
   marks: readonly { at: number; label: string }[];
-  /** What the chart shows, in a sentence. */
+  /** Describes the chart in one sentence. */
   summary: string;
-  /** Shown while nothing was measured. */
+  /** The text if nothing was measured. */
   empty: string;
 }
 
-/** A line through readings. A touched point says what it is; those who don't see it have the readings as a list. */
+/** A line through readings. A touched point shows its details. Screen readers present the readings as a list. */
 export function LineCharts({ points, unit, marks, summary, empty }: Props) {
-  /** The width of the axis, which is that of its longest name. */
-  const [axis, setAxis] = useState(32);
+  /** The width of the axis, which depends on its longest name. */
+  const [axisWidth, setAxisWidth] = useState(32);
   const [width, setWidth] = useState(0);
   const theme = useTokenizedTheme();
-  const styles = Styles(theme, axis);
-  const [touched, setTouched] = useState<number>();
+  const styles = Styles(theme, axisWidth);
+  const [touchedIndex, setTouchedIndex] = useState<number>();
   // The second line, for readings with two values such as a blood pressure.
   const lower = points.some(point => point.lower)
     ? [points.map(point => ({ ...point, value: point.lower ?? 0 }))]
     : [];
-  const lines = [points, ...lower].map(lineThrough);
+  const lines = [points, ...lower].map(getLinePoints);
   const heights = [...marks.map(({ at }) => at), ...lines.flat().map(({ value }) => value)];
   const [low, high] = [Math.min(...heights), Math.max(...heights)];
   const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
-  /** From 0 at the start to 1 at the end. */
+  /** The horizontal position, from 0 at the start to 1 at the end. */
   const xOf = (index: number) => (index + 0.5) / points.length;
   const { fontScale } = useWindowDimensions();
   const names = points.map(({ label }) => label);
-  const every = width ? getLabelInterval(names, width, theme.typography.caption_medium.fontSize * fontScale) : 1;
+  const labelInterval = width
+    ? getLabelInterval(names, width, theme.typography.caption_medium.fontSize * fontScale)
+    : 1;
   const isBlank = lines.every(line => !line.length);
-  const shown = touched === undefined ? undefined : points[touched];
+  const touchedPoint = touchedIndex === undefined ? undefined : points[touchedIndex];
   const dotsOf = ({ value, lower: second, color, hideDataPoint }: (typeof points)[number], index: number) =>
     [second, !hideDataPoint && value].map(
-      (height, which) =>
+      (height, lineIndex) =>
         !!height && (
           <View
-            key={`${index} ${which}`}
+            key={`${index} ${lineIndex}`}
             pointerEvents="none"
             style={[
               styles.dot,
-              { left: `${xOf(index) * 100}%`, top: yOf(height) - DOT / 2 },
+              { left: `${xOf(index) * 100}%`, top: yOf(height) - DOT_SIZE / 2 },
               !!color && { backgroundColor: color },
             ]}
           />
@@ -75,7 +77,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
           <View
             style={styles.axis}
             aria-hidden
-            onLayout={({ nativeEvent }) => setAxis(nativeEvent.layout.width)}
+            onLayout={({ nativeEvent }) => setAxisWidth(nativeEvent.layout.width)}
           >
             {marks.map(({ at, label }) => (
               <View key={label} style={[styles.place, { top: yOf(at) }]}>
@@ -99,9 +101,9 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
                   preserveAspectRatio="none"
                   style={[styles.drawing]}
                 >
-                  {lines.map((line, which) => (
+                  {lines.map((line, lineIndex) => (
                     <Polyline
-                      key={which}
+                      key={lineIndex}
                       points={line.map(({ index, value }) => `${index + 0.5},${yOf(value)}`).join(' ')}
                       fill="none"
                       stroke={lineColour(points)}
@@ -117,31 +119,33 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
                     <Press
                       key={index}
                       isLarge
-                      onPress={() => setTouched(touched === index ? undefined : index)}
+                      onPress={() => setTouchedIndex(touchedIndex === index ? undefined : index)}
                       accessibilityLabel={joinLabels(`${when ?? label}: ${text} ${unit}`, word)}
                       style={[styles.touch, { left: `${from * 100}%`, width: `${(to - from) * 100}%` }]}
                     />
                   );
                 })}
-                {shown && !shown.hideDataPoint && (
+                {touchedPoint && !touchedPoint.hideDataPoint && (
                   <View
                     pointerEvents="none"
                     style={[
                       styles.bubble,
                       {
-                        left: `${xOf(touched!) * 100}%`,
-                        marginLeft: -BUBBLE * xOf(touched!),
-                        // Above the point, or below it where there is no room.
+                        left: `${xOf(touchedIndex!) * 100}%`,
+                        marginLeft: -BUBBLE_WIDTH * xOf(touchedIndex!),
+                        // Above the point, or below it if there is no room.
                         top:
-                          yOf(Number(shown.value)) > 70
-                            ? yOf(Number(shown.value)) - 66
-                            : yOf(Number(shown.value)) + 16,
+                          yOf(Number(touchedPoint.value)) > 70
+                            ? yOf(Number(touchedPoint.value)) - 66
+                            : yOf(Number(touchedPoint.value)) + 16,
                       },
                     ]}
                   >
-                    <Text style={styles.value}>{`${shown.text} ${unit}`}</Text>
-                    {!!shown.word && <Text style={[styles.word, { color: shown.color }]}>{shown.word}</Text>}
-                    {!!shown.when && <Text style={styles.when}>{shown.when}</Text>}
+                    <Text style={styles.value}>{`${touchedPoint.text} ${unit}`}</Text>
+                    {!!touchedPoint.word && (
+                      <Text style={[styles.word, { color: touchedPoint.color }]}>{touchedPoint.word}</Text>
+                    )}
+                    {!!touchedPoint.when && <Text style={styles.when}>{touchedPoint.when}</Text>}
                   </View>
                 )}
               </>
@@ -157,14 +161,14 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
         >
           {points.map(
             ({ label }, index) =>
-              (points.length - 1 - index) % every === 0 && (
+              (points.length - 1 - index) % labelInterval === 0 && (
                 <View
                   key={index}
                   style={[
                     styles.label,
                     {
-                      left: `${(xOf(index) - every / 2 / points.length) * 100}%`,
-                      width: `${(every / points.length) * 100}%`,
+                      left: `${(xOf(index) - labelInterval / 2 / points.length) * 100}%`,
+                      width: `${(labelInterval / points.length) * 100}%`,
                     },
                   ]}
                 >
@@ -180,12 +184,12 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
   );
 }
 
-const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: number) =>
+const Styles = ({ border, surface, text, typography }: TokenizedTheme, axisWidth: number) =>
   StyleSheet.create({
     whole: { gap: 16, paddingTop: 12 },
     row: { flexDirection: 'row' },
     axis: { maxWidth: '35%', height: HEIGHT, paddingEnd: 8 },
-    // Without a height of its own: the middle of a name lies on its line.
+    // Without a height: the middle of the name is on its line.
     place: { height: 0, justifyContent: 'center' },
     name: { ...typography.caption_medium, flexShrink: 0, color: text.text_body },
     field: { flex: 1, height: HEIGHT },
@@ -200,9 +204,9 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: num
     touch: { position: 'absolute', top: 0, height: HEIGHT },
     dot: {
       position: 'absolute',
-      marginLeft: -DOT / 2,
-      width: DOT,
-      height: DOT,
+      marginLeft: -DOT_SIZE / 2,
+      width: DOT_SIZE,
+      height: DOT_SIZE,
       borderWidth: 2,
       borderRadius: 7,
       borderColor: surface.surface_card,
@@ -212,7 +216,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: num
     word: typography.footer_bold,
     bubble: {
       position: 'absolute',
-      width: BUBBLE,
+      width: BUBBLE_WIDTH,
       alignItems: 'center',
       padding: 8,
       borderWidth: 1,
@@ -220,7 +224,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: num
       borderColor: border.border_default,
       backgroundColor: surface.surface_card,
     },
-    labels: { minHeight: 16, marginLeft: axis },
+    labels: { minHeight: 16, marginLeft: axisWidth },
     label: { position: 'absolute', alignItems: 'center' },
     when: { ...typography.caption_medium, color: text.text_body },
   });

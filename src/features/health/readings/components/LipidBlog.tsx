@@ -21,16 +21,16 @@ interface Article {
   linkMobile?: string;
 }
 
-/** Articles about blood fats. Where there are none, or they can't be read, nothing shows. */
+/** Articles about blood fats. Hidden if there are none, or if they can't be read. */
 export function LipidBlog() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const read = useOptionalQuery('LIPID_PROFILE_BLOG', async (block): Promise<Article[]> => {
+  const query = useOptionalQuery('LIPID_PROFILE_BLOG', async (block): Promise<Article[]> => {
     const { data } = await sendRequest(getOnboadingDataCMS, { params: block, showLoader: false });
     return Array.isArray(data) ? data : [];
   });
   const reportOnce = useImpressionFilter();
-  if (!read.data?.length) return null;
+  if (!query.data?.length) return null;
   const report = (event: typeof BLOG_CLICK | typeof BLOG_IMPRESSIONS, { title }: Article, index: number) =>
     analyticsHealthProfile({
       eventName: event,
@@ -48,7 +48,7 @@ export function LipidBlog() {
       <Text accessibilityRole="header" style={styles.heading}>
         {t('HealthProfile.goodToRead')}
       </Text>
-      {read.data.map((article, index) => (
+      {query.data.map((article, index) => (
         <InViewPort
           key={index}
           onChange={isVisible =>

@@ -3,11 +3,11 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { joinLabels } from '@/components/visibility/joinLabels';
-import type { ShownBand } from '../../logic/bandsShown';
-import { worded } from '../../logic/questions';
+import type { BandConfig } from '../../logic/readingDisplay';
+import { localizedField } from '../../logic/questions';
 
-/** The ranges of each grade of blood pressure. Some grades are split into finer ones. */
-export function PressureBands({ bands }: { bands: readonly ShownBand[] }) {
+/** The ranges of each grade of blood pressure. Some grades are divided into finer ones. */
+export function PressureBands({ bands }: { bands: readonly BandConfig[] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -20,9 +20,14 @@ export function PressureBands({ bands }: { bands: readonly ShownBand[] }) {
         .filter(({ visible }) => visible)
         .map(band => (
           <View key={band.status} style={styles.band}>
-            <Text style={[styles.name, !!band.color && { color: band.color }]}>{worded(band, 'status')}</Text>
-            {(band.subStatus ?? [band]).map(part => (
-              <Ranges key={part.status} name={worded(part, 'status')} part={part} isPart={part !== band} />
+            <Text style={[styles.name, !!band.color && { color: band.color }]}>{localizedField(band, 'status')}</Text>
+            {(band.subStatus ?? [band]).map(grade => (
+              <Ranges
+                key={grade.status}
+                name={localizedField(grade, 'status')}
+                grade={grade}
+                isSubGrade={grade !== band}
+              />
             ))}
           </View>
         ))}
@@ -32,20 +37,20 @@ export function PressureBands({ bands }: { bands: readonly ShownBand[] }) {
 
 interface RangesProps {
   name: string;
-  part: Pick<ShownBand, 'systolic' | 'diastolic'>;
-  isPart: boolean;
+  grade: Pick<BandConfig, 'systolic' | 'diastolic'>;
+  isSubGrade: boolean;
 }
 
-function Ranges({ name, part, isPart }: RangesProps) {
+function Ranges({ name, grade, isSubGrade }: RangesProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const ranges = [
-    [t('HealthProfile.systolic'), worded(part, 'systolic')],
-    [t('HealthProfile.diastolic'), worded(part, 'diastolic')],
+    [t('HealthProfile.systolic'), localizedField(grade, 'systolic')],
+    [t('HealthProfile.diastolic'), localizedField(grade, 'diastolic')],
   ] as const;
   return (
     <ScreenReaderText text={`${name}: ${joinLabels(...ranges.map(range => range.join(' ')))}`}>
-      {isPart && <Text style={styles.part}>{name}</Text>}
+      {isSubGrade && <Text style={styles.part}>{name}</Text>}
       <View style={styles.ranges}>
         {ranges.map(([pressure, range]) => (
           <View key={pressure} style={styles.cell}>

@@ -13,15 +13,15 @@ import { Tabs } from '@/components/choices/Tabs';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
-import { dangerShown, type ShownBand } from '../../logic/bandsShown';
-import { worded } from '../../logic/questions';
+import { getDangerDisplay, type BandConfig } from '../../logic/readingDisplay';
+import { localizedField } from '../../logic/questions';
 import type { ChartPoint } from '../logic/chartPoints';
 import { pointColour } from '../logic/lines';
-import { periodRows, type Period, type Way, type Window } from '../logic/periods';
+import { periodConfigs, type Period, type Direction, type PeriodWindow } from '../logic/periods';
 import type { Vital } from '../logic/vital';
 import { LineCharts } from './LineCharts';
 
-const names = {
+const periodNames = {
   Daily: 'HealthProfile.day',
   Weekly: 'HealthProfile.week',
   Monthly: 'HealthProfile.month',
@@ -29,43 +29,43 @@ const names = {
   Yearly: 'HealthProfile.year',
 } as const;
 
-const quarters: Record<string, TextKey | undefined> = {
+const dayParts: Record<string, TextKey | undefined> = {
   Morning: 'HealthProfile.morning',
   Afternoon: 'HealthProfile.afternoon',
   Evening: 'HealthProfile.evening',
   Night: 'HealthProfile.night',
 };
 
-const duration = {
+const durationFlag = {
   flag: FLAGSMITH_FLAGS.HOME_CARE_APP_HEALTH_PROFILE,
   keys: [FLAG_KEYS.CONFIG, 'chartDuration'],
 };
-const DAYS = 365;
+const DEFAULT_DAYS = 365;
 
 interface Props {
   vital: Vital;
   readings: readonly Reading[];
-  /** The levels of its axis, from below. */
-  bands: readonly ShownBand[];
-  /** How far back one can go year by year. */
+  /** The levels of the axis, from the bottom up. */
+  bands: readonly BandConfig[];
+  /** How many years the user can look back. */
   years?: number;
   /** Reloads the readings. */
   refetch: () => void;
 }
 
-/** How a reading changes: by day, week, month, half a year or year, and back in time. */
+/** Shows how a reading changes within a day, week, month, half a year or year. The user can also look back in time. */
 export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [now] = useState(() => readDate(new Date()));
-  const days: number = useEndFlagObject(duration) || DAYS;
+  const days: number = useEndFlagObject(durationFlag) || DEFAULT_DAYS;
   const birthDate = useSelector(activeProfile)?.birthDate;
-  const [period, setPeriod] = useState(() => firstToSee(vital, readings, now) ?? vital.periods[0]!);
-  // How far somebody has gone back in each period, kept while another period shows.
-  const [windows, setWindows] = useState<Partial<Record<Period, Window>>>({});
-  const row = periodRows[period];
-  const window = windows[period] ?? row.open(now);
-  const reach = { days, years: years ?? Math.max(1, Math.round(days / DAYS)) };
+  const [period, setPeriod] = useState(() => chooseFirstPeriod(vital, readings, now) ?? vital.periods[0]!);
+  // The time that the user has chosen in each period. It's kept while another period is shown.
+  const [windows, setWindows] = useState<Partial<Record<Period, PeriodWindow>>>({});
+  const config = periodConfigs[period];
+  const window = windows[period] ?? config.getFirstWindow(now);
+  const limits = { days, years: years ?? Math.max(1, Math.round(days / DEFAULT_DAYS)) };
 
   const points = vital.points(readings, {
     period,
@@ -75,19 +75,19 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
     dangersFirst: true,
   });
   const measured = points.reduce((sum, { count }) => sum + count, 0);
-  const title = row.title(window);
-  const arrow = (way: Way) => {
-    const isOff = !row.canGo(window, way, now, reach);
+  const title = config.title(window);
+  const renderArrow = (direction: Direction) => {
+    const isOff = !config.canMove(window, direction, now, limits);
     return (
       <Press
         disabled={isOff}
-        onPress={() => setWindows({ ...windows, [period]: row.go(window, way, now) })}
-        accessibilityLabel={t(way === 'next' ? 'HealthProfile.later' : 'HealthProfile.earlier')}
+        onPress={() => setWindows({ ...windows, [period]: config.move(window, direction, now) })}
+        accessibilityLabel={t(direction === 'next' ? 'HealthProfile.later' : 'HealthProfile.earlier')}
         pressedOpacity={0.6}
         style={[styles.arrow, isOff && styles.off]}
       >
         <Graphic
-          source={way === 'next' ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT}
+          source={direction === 'next' ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT}
           style={styles.icon}
         />
       </Press>
@@ -98,7 +98,7 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
     <View style={styles.whole}>
       {vital.periods.length > 1 && (
         <Tabs
-          tabs={vital.periods.map(value => ({ value, label: t(names[value]) }))}
+          tabs={vital.periods.map(value => ({ value, label: t(periodNames[value]) }))}
           selectedValue={period}
           onChoose={value => {
             setPeriod(value);
@@ -107,28 +107,28 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
           label={t('HealthProfile.period')}
         />
       )}
-      {/* Time runs from the left on charts, in Arabic too. */}
+      {/* On charts, time runs from left to right, in Arabic, too. */}
       <LeftToRight fills>
         <View style={styles.row}>
-          {arrow('previous')}
+          {renderArrow('previous')}
           <Text style={styles.title}>{title}</Text>
-          {arrow('next')}
+          {renderArrow('next')}
         </View>
       </LeftToRight>
       <LineCharts
-        // A new key clears the touched point when something else is shown.
+        // A new key clears the touched point when the chart shows something else.
         key={`${period} ${title}`}
         points={points.map(point => {
-          const quarter = quarters[point.label];
+          const dayPart = dayParts[point.label];
           return {
             ...point,
-            label: quarter ? t(quarter) : point.label,
+            label: dayPart ? t(dayPart) : point.label,
             color: pointColour(bands, point),
-            word: point.danger && dangerShown(point.danger).text,
+            word: point.danger && getDangerDisplay(point.danger).text,
           };
         })}
         unit={t(vital.unit)}
-        marks={marksOf(vital, points, bands)}
+        marks={getAxisLines(vital, points, bands)}
         summary={t('HealthProfile.chartSummary', {
           name: t(vital.title),
           period: title,
@@ -140,28 +140,28 @@ export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
   );
 }
 
-/** The shortest period that shows at least two readings now, or else one. */
-function firstToSee(vital: Vital, readings: readonly Reading[], now: Dayjs) {
-  const seen = vital.periods.map(period => {
-    const window = periodRows[period].open(now);
+/** Returns the shortest period that shows at least two readings now, or else one reading. */
+function chooseFirstPeriod(vital: Vital, readings: readonly Reading[], now: Dayjs) {
+  const counts = vital.periods.map(period => {
+    const window = periodConfigs[period].getFirstWindow(now);
     const points = vital.points(readings, { period, window, age: '', hasBands: true });
     return { period, count: points.filter(({ hideDataPoint }) => !hideDataPoint).length };
   });
-  return (seen.find(({ count }) => count > 1) ?? seen.find(({ count }) => count))?.period;
+  return (counts.find(({ count }) => count > 1) ?? counts.find(({ count }) => count))?.period;
 }
 
-/** The lines behind the chart: levels by their names, or a few round numbers. */
-function marksOf(
+/** The lines behind the chart: levels with their names, or a few round numbers. */
+function getAxisLines(
   { axis }: Vital,
   points: readonly Pick<ChartPoint, 'value' | 'lower'>[],
-  bands: readonly ShownBand[],
+  bands: readonly BandConfig[],
 ) {
   if (axis === 'bands' && bands.length)
-    return bands.map((band, index) => ({ at: index + 1, label: worded(band, 'status') }));
+    return bands.map((band, index) => ({ at: index + 1, label: localizedField(band, 'status') }));
   const values = points.flatMap(({ value, lower }) => [Number(value), lower ?? 0]).filter(value => value > 0);
-  const most = axis === 'bands' ? 0 : axis.most;
-  const top = Math.ceil(Math.max(most, ...values, 1) / 10) * 10;
-  const bottom = most ? 0 : Math.max(0, Math.floor(Math.min(top - 10, ...values) / 10) * 10);
+  const max = axis === 'bands' ? 0 : axis.max;
+  const top = Math.ceil(Math.max(max, ...values, 1) / 10) * 10;
+  const bottom = max ? 0 : Math.max(0, Math.floor(Math.min(top - 10, ...values) / 10) * 10);
   return [0, 1, 2].map(step => {
     const at = Math.round(bottom + ((top - bottom) * step) / 2);
     return { at, label: String(at) };

@@ -23,57 +23,57 @@ import {
   type HealthProfileViewAll,
   type Reading,
 } from '../../data/readings';
-import { useMeaning } from '../../logic/bandsShown';
+import { useReadingDisplay } from '../../logic/readingDisplay';
 import { emitChange } from '../../logic/changes';
-import { SAVING_MS, sendOnce } from '../../logic/sendOnce';
+import { SAVE_TIMEOUT_MS, sendOnce } from '../../logic/sendOnce';
 import { HistoryRow } from './HistoryRow';
 import { useAllReadings } from '../logic/useAllReadings';
 import { useBands } from '../logic/useBands';
-import { listedOf, type ListedKind } from '../logic/listed';
+import { getListConfig, type ReadingListKind } from '../logic/readingLists';
 
 interface Props {
-  kind: ListedKind;
-  /** Instead of the name of the kind. */
+  kind: ReadingListKind;
+  /** Replaces the name of the kind. */
   title?: TextKey;
 }
 
-/** All readings of a kind, the latest first. What somebody has entered can be taken away. */
+/** All readings of a kind, the latest first. Users can delete the readings that they have entered. */
 export function ReadingHistory({ kind, title }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const note = [styles.note, typography.content_regular, { color: text.text_body }];
   const userId = useSelector(activePatientId);
   const { isFocused } = useNavigation();
-  const listed = listedOf(kind);
-  const read = useAllReadings();
+  const config = getListConfig(kind);
+  const query = useAllReadings();
   const [isEditing, setIsEditing] = useState(false);
-  const isOver = useRef(false);
+  const isListEmpty = useRef(false);
   const bands = useBands()(kind);
-  const meaningOf = useMeaning();
-  const hasOwn =
-    listed.isOwn && !!read.data && listed.listOf(read.data).some(({ syncStatus }) => !syncStatus);
+  const getReadingDisplay = useReadingDisplay();
+  const hasDeletable =
+    config.canBeEntered && !!query.data && config.selectReadings(query.data).some(({ syncStatus }) => !syncStatus);
 
   const remove = useMutation(async (reading: Reading) => {
     try {
-      const params = { userId, ...listed.membersOf(reading) } as never;
+      const params = { userId, ...config.toEntry(reading) } as never;
       // Several readings can have the same time, so they are counted.
-      const alike = (all: HealthProfileViewAll) =>
-        listed.listOf(all).filter(({ timestamp }) => timestamp === reading.timestamp).length;
-      const isGone = (all: HealthProfileViewAll) => alike(all) < alike(read.data ?? {});
-      const look = async () => {
-        const now = await sendRequest(getHPViewAllData, { params: { userId }, timeoutMs: SAVING_MS });
-        return isGone(now) ? now : undefined;
+      const countSameTime = (all: HealthProfileViewAll) =>
+        config.selectReadings(all).filter(({ timestamp }) => timestamp === reading.timestamp).length;
+      const isDeleted = (all: HealthProfileViewAll) => countSameTime(all) < countSameTime(query.data ?? {});
+      const readIfDeleted = async () => {
+        const history = await sendRequest(getHPViewAllData, { params: { userId }, timeoutMs: SAVE_TIMEOUT_MS });
+        return isDeleted(history) ? history : undefined;
       };
-      const left = await sendOnce(() => sendRequest(deleteHPEntry, { params }), look);
-      isOver.current = !listed.listOf(left).length;
+      const remaining = await sendOnce(() => sendRequest(deleteHPEntry, { params }), readIfDeleted);
+      isListEmpty.current = !config.selectReadings(remaining).length;
     } catch (error) {
       return errorToast(error);
     }
-    successToast(getLocalizedText('HealthProfile.deleted', { message: getLocalizedText(listed.title) }));
+    successToast(getLocalizedText('HealthProfile.deleted', { message: getLocalizedText(config.title) }));
     setIsEditing(false);
     emitChange();
-    // Somebody may have gone elsewhere before the answer came.
-    if (isOver.current && isFocused()) goBackOrHome();
+    // The user may have left the screen before the response arrived.
+    if (isListEmpty.current && isFocused()) goBackOrHome();
   });
 
   return (
@@ -81,20 +81,20 @@ export function ReadingHistory({ kind, title }: Props) {
       scrolls={false}
       header={
         <HealthHeader
-          headerTitle={t(title ?? listed.title)}
-          rightImage1={hasOwn && (isEditing ? CommonImages.CLOSE : ProfileImages.EDIT_ICON)}
+          headerTitle={t(title ?? config.title)}
+          rightImage1={hasDeletable && (isEditing ? CommonImages.CLOSE : ProfileImages.EDIT_ICON)}
           rightImage1Label={t(isEditing ? 'HealthProfile.done' : 'HealthProfile.edit')}
           rightImage1OnClick={() => setIsEditing(!isEditing)}
         />
       }
     >
       <QueryBody
-        query={read}
-        isEmpty={all => !listed.listOf(all).length}
+        query={query}
+        isEmpty={all => !config.selectReadings(all).length}
         empty={<PlaceholderView title={t('HealthProfile.noReadings')} />}
       >
         {all => {
-          const readings = listed.listOf(all);
+          const readings = config.selectReadings(all);
           return (
             <SensitiveView style={styles.whole}>
               <Text style={note}>
@@ -108,8 +108,8 @@ export function ReadingHistory({ kind, title }: Props) {
                 renderItem={({ item }) => (
                   <HistoryRow
                     reading={item}
-                    listed={listed}
-                    band={meaningOf(kind, item, bands)}
+                    config={config}
+                    band={getReadingDisplay(kind, item, bands)}
                     isEditing={isEditing}
                     onDelete={() => void remove.mutate(item)}
                   />
@@ -121,7 +121,7 @@ export function ReadingHistory({ kind, title }: Props) {
       </QueryBody>
       <LeaveConfirmation
         isUnsaved={isEditing}
-        isClosing={() => isOver.current}
+        isClosing={() => isListEmpty.current}
         description={t('HealthProfile.deletedStays')}
       />
     </Screen>

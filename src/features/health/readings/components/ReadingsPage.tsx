@@ -11,7 +11,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { HealthHeader } from '../../components/HealthHeader';
 import type { ImportKind } from '../../data/readingImports';
 import type { HealthProfileViewAll } from '../../data/readings';
-import type { ShownBand } from '../../logic/bandsShown';
+import type { BandConfig } from '../../logic/readingDisplay';
 import { NewToHealthProfileTP } from '../../profile/components/NewToHealthProfileTP';
 import { CommonSyncComponent } from '../../profile/components/CommonSyncComponent';
 import { useAllReadings } from '../logic/useAllReadings';
@@ -23,38 +23,38 @@ import { VitalSection } from './VitalSection';
 interface Props {
   title: TextKey;
   kinds: readonly VitalKind[];
-  /** The code of these readings, by which the hospital's import names them. */
-  imported: ImportKind;
-  bandsOf?: (kind: VitalKind) => readonly ShownBand[] | undefined;
+  /** The code of these readings in the hospital's import. */
+  importKind: ImportKind;
+  getBands?: (kind: VitalKind) => readonly BandConfig[] | undefined;
   years?: number;
-  /** The section for which somebody has come, counted from 0. */
-  start?: number;
-  /** Below the readings. */
-  end?: (all: HealthProfileViewAll) => ReactNode;
+  /** The index of the section that the user wants to see. */
+  initialSection?: number;
+  /** Renders the content below the readings. */
+  renderFooter?: (all: HealthProfileViewAll) => ReactNode;
 }
 
-/** The title, the latest reading, its chart and the bands. */
-const shapes: SkeletonShape[] = [
+/** While loading: the title, the latest reading, its chart and the bands. */
+const skeletonShapes: SkeletonShape[] = [
   { width: '50%', height: 24 },
   { width: '70%', height: 40 },
   { width: '100%', height: 240, borderRadius: 8 },
   { width: '100%', height: 120, borderRadius: 8 },
 ];
 
-/** Whether only a laboratory measures these kinds, and hasn't yet. The page then says so once, not for each kind. */
+/** Whether only laboratories measure these kinds, and haven't done so yet. Then the page says so only once. */
 const isUnmeasured = (kinds: readonly VitalKind[], all: HealthProfileViewAll) =>
-  kinds.map(vitalOf).every(({ fields, listOf }) => !fields.length && !listOf(all).length);
+  kinds.map(vitalOf).every(({ fields, selectReadings }) => !fields.length && !selectReadings(all).length);
 
-/** Readings of the patient in use, with their charts. */
+/** The readings of the active patient, with their charts. */
 export function ReadingsPage(props: Props) {
-  // Nothing that is typed for one patient is saved for the next.
+  // The key makes sure that nothing typed for one patient is saved for another.
   return <Readings key={useSelector(activePatientId)} {...props} />;
 }
 
-function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Props) {
+function Readings({ title, kinds, importKind, getBands, years, initialSection = 0, renderFooter }: Props) {
   const t = useText();
-  const read = useAllReadings();
-  const notice = useImportNotice(imported, read.data);
+  const query = useAllReadings();
+  const notice = useImportNotice(importKind, query.data);
   const { isFromFeed } = (useRoute().params ?? {}) as { isFromFeed?: boolean };
   const scroller = useRef<ScrollViewInstance>(null);
   const hasScrolled = useRef(false);
@@ -64,8 +64,8 @@ function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Pr
     requestAnimationFrame(() => scroller.current?.scrollTo({ y, animated: true }));
   }
   return (
-    <Screen scroller={scroller} style={styles.page} header={<HealthHeader headerTitle={t(title)} />}>
-      <QueryBody query={read} loading={<Skeleton shapes={shapes} gap={16} style={styles.notice} />}>
+    <Screen scrollViewRef={scroller} style={styles.page} header={<HealthHeader headerTitle={t(title)} />}>
+      <QueryBody query={query} loading={<Skeleton shapes={skeletonShapes} gap={16} style={styles.notice} />}>
         {all => (
           <SensitiveView>
             {(notice.isRunning || notice.finished) && (
@@ -83,7 +83,7 @@ function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Pr
                 <View
                   key={kind}
                   onLayout={
-                    start > 0 && index === start
+                    initialSection > 0 && index === initialSection
                       ? ({ nativeEvent }) => scrollTo(nativeEvent.layout.y)
                       : undefined
                   }
@@ -91,14 +91,14 @@ function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Pr
                   <VitalSection
                     kind={kind}
                     all={all}
-                    bands={bandsOf?.(kind)}
+                    bands={getBands?.(kind)}
                     years={years}
-                    refetch={read.refetch}
+                    refetch={query.refetch}
                   />
                 </View>
               ))
             )}
-            {end?.(all)}
+            {renderFooter?.(all)}
           </SensitiveView>
         )}
       </QueryBody>

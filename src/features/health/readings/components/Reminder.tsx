@@ -4,14 +4,14 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 
 interface Props {
-  /** Of what is due again. */
+  /** The name of the value to measure again. */
   title: string;
-  /** How long ago it was measured. */
+  /** How long ago the value was measured. */
   time: string;
   onAdd: () => void;
 }
 
-/** Says that it is time to measure again. */
+/** Tells the patient that it's time to measure a value again. */
 export function Reminder({ title, time, onAdd }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -3,10 +3,10 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { listedOf, type ListedKind } from '../logic/listed';
+import { getListConfig, type ReadingListKind } from '../logic/readingLists';
 
-/** Leads to all readings of a kind. */
-export function ShowAll({ kind }: { kind: Exclude<ListedKind, 'height' | 'weight'> }) {
+/** A link to all readings of a kind. */
+export function ShowAll({ kind }: { kind: Exclude<ReadingListKind, 'height' | 'weight'> }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
@@ -20,7 +20,7 @@ export function ShowAll({ kind }: { kind: Exclude<ListedKind, 'height' | 'weight
       onPress={open}
       pressedOpacity={0.6}
       style={styles.link}
-      accessibilityLabel={`${t('HealthProfile.showAll')}: ${t(listedOf(kind).title)}`}
+      accessibilityLabel={`${t('HealthProfile.showAll')}: ${t(getListConfig(kind).title)}`}
     >
       <Text style={[typography.subhead_bold, { color: text.action }]}>{t('HealthProfile.showAll')}</Text>
     </Press>

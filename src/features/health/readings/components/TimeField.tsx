@@ -9,13 +9,13 @@ import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { Wheel } from '@/components/sheets/Wheel';
 import { WheelSheet } from '@/components/sheets/WheelSheet';
 
-const two = (number: number) => String(number).padStart(2, '0');
-// The hours of a twelve-hour clock, which begin with 12.
+const toTwoDigits = (number: number) => String(number).padStart(2, '0');
+// The hours of a twelve-hour clock, which starts at 12.
 const hours = Array.from({ length: 12 }, (_, hour) => String(hour || 12));
-const minutes = Array.from({ length: 60 }, (_, minute) => two(minute));
+const minutes = Array.from({ length: 60 }, (_, minute) => toTwoDigits(minute));
 
-/** Where each wheel stands. */
-interface Turned {
+/** The position of each wheel. */
+interface WheelPositions {
   half: number;
   hour: number;
   minute: number;
@@ -27,12 +27,13 @@ interface Props {
   onChoose: (time: Date) => void;
 }
 
-/** A time of the day, chosen on wheels. */
+/** A field for a time of day, which the user chooses on wheels. */
 export function TimeField({ title, time, onChoose }: Props) {
   const t = useText();
-  const [turned, setTurned] = useState<Turned>();
-  const turn = (wheel: Partial<Turned>) => setTurned(now => now && { ...now, ...wheel });
-  const start: Turned = {
+  const [positions, setPositions] = useState<WheelPositions>();
+  const movePositions = (wheel: Partial<WheelPositions>) =>
+    setPositions(current => current && { ...current, ...wheel });
+  const initialPositions: WheelPositions = {
     half: Math.floor(time.getHours() / 12),
     hour: time.getHours() % 12,
     minute: time.getMinutes(),
@@ -45,38 +46,38 @@ export function TimeField({ title, time, onChoose }: Props) {
         editable={false}
         rightButtonVisible
         rightIcon={AppointmentIcons.CLOCK_ICON}
-        onPress={() => setTurned(start)}
+        onPress={() => setPositions(initialPositions)}
       />
-      {turned && (
+      {positions && (
         <WheelSheet
           name={title}
-          onCancel={() => setTurned(undefined)}
+          onCancel={() => setPositions(undefined)}
           onDone={() => {
-            const chosen = new Date(time);
-            chosen.setHours(turned.half * 12 + turned.hour, turned.minute);
-            setTurned(undefined);
-            onChoose(chosen);
+            const newTime = new Date(time);
+            newTime.setHours(positions.half * 12 + positions.hour, positions.minute);
+            setPositions(undefined);
+            onChoose(newTime);
           }}
         >
           <View style={[styles.clock, isRTL() && styles.fromLeft]}>
             <Wheel
               label={t('HealthProfile.hour')}
               entries={hours}
-              initialIndex={start.hour}
-              onChange={hour => turn({ hour })}
+              initialIndex={initialPositions.hour}
+              onChange={hour => movePositions({ hour })}
             />
             <Wheel
               label={t('HealthProfile.minute')}
               entries={minutes}
-              initialIndex={start.minute}
-              onChange={minute => turn({ minute })}
+              initialIndex={initialPositions.minute}
+              onChange={minute => movePositions({ minute })}
             />
           </View>
           <Wheel
             label={t('HealthProfile.half')}
             entries={[0, 12].map(hour => formatDate(new Date(2000, 0, 1, hour), 'A'))}
-            initialIndex={start.half}
-            onChange={half => turn({ half })}
+            initialIndex={initialPositions.half}
+            onChange={half => movePositions({ half })}
           />
         </WheelSheet>
       )}
@@ -86,6 +87,6 @@ export function TimeField({ title, time, onChoose }: Props) {
 
 const styles = StyleSheet.create({
   clock: { flex: 2, flexDirection: 'row' },
-  // In Arabic too the hour stands on the left of the minute.
+  // The hour is to the left of the minute, in Arabic, too.
   fromLeft: { flexDirection: 'row-reverse' },
 });

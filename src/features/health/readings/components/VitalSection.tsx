@@ -15,11 +15,11 @@ import {
   useBodyTemplate,
   useGlucoseConfig,
   useLipidConfig,
-  useMeaning,
-  type ShownBand,
-} from '../../logic/bandsShown';
-import { worded } from '../../logic/questions';
-import { useIsGrown } from '../../logic/useIsGrown';
+  useReadingDisplay,
+  type BandConfig,
+} from '../../logic/readingDisplay';
+import { localizedField } from '../../logic/questions';
+import { useIsAdult } from '../../logic/useIsAdult';
 import { LatestReading } from '../../profile/components/LatestReading';
 import { dangerAdvice } from '../logic/dangerAdvice';
 import { recentDanger } from '../logic/recentDanger';
@@ -27,8 +27,8 @@ import { getReminderText } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { Advice } from './Advice';
 import { BandLegend } from './BandLegend';
-import { EntrySheet } from './EntrySheet';
-import { LatestOf } from './LatestOf';
+import { NewReadingSheet } from './NewReadingSheet';
+import { LatestOfKind } from './LatestOfKind';
 import { EmptyDetailView } from './EmptyDetailView';
 import { RangeChart } from './RangeChart';
 import { Reminder } from './Reminder';
@@ -39,45 +39,45 @@ const MINUTE_MS = 60_000;
 interface Props {
   kind: VitalKind;
   all: HealthProfileViewAll;
-  /** Missing for a patient to whom they don't apply, such as a child. */
-  bands?: readonly ShownBand[];
+  /** Missing if the bands don't apply to the patient, for example to a child. */
+  bands?: readonly BandConfig[];
   years?: number;
   /** Reloads the readings. */
   refetch: () => void;
 }
 
-/** One kind of reading: the latest, how it changes, and a way to add one. */
-export function VitalSection({ kind, all, bands: given, years, refetch }: Props) {
+/** One kind of reading: the latest one, a chart, and a button to add a reading. */
+export function VitalSection({ kind, all, bands: configuredBands, years, refetch }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isAdding, setIsAdding] = useRestorableState(`adding ${kind}`, false);
   const today = usePeriodicValue(todayDate, MINUTE_MS);
   const vital = vitalOf(kind);
-  const bands = given ?? [];
-  const readings = vital.listOf(all);
+  const bands = configuredBands ?? [];
+  const readings = vital.selectReadings(all);
   const [latest] = readings;
   const { glucoseTemplate } = useGlucoseConfig();
   const { lpTemplate } = useLipidConfig();
-  const called = glucoseTemplate?.[kind as GlucoseKind] ?? lpTemplate?.[kind as LipidKind];
-  const title = worded(called, 'title') || worded(called, 'sectionTitle') || t(vital.title);
+  const texts = glucoseTemplate?.[kind as GlucoseKind] ?? lpTemplate?.[kind as LipidKind];
+  const title = localizedField(texts, 'title') || localizedField(texts, 'sectionTitle') || t(vital.title);
   const addTitle =
-    worded(useBodyTemplate(kind), 'bottomText') || (vital.addTitle ? t(vital.addTitle) : title);
+    localizedField(useBodyTemplate(kind), 'bottomText') || (vital.addTitle ? t(vital.addTitle) : title);
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
-  const meaningOf = useMeaning();
+  const getReadingDisplay = useReadingDisplay();
   const now = usePeriodicValue(serverNow, MINUTE_MS);
-  const hidden = recentDanger(kind, readings, now, useIsGrown()).filter(one => one !== latest);
-  // Without its bands a reading means nothing but a danger.
-  const isDangerous = hidden.length > 0 || (!!latest && !!meaningOf(kind, latest));
+  const otherDangers = recentDanger(kind, readings, now, useIsAdult()).filter(reading => reading !== latest);
+  // Without bands, only dangerous readings have a meaning.
+  const isDangerous = otherDangers.length > 0 || (!!latest && !!getReadingDisplay(kind, latest));
   const isHigh = kind === 'pressure' && !!latest && isHighPressure(statusOf(latest));
-  const since = getReminderText(t, vital.offset ? all.reminder?.[vital.offset] : undefined);
+  const timeSinceReading = getReminderText(t, vital.reminderKey ? all.reminder?.[vital.reminderKey] : undefined);
   return (
     <View style={styles.section}>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
-        {/* Only one button adds a reading. Without any reading, or when one is due, it stands further down. */}
-        {add && latest && !since && (
+        {/* Only one button adds a reading. Without any reading, or when one is due, this button is further down. */}
+        {add && latest && !timeSinceReading && (
           <Press
             onPress={add}
             accessibilityLabel={`${t('HealthProfile.Add')}: ${title}`}
@@ -91,23 +91,23 @@ export function VitalSection({ kind, all, bands: given, years, refetch }: Props)
       </View>
       {latest ? (
         <>
-          {add && !!since && <Reminder title={title} time={since} onAdd={add} />}
-          <LatestOf kind={kind} reading={latest} bands={given} />
-          {hidden.map((reading, index) => (
+          {add && !!timeSinceReading && <Reminder title={title} time={timeSinceReading} onAdd={add} />}
+          <LatestOfKind kind={kind} reading={latest} bands={configuredBands} />
+          {otherDangers.map((reading, index) => (
             <LatestReading
               key={reading.timestamp}
               kind={index ? undefined : t('HealthProfile.lastDay')}
               value={vital.valueOf(reading)}
               unit={t(vital.unit)}
               reading={reading}
-              band={meaningOf(kind, reading)}
+              band={getReadingDisplay(kind, reading)}
               hasTime
             />
           ))}
           {isDangerous && <Advice isUrgent text={t(dangerAdvice(kind, all, now, latest))} />}
           {isHigh && !isDangerous && <Advice text={t('HealthProfile.highPressure')} />}
           {vital.periods.length > 0 && (
-            // A new key each day, since the chart counts its days from the one on which it was opened.
+            // A new key each day, because the chart counts its days from the one on which it was opened.
             <RangeChart
               key={today}
               vital={vital}
@@ -117,11 +117,11 @@ export function VitalSection({ kind, all, bands: given, years, refetch }: Props)
               refetch={refetch}
             />
           )}
-          {/* Those of a blood pressure have a table of their own. */}
+          {/* The bands of a blood pressure are in their own table. */}
           {kind !== 'pressure' && <BandLegend bands={bands} />}
           {!isDangerous && (
             <Advice
-              text={worded(
+              text={localizedField(
                 bands.find(({ status }) => status === latest.status),
                 'medicalAdviceText',
               )}
@@ -133,13 +133,13 @@ export function VitalSection({ kind, all, bands: given, years, refetch }: Props)
         <EmptyDetailView kind={kind} onAdd={add} />
       )}
       {isAdding && (
-        <EntrySheet
+        <NewReadingSheet
           vital={vital}
           title={addTitle}
-          hint={worded(called, 'subTitle')}
-          label={worded(called, 'inputTitle')}
-          warningAbout={reading => {
-            const danger = meaningOf(kind, reading);
+          hint={localizedField(texts, 'subTitle')}
+          label={localizedField(texts, 'inputTitle')}
+          getWarning={reading => {
+            const danger = getReadingDisplay(kind, reading);
             return danger && `${danger.text}. ${t(dangerAdvice(kind, all, serverNow(), reading))}`;
           }}
           onClose={() => setIsAdding(false)}

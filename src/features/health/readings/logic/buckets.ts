@@ -10,83 +10,96 @@ import { currentLanguage } from '@/base/texts/text';
 import type { Reading } from '../../data/readings';
 import type { Period } from './periods';
 
-/** The first and the last moment that a chart shows. */
+/** The first and the last moment of a chart. */
 export type ChartWindow = readonly [start: DateInput, end: DateInput];
 
-/** A piece of the time that a chart shows, with what was measured in it. */
-export interface Bucket<One> {
-  /** On the axis. */
+/** One part of the time that a chart shows, with the readings from this part. */
+export interface ChartSection<ReadingType> {
+  /** The text on the axis. */
   label: string;
-  readings: readonly One[];
-  /** When one of them was taken, in words. */
-  when: (date: DateInput) => string;
-  /** The last day of a week, by which the week is named when the chart shows its average. */
-  end?: string;
+  readings: readonly ReadingType[];
+  /** Formats the time of a reading. */
+  formatTime: (date: DateInput) => string;
+  /** The last day of a week. A chart of averages uses it as the label. */
+  lastDay?: string;
 }
 
-/** The latest reading; of several at the same time the first in the list. */
-export const getLatestDate = <One extends Reading>(readings: readonly One[] = []) =>
-  readings.reduce<One | undefined>(
+/** Returns the latest reading. If several have the same time, the first one in the list counts. */
+export const getLatestDate = <ReadingType extends Reading>(readings: readonly ReadingType[] = []) =>
+  readings.reduce<ReadingType | undefined>(
     (latest, reading) =>
       latest && !readDate(reading.timestamp).isAfter(readDate(latest.timestamp)) ? latest : reading,
     undefined,
   );
 
-/** The readings from one day to another, both included. */
-const withinDays = <One extends Reading>(readings: readonly One[], first: string, last: string) =>
+/** Returns the readings from the first to the last day, both included. */
+const withinDays = <ReadingType extends Reading>(
+  readings: readonly ReadingType[],
+  first: string,
+  last: string,
+) =>
   readings.filter(({ timestamp }) => {
     const day = dateFormatInParam(timestamp);
     return day >= first && day <= last;
   });
 
-/**
- * The parts of a day, by the hour at which each begins. The night is the one before the morning, though it stands last.
- */
-const quarters = { Morning: 6, Afternoon: 12, Evening: 18, Night: 0 };
+/** The parts of a day, by their first hour. The night is the one before the morning, but the last on the chart. */
+const dayParts = { Morning: 6, Afternoon: 12, Evening: 18, Night: 0 };
 
-function quartersOf<One extends Reading>(readings: readonly One[], day: DateInput) {
+function sectionsOfDay<ReadingType extends Reading>(readings: readonly ReadingType[], day: DateInput) {
   const key = dateFormatInParam(day);
-  const ofDay = withinDays(readings, key, key);
-  return Object.entries(quarters).map(([label, from]): Bucket<One> => ({
+  const readingsOfDay = withinDays(readings, key, key);
+  return Object.entries(dayParts).map(([label, firstHour]): ChartSection<ReadingType> => ({
     label,
-    readings: ofDay.filter(({ timestamp }) => Math.floor(readDate(timestamp).hour() / 6) === from / 6),
-    when: dateTimeFormat,
+    readings: readingsOfDay.filter(
+      ({ timestamp }) => Math.floor(readDate(timestamp).hour() / 6) === firstHour / 6,
+    ),
+    formatTime: dateTimeFormat,
   }));
 }
 
 export const weekdayOf = (date: DateInput) => formatDate(date, 'ddd');
 
-/** A week, which ends on today's weekday however far back it lies. Its first day is the one after the window's start. */
-function weekdaysOf<One extends Reading>(readings: readonly One[], [start, end]: ChartWindow) {
+/**
+ * The seven days of a week. The last one always has today's weekday, even if the window is in the past. The first day is
+ * the one after the window's start.
+ */
+function sectionsOfWeek<ReadingType extends Reading>(
+  readings: readonly ReadingType[],
+  [start, end]: ChartWindow,
+) {
   const first = dateFormatInParam(readDate(start).add(1, 'day'));
-  const kept = withinDays(readings, first, dateFormatInParam(end));
-  return Array.from({ length: 7 }, (_, index): Bucket<One> => {
+  const readingsOfWeek = withinDays(readings, first, dateFormatInParam(end));
+  return Array.from({ length: 7 }, (_, index): ChartSection<ReadingType> => {
     const label = weekdayOf(readDate(new Date()).subtract(6 - index, 'day'));
     return {
       label,
-      readings: kept.filter(({ timestamp }) => weekdayOf(timestamp) === label),
-      when: weekdayOf,
+      readings: readingsOfWeek.filter(({ timestamp }) => weekdayOf(timestamp) === label),
+      formatTime: weekdayOf,
     };
   });
 }
 
 /**
- * Weeks counted back from the end of the window, the oldest first. The oldest is cut: it begins on the day after
- * `start`.
+ * The weeks of a window, counted back from its end, with the oldest first. The oldest week is shorter, because it begins
+ * on the day after `start`.
  */
-function groupDataByDateRange<One extends Reading>(readings: readonly One[], [start, end]: ChartWindow) {
+function groupDataByDateRange<ReadingType extends Reading>(
+  readings: readonly ReadingType[],
+  [start, end]: ChartWindow,
+) {
   const startDay = dateFormatInParam(start);
   const dayAfter = dateFormatInParam(readDate(start).add(1, 'day'));
-  const weeks: Bucket<One>[] = [];
+  const weeks: ChartSection<ReadingType>[] = [];
   for (let day = readDate(end); day.isAfter(readDate(start)); day = day.subtract(7, 'day')) {
     const first = dateFormatInParam(day.subtract(6, 'day'));
     const last = dateFormatInParam(day);
-    const within = withinDays(readings, first > startDay ? first : dayAfter, last);
+    const readingsOfWeek = withinDays(readings, first > startDay ? first : dayAfter, last);
     weeks.unshift({
-      label: dateFomatMonthDate(getLatestDate(within)?.timestamp ?? last),
-      readings: within,
-      when: dateFormatInSpace,
-      end: last,
+      label: dateFomatMonthDate(getLatestDate(readingsOfWeek)?.timestamp ?? last),
+      readings: readingsOfWeek,
+      formatTime: dateFormatInSpace,
+      lastDay: last,
     });
   }
   return weeks;
@@ -94,27 +107,30 @@ function groupDataByDateRange<One extends Reading>(readings: readonly One[], [st
 
 const monthKey = (date: DateInput) => dateFormatInParam(date).slice(0, 7);
 
-/** Every month that a window touches, the oldest first. */
-function groupDataByMonth<One extends Reading>(readings: readonly One[], [start, end]: ChartWindow) {
-  const months: Bucket<One>[] = [];
+/** All months that overlap with a window, the oldest first. */
+function groupDataByMonth<ReadingType extends Reading>(
+  readings: readonly ReadingType[],
+  [start, end]: ChartWindow,
+) {
+  const months: ChartSection<ReadingType>[] = [];
   const last = monthKey(end);
   for (let month = readDate(start).startOf('month'); monthKey(month) <= last; month = month.add(1, 'month')) {
     const key = monthKey(month);
     months.push({
       label: dateFomatMonth(month),
       readings: readings.filter(({ timestamp }) => monthKey(timestamp) === key),
-      when: dateFormatInSpace,
+      formatTime: dateFormatInSpace,
     });
   }
   return months;
 }
 
-/** The six months up to the end of the window. If they were counted in days, one could be missing or come twice. */
-const sixMonthsOf = <One extends Reading>(readings: readonly One[], [, end]: ChartWindow) =>
+/** The six months up to the end of the window. Counting days instead could skip a month, or repeat it. */
+const sixMonthsOf = <ReadingType extends Reading>(readings: readonly ReadingType[], [, end]: ChartWindow) =>
   groupDataByMonth(readings, [readDate(end).subtract(5, 'month'), end]);
 
 /**
- * The last days of five weeks, up to this one.
+ * The labels for five weeks: the last day of each week, up to `date`.
  * @public
  */
 export const getCurrentMonthLabels = (date: DateInput) =>
@@ -123,23 +139,23 @@ export const getCurrentMonthLabels = (date: DateInput) =>
   );
 
 /**
- * Every month from the one of `start` to that of `end`.
+ * The labels for all months from `start` to `end`.
  * @public
  */
 export const getSixMonthLabels = (start: DateInput, end: DateInput) =>
   groupDataByMonth([], [start, end]).map(({ label }) => label);
 
-/** The pieces into which a chart of this period falls, the oldest first. */
-export function piecesOf<One extends Reading>(
-  readings: readonly One[],
+/** Divides the time of a chart into its sections, the oldest first. */
+export function sectionsOf<ReadingType extends Reading>(
+  readings: readonly ReadingType[],
   period: Period,
   window: ChartWindow,
-): Bucket<One>[] {
+): ChartSection<ReadingType>[] {
   switch (period) {
     case 'Daily':
-      return quartersOf(readings, window[0]);
+      return sectionsOfDay(readings, window[0]);
     case 'Weekly':
-      return weekdaysOf(readings, window);
+      return sectionsOfWeek(readings, window);
     case 'Monthly':
       return groupDataByDateRange(readings, window);
     case '6 Months':

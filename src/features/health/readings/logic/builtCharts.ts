@@ -9,29 +9,29 @@ import type { Level, PressureLevel } from './levels';
 import type { Period } from './periods';
 import { vitalOf } from './vitals';
 
-// The points of our charts for pages outside this repository, which draw them by themselves: one function for each
-// period of a kind of reading. Pages here ask the reading's row in `vitals`.
+// Chart data for pages outside this repository, which draw their own charts: one function for each kind of reading and
+// each period. Our own pages use `vitals`.
 
-type Dated<One extends Reading> = Omit<One, 'timestamp'> & { date: DateInput };
-/** Draws a point in the colour of its band, or by its weight. */
-type DrawMark = (look?: string | number) => ReactNode;
-/** Draws what a touched point says. The last value tells whether it stands at the end, or which point it is. */
+type Dated<ReadingType extends Reading> = Omit<ReadingType, 'timestamp'> & { date: DateInput };
+/** Draws a point, which gets its band's colour, or a weight. */
+type DrawMark = (colorOrWeight?: string | number) => ReactNode;
+/** Draws the label of a touched point. The last argument is the point's index, or whether the point is at the end. */
 type DrawLabel = (
   height: number,
-  measured?: string,
+  text?: string,
   when?: string,
   color?: string,
-  place?: boolean | number,
+  isAtEndOrIndex?: boolean | number,
 ) => ReactNode;
 
-const stamped = <One extends Reading>(readings: readonly Dated<One>[]) =>
-  readings.map(({ date, ...reading }) => ({ ...reading, timestamp: date }) as unknown as One);
+const withTimestamps = <ReadingType extends Reading>(readings: readonly Dated<ReadingType>[]) =>
+  readings.map(({ date, ...reading }) => ({ ...reading, timestamp: date }) as unknown as ReadingType);
 
-/** A day, or a longer time. */
-const windowOf = (time: DateInput | ChartWindow) =>
+/** `time` is one day, or a window. */
+const toWindow = (time: DateInput | ChartWindow) =>
   (Array.isArray(time) ? time : [time, time]) as unknown as ChartWindow;
 
-/** Where nothing was measured, nothing is drawn. */
+/** Nothing is drawn where nothing was measured. */
 const withDrawings = (
   points: readonly ChartPoint[],
   drawMark: (point: ChartPoint) => ReactNode,
@@ -43,47 +43,52 @@ const withDrawings = (
     focusedDataPointLabelComponent: () => (point.hideDataPoint ? null : drawLabel(point, index)),
   }));
 
-/** What the points at the end say opens towards the start. Those of a year stand closer. */
+/** Labels of the last points open towards the start. In a yearly chart this includes two points, which are closer. */
 const isAtEnd = (period: Period, index: number, { length }: readonly unknown[]) =>
   index >= length - (period === 'Yearly' ? 2 : 1);
 
-type PointsOf<One, More extends unknown[]> = (
+type GetPoints<One, More extends unknown[]> = (
   readings: readonly One[],
   period: Period,
   window: ChartWindow,
-  ...more: More
+  ...extraArguments: More
 ) => readonly ChartPoint[];
 
-/** `heightOf` is the first thing that the touched point hands over. */
-const built =
-  <One extends Reading, More extends unknown[]>(
-    pointsOf: PointsOf<One, More>,
-    heightOf: (point: ChartPoint) => number,
+/** `getHeight` returns the first argument for the label. */
+const createCharts =
+  <ReadingType extends Reading, ExtraArguments extends unknown[]>(
+    getPoints: GetPoints<ReadingType, ExtraArguments>,
+    getHeight: (point: ChartPoint) => number,
   ) =>
   (period: Period) =>
   (
-    readings: readonly Dated<One>[],
+    readings: readonly Dated<ReadingType>[],
     drawLabel: DrawLabel,
     drawMark: DrawMark,
     time: DateInput | ChartWindow,
-    ...more: More
+    ...extraArguments: ExtraArguments
   ) => {
-    const points = pointsOf(stamped<One>(readings), period, windowOf(time), ...more);
+    const points = getPoints(
+      withTimestamps<ReadingType>(readings),
+      period,
+      toWindow(time),
+      ...extraArguments,
+    );
     return withDrawings(
       points,
       ({ color }) => drawMark(color),
       (point, index) =>
-        drawLabel(heightOf(point), point.text, point.when, point.color, isAtEnd(period, index, points)),
+        drawLabel(getHeight(point), point.text, point.when, point.color, isAtEnd(period, index, points)),
     );
   };
 
-const ofPressure = built(
+const pressureCharts = createCharts(
   (readings: readonly PressureReading[], period, window, levels: readonly PressureLevel[]) =>
     latestPoints(readings, period, window, gradePressure(levels)),
   ({ value }) => Number(value),
 );
 
-const ofGlucose = built(
+const glucoseCharts = createCharts(
   (
     readings: readonly ValueReading[],
     period,
@@ -95,7 +100,7 @@ const ofGlucose = built(
   () => 0,
 );
 
-const ofWeight =
+const weightCharts =
   (period: Period) =>
   (
     readings: readonly Dated<BodyReading>[],
@@ -103,29 +108,29 @@ const ofWeight =
     drawLabel: DrawLabel,
     window: ChartWindow,
   ) => {
-    const drawn = { period, window, age: '', hasBands: false } as const;
+    const options = { period, window, age: '', hasBands: false } as const;
     return withDrawings(
-      vitalOf('weight').points(stamped<BodyReading>(readings), drawn),
+      vitalOf('weight').points(withTimestamps<BodyReading>(readings), options),
       ({ value }) => drawMark(value),
       ({ value }) => drawLabel(Number(value)),
     );
   };
 
-export const constructDailyDataBP = ofPressure('Daily');
-export const constructWeeklyDataBP = ofPressure('Weekly');
-export const constructMonthlyDataBP = ofPressure('Monthly');
-export const constructSixMonthDataBP = ofPressure('6 Months');
-export const constructYearlyDataBP = ofPressure('Yearly');
+export const constructDailyDataBP = pressureCharts('Daily');
+export const constructWeeklyDataBP = pressureCharts('Weekly');
+export const constructMonthlyDataBP = pressureCharts('Monthly');
+export const constructSixMonthDataBP = pressureCharts('6 Months');
+export const constructYearlyDataBP = pressureCharts('Yearly');
 
-export const constructDailyDataGL = ofGlucose('Daily');
-export const constructWeeklyDataGL = ofGlucose('Weekly');
-export const constructMonthlyDataGL = ofGlucose('Monthly');
-export const constructSixMonthDataGL = ofGlucose('6 Months');
-export const constructYearlyDataGL = ofGlucose('Yearly');
+export const constructDailyDataGL = glucoseCharts('Daily');
+export const constructWeeklyDataGL = glucoseCharts('Weekly');
+export const constructMonthlyDataGL = glucoseCharts('Monthly');
+export const constructSixMonthDataGL = glucoseCharts('6 Months');
+export const constructYearlyDataGL = glucoseCharts('Yearly');
 
-export const constructWeeklyDataBM = ofWeight('Weekly');
-export const constructMonthlyDataBM = ofWeight('Monthly');
-export const construct6MonthDataBM = ofWeight('6 Months');
+export const constructWeeklyDataBM = weightCharts('Weekly');
+export const constructMonthlyDataBM = weightCharts('Monthly');
+export const construct6MonthDataBM = weightCharts('6 Months');
 
 interface LipidChart {
   data: readonly Dated<ValueReading>[];
@@ -137,15 +142,15 @@ interface LipidChart {
   thresholdRange?: readonly Level[];
 }
 
-export const constructYearlyDataLP = ({ data, startDate, endDate, ...given }: LipidChart) =>
+export const constructYearlyDataLP = ({ data, startDate, endDate, ...options }: LipidChart) =>
   withDrawings(
     latestPoints(
-      stamped<ValueReading>(data),
+      withTimestamps<ValueReading>(data),
       'Yearly',
       [startDate, endDate],
-      gradeLipid(given.lipidLevelKeys, given.thresholdRange),
+      gradeLipid(options.lipidLevelKeys, options.thresholdRange),
     ),
-    ({ color }) => given.customDataPoint(color),
+    ({ color }) => options.customDataPoint(color),
     ({ value, text, when, color }, index) =>
-      given.focusedCustomDataPoints(Number(value), text, when, color, index),
+      options.focusedCustomDataPoints(Number(value), text, when, color, index),
   );

@@ -1,31 +1,31 @@
 import { dateFomatMonthDate } from '@/base/helpers/dates';
 import type { BodyReading, Reading } from '../../data/readings';
-import { worstOf, type Danger } from '../../logic/bands';
-import { getLatestDate, piecesOf, type ChartWindow } from './buckets';
+import { selectMostDangerous, type Danger } from '../../logic/bands';
+import { getLatestDate, sectionsOf, type ChartWindow } from './buckets';
 import type { Period } from './periods';
 
 /** A point of a chart. */
 export interface ChartPoint {
-  /** Its height; "" where nothing was ever measured. */
+  /** The height of the point, or "" if nothing was ever measured. */
   value: number | '';
   /** The second value of the same reading. */
   lower?: number;
   label: string;
-  /** Nothing was measured then: the line passes through it without a mark. */
+  /** Nothing was measured at this time: the line continues, but the point isn't drawn. */
   hideDataPoint: boolean;
   status?: string;
   color?: string;
   danger?: Danger;
-  /** What was measured, and when that was, unless it is an average. */
+  /** The measured value and its time. An average has no time. */
   text?: string;
   when?: string;
-  /** How many readings it stands for. */
+  /** The number of readings that the point represents. */
   count: number;
 }
 
-/** What a reading means on a chart. */
-export interface Graded {
-  /** Its height. */
+/** A reading with its meaning, as the chart shows it. */
+export interface GradedReading {
+  /** The height of the point. */
   value: number;
   lower?: number;
   text: string | number;
@@ -35,48 +35,48 @@ export interface Graded {
 }
 
 /**
- * A point for each piece of the time, from the latest reading in it, or from the latest of the most dangerous ones.
- * Readings without a grade are left out.
+ * Returns a point for each section of the chart, from its latest reading. With `dangersFirst`, only the most dangerous
+ * readings of the section count. Readings without a grade are left out.
  */
-export const latestPoints = <One extends Reading>(
-  readings: readonly One[],
+export const latestPoints = <ReadingType extends Reading>(
+  readings: readonly ReadingType[],
   period: Period,
   window: ChartWindow,
-  grade: (reading: One) => Graded | undefined,
+  grade: (reading: ReadingType) => GradedReading | undefined,
   dangersFirst = false,
 ): ChartPoint[] =>
-  piecesOf(readings, period, window).map(({ label, when, ...piece }) => {
-    // One that can't be true doesn't hide the others.
-    const readings = piece.readings.filter(grade);
-    const shown = dangersFirst ? worstOf(readings, one => grade(one)?.danger) : readings;
-    const reading = getLatestDate(shown);
+  sectionsOf(readings, period, window).map(({ label, formatTime, ...section }) => {
+    // An impossible reading doesn't hide the others.
+    const readings = section.readings.filter(grade);
+    const candidates = dangersFirst ? selectMostDangerous(readings, candidate => grade(candidate)?.danger) : readings;
+    const reading = getLatestDate(candidates);
     const graded = reading && grade(reading);
     if (!graded) return { value: 0, label, status: 'No Data', hideDataPoint: true, count: 0 };
     return {
       ...graded,
       label,
-      // Only the yearly chart uses the status with which a reading was stored.
+      // Only the yearly chart uses the stored status of a reading.
       status: (period === 'Yearly' && reading.status) || graded.status,
       hideDataPoint: false,
       text: String(graded.text),
-      when: when(reading.timestamp),
+      when: formatTime(reading.timestamp),
       count: readings.length,
     };
   });
 
-/** A point for each piece of the time, from the average of its weights: of a baby, 100 grams matter. */
+/** Returns a point for each section, with its average weight. It keeps 100 grams, because they matter for a baby. */
 export const averagePoints = (
   readings: readonly BodyReading[],
   period: Period,
   window: ChartWindow,
 ): ChartPoint[] =>
-  piecesOf(readings, period, window).map(({ label, end, readings: weighed }) => {
-    const count = weighed.length;
-    const sum = weighed.reduce((all, { weight }) => all + Number(weight), 0);
+  sectionsOf(readings, period, window).map(({ label, lastDay, readings: measurements }) => {
+    const count = measurements.length;
+    const sum = measurements.reduce((total, { weight }) => total + Number(weight), 0);
     const value = count && Math.round((sum / count) * 10) / 10;
     return {
       value,
-      label: end ? dateFomatMonthDate(end) : label,
+      label: lastDay ? dateFomatMonthDate(lastDay) : label,
       hideDataPoint: !count,
       text: count ? String(value) : undefined,
       count,

@@ -4,14 +4,14 @@ const NOW = Date.parse('2026-12-24T10:00:00+04:00');
 const HOUR = 60;
 type Sugar = readonly ['rbs' | 'fbs' | 'ppbs', value: number, minutesAgo: number];
 
-/** What a page of all readings holds, each kind with the latest first. */
-const pageWith = (sugars: readonly Sugar[]) => {
-  const of = (kind: string) =>
+/** A history of readings, with the latest of each kind first. */
+const createHistory = (sugars: readonly Sugar[]) => {
+  const readingsOf = (kind: string) =>
     sugars
       .filter(([name]) => name === kind)
       .toSorted(([, , one], [, , other]) => one - other)
       .map(([, value, minutes]) => ({ value, timestamp: new Date(NOW - minutes * 60_000).toISOString() }));
-  return { glucoseLevel: { rbs: of('rbs'), fbs: of('fbs'), ppbs: of('ppbs') } };
+  return { glucoseLevel: { rbs: readingsOf('rbs'), fbs: readingsOf('fbs'), ppbs: readingsOf('ppbs') } };
 };
 
 test.each<[advice: string, ...sugars: Sugar[]]>([
@@ -28,9 +28,9 @@ test.each<[advice: string, ...sugars: Sugar[]]>([
   ['measureAgain', ['rbs', 420, 1], ['rbs', 48, 25 * HOUR]],
   ['ifAgain', ['rbs', 95, 1], ['rbs', 43, 30]],
   ['ifAgain', ['rbs', 110, 1], ['fbs', 420, 30]],
-])('%s: %j %j', (advice, ...sugars) => {
-  // It stands in the section of the last one.
+])('the advice %s appears after these readings: %j %j', (advice, ...sugars) => {
+  // The advice appears in the section of the last reading.
   const [kind] = sugars.at(-1)!;
-  const all = pageWith(sugars);
+  const all = createHistory(sugars);
   expect(dangerAdvice(kind, all, NOW, all.glucoseLevel[kind][0]!)).toBe(`HealthProfile.${advice}`);
 });

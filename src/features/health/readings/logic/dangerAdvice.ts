@@ -6,41 +6,41 @@ import type { VitalKind } from './vitals';
 const HOUR_MS = 60 * 60_000;
 const DAY_MS = 24 * HOUR_MS;
 
-/** Whoever measures 45 while fasting often notes the next one as taken at random. So these count together. */
+/** These kinds count together: a patient who measures 45 while fasting often enters the next value as a random one. */
 const sugarKinds = ['rbs', 'fbs', 'ppbs'] as const;
 
-const dangerIn = (reading: ValueReading) => dangerOf('rbs', reading, true);
-const isLow = (reading: ValueReading) => ['low', 'veryLow'].includes(dangerIn(reading)!);
+const getDanger = (reading: ValueReading) => dangerOf('rbs', reading, true);
+const isLow = (reading: ValueReading) => ['low', 'veryLow'].includes(getDanger(reading)!);
 
 /**
- * What helps against a low sugar harms after a high one. So it is advised at once only where the newest is low, and beside
- * a low one.
+ * Eating sugar helps if the blood sugar is low, but harms if it's high. So the app advises this only next to a low
+ * reading, and only if the latest reading is low and recent.
  */
-function sugarAdvice(beside: ValueReading, known: readonly ValueReading[], now: number) {
-  // Of two in the same minute the first counts.
-  const sugars = [beside, ...known];
+function sugarAdvice(reading: ValueReading, history: readonly ValueReading[], now: number) {
+  // Of two readings in the same minute, the first one counts.
+  const sugars = [reading, ...history];
   const newest = getLatestDate(sugars)!;
   const time = Date.parse(newest.timestamp);
   const isFresh = now - time <= HOUR_MS;
-  const wasLow = sugars.some(one => isLow(one) && Date.parse(one.timestamp) >= time - DAY_MS);
+  const wasLow = sugars.some(sugar => isLow(sugar) && Date.parse(sugar.timestamp) >= time - DAY_MS);
 
-  if (!dangerIn(newest)) return 'HealthProfile.ifAgain';
-  if (isLow(beside) && isLow(newest) && isFresh) return 'HealthProfile.sweetNow';
-  if (isLow(beside) || wasLow) return 'HealthProfile.measureNow';
+  if (!getDanger(newest)) return 'HealthProfile.ifAgain';
+  if (isLow(reading) && isLow(newest) && isFresh) return 'HealthProfile.sweetNow';
+  if (isLow(reading) || wasLow) return 'HealthProfile.measureNow';
   return 'HealthProfile.measureAgain';
 }
 
 /**
- * What to do where a reading of this kind is dangerous. The advice stands `beside` one, which may not be among all others
- * yet.
+ * Returns the advice that is shown next to a dangerous reading. This reading may be so new that the history doesn't
+ * contain it yet.
  */
 export function dangerAdvice(
   kind: VitalKind,
   { glucoseLevel }: HealthProfileViewAll,
   now: number,
-  beside: Reading,
+  reading: Reading,
 ) {
   if (!(sugarKinds as readonly string[]).includes(kind)) return 'HealthProfile.measureAgain';
-  const known = sugarKinds.flatMap(each => glucoseLevel?.[each] ?? []);
-  return sugarAdvice(beside as ValueReading, known, now);
+  const history = sugarKinds.flatMap(sugarKind => glucoseLevel?.[sugarKind] ?? []);
+  return sugarAdvice(reading as ValueReading, history, now);
 }

@@ -1,15 +1,15 @@
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 
-// The rows of the round gauges that pages outside this repository draw. Pages here draw a `Scale`.
+// The settings of the round gauges on pages outside this repository. Our own pages use `Scale`.
 
-/** For a value in this range the pointer is turned by `offset` degrees, and stands `left` and `top` of its place. */
+/** For values in this range, the pointer is turned by `offset` degrees, and moved by `left` and `top`. */
 interface GaugeCondition {
   range: [from: number, to: number];
   offset: number;
   left: number;
   top: number;
   color?: string;
-  /** Stands for all values of a range without an end. */
+  /** Represents all values of a range without an upper limit. */
   value?: number;
 }
 
@@ -25,14 +25,14 @@ export function bmiIndexConditions({
   theme: { colors } = legacyTheme,
   isFromDetails = false,
 }: { theme?: Pick<LegacyTheme, 'colors'>; isFromDetails?: boolean } = {}): GaugeCondition[] {
-  const or = (large: number, small: number) => (isFromDetails ? large : small);
+  const bySize = (large: number, small: number) => (isFromDetails ? large : small);
   return [
-    { ...row([0, 18.4], -44, or(24, 26), 26), color: colors.bmiLow },
+    { ...row([0, 18.4], -44, bySize(24, 26), 26), color: colors.bmiLow },
     { ...row([18.5, 24.9], -20, 24, 26), color: colors.bmiModerate },
-    { ...row([25, 29.9], 0, 24, or(24, 26)), color: colors.bmiHigh },
-    { ...row([30, 34.9], 40, 24, or(22, 24)), color: colors.bmiVeryHigh },
-    { ...row([35, 39.9], 65, 26, or(22, 24)), color: colors.bmiExtreme },
-    { ...row([40, Infinity], 100, or(35, 28), or(26, 22)), color: colors.bmiRisk, value: 40 },
+    { ...row([25, 29.9], 0, 24, bySize(24, 26)), color: colors.bmiHigh },
+    { ...row([30, 34.9], 40, 24, bySize(22, 24)), color: colors.bmiVeryHigh },
+    { ...row([35, 39.9], 65, 26, bySize(22, 24)), color: colors.bmiExtreme },
+    { ...row([40, Infinity], 100, bySize(35, 28), bySize(26, 22)), color: colors.bmiRisk, value: 40 },
   ];
 }
 

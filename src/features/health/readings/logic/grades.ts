@@ -1,56 +1,56 @@
 import type { PressureReading, ValueReading } from '../../data/readings';
 import {
   dangerOf,
-  isPressure,
+  isPossiblePressure,
   lipidBands,
-  numberIn,
+  parseMeasuredNumber,
   type GlucoseKind,
   type LipidKind,
 } from '../../logic/bands';
 import { pressureText } from '../../logic/pressureText';
-import { isAdultAt } from '../../logic/useIsGrown';
+import { isAdultAge } from '../../logic/useIsAdult';
 import {
   categorizeBloodPressure,
   categorizeBloodSugarLevel,
   categorizeLipidLevel,
 } from '../../logic/vitalStatus';
-import type { Graded } from './chartPoints';
+import type { GradedReading } from './chartPoints';
 import {
   categorizeValue,
   hba1cLevel,
   lipidLevel,
   thresholdRangeHba1c,
-  withEnds,
+  withOuterLevels,
   type Level,
   type PressureLevel,
 } from './levels';
 
-/** With levels the chart shows one point at that of both values, otherwise the two values themselves. */
+/** With `levels`, the chart shows one point at the level of both values. Otherwise it shows the two values themselves. */
 export const gradePressure =
   (levels?: readonly PressureLevel[], age: number | '' = '') =>
-  (reading: PressureReading): Graded | undefined => {
-    // Some services write the values as texts.
+  (reading: PressureReading): GradedReading | undefined => {
+    // Some services send the values as texts.
     const [systolic, diastolic] = [Number(reading.systolic), Number(reading.diastolic)];
     // An impossible pressure was mistyped, and is left out.
-    if (!isPressure(systolic, diastolic)) return undefined;
+    if (!isPossiblePressure(systolic, diastolic)) return undefined;
     return {
       ...(levels
         ? { value: categorizeValue(systolic, diastolic, levels) }
         : { value: systolic, lower: diastolic }),
       text: pressureText(systolic, diastolic),
       ...categorizeBloodPressure(systolic, diastolic),
-      danger: dangerOf('pressure', reading, isAdultAt(age)),
+      danger: dangerOf('pressure', reading, isAdultAge(age)),
     };
   };
 
-/** The age is "" while it isn't known. */
+/** `age` is "" if it isn't known. */
 export const gradeGlucose =
   (kind: GlucoseKind, age: number | '') =>
-  ({ value }: ValueReading): Graded | undefined => {
-    const number = numberIn(value);
+  ({ value }: ValueReading): GradedReading | undefined => {
+    const number = parseMeasuredNumber(value);
     if (!number) return undefined;
     const isHba1c = kind === 'hba1c';
-    // An HbA1c is told to the tenth, and a rounded one could lie in another band.
+    // An HbA1c is shown with one decimal, because a rounded one could be in another band.
     const rounded = isHba1c ? number : Math.round(number);
     return {
       value: isHba1c ? hba1cLevel(number, thresholdRangeHba1c) : rounded,
@@ -62,11 +62,11 @@ export const gradeGlucose =
   };
 
 export const lipidLevels = (kind: LipidKind) =>
-  withEnds(lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 })));
+  withOuterLevels(lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 })));
 
 export const gradeLipid =
   (kind: LipidKind, levels?: readonly Level[]) =>
-  ({ value }: ValueReading): Graded | undefined =>
+  ({ value }: ValueReading): GradedReading | undefined =>
     value
       ? {
           value: lipidLevel(value, levels) || value,

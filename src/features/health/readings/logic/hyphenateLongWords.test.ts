@@ -4,4 +4,4 @@ it.each([
   ['Hyperglyceridemic', 'Hyperglyc-\neridemic'],
   ['Near/Above Optimal', 'Near/Above Optimal'],
   ['Pre-diabetic', 'Pre-diabetic'],
-])('%s stands as %j', (text, shown) => expect(hyphenateLongWords(text)).toBe(shown));
+])('%s is displayed as %j', (text, shown) => expect(hyphenateLongWords(text)).toBe(shown));

@@ -1,4 +1,4 @@
-/** A level on a chart whose axis has levels instead of numbers, and the bounds of the readings that belong to it. */
+/** A level on a chart whose axis shows levels instead of numbers. The readings below these limits belong to it. */
 export interface PressureLevel {
   systolic: number;
   diastolic: number;
@@ -9,11 +9,11 @@ export interface Level {
   value: number;
 }
 
-// They begin with a row for "no reading" and end without a bound, so that every reading has its place.
-const NONE = 1;
+// The first level means "no reading". The last one has no limit, so that every reading has a level.
+const MIN_READING = 1;
 
 export const pressureLevels: readonly PressureLevel[] = [
-  { systolic: NONE, diastolic: NONE, value: 0 },
+  { systolic: MIN_READING, diastolic: MIN_READING, value: 0 },
   { systolic: 140, diastolic: 90, value: 1 },
   { systolic: 160, diastolic: 100, value: 2 },
   { systolic: 180, diastolic: 110, value: 3 },
@@ -27,19 +27,19 @@ export const thresholdRangeHba1c: readonly Level[] = [
   { data: Infinity, value: 3 },
 ];
 
-/** Adds the first and the last row to levels from the remote configuration. */
-export function withEnds(levels: readonly Level[]): readonly Level[] {
-  const first = levels[0]?.value === 0 ? [] : [{ data: NONE, value: 0 }];
+/** Adds the first and the last level to levels from the remote configuration. */
+export function withOuterLevels(levels: readonly Level[]): readonly Level[] {
+  const first = levels[0]?.value === 0 ? [] : [{ data: MIN_READING, value: 0 }];
   const isOpen = levels.at(-1)?.data === Infinity;
-  const top = (levels.at(-1)?.value ?? 0) + 1;
-  return [...first, ...levels, ...(isOpen ? [] : [{ data: Infinity, value: top }])];
+  const highest = (levels.at(-1)?.value ?? 0) + 1;
+  return [...first, ...levels, ...(isOpen ? [] : [{ data: Infinity, value: highest }])];
 }
 
-/** Both pressures have to lie below the bounds of a level. */
+/** Both values have to be below the limits of a level. */
 export const categorizeValue = (systolic = 0, diastolic = 0, levels: readonly PressureLevel[] = []) =>
   levels.find(level => Number(systolic) < level.systolic && Number(diastolic) < level.diastolic)?.value || 0;
 
-/** An HbA1c at a bound belongs to the level that ends there, a blood fat to the next one. */
+/** An HbA1c that equals a limit belongs to the lower level, a blood fat to the higher one. */
 export const hba1cLevel = (value = 0, levels: readonly Level[] = []) =>
   levels.find(({ data }) => value <= data)?.value ?? 0;
 export const lipidLevel = (value = 0, levels: readonly Level[] = []) =>

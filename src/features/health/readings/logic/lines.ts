@@ -1,64 +1,67 @@
 import { chartLine } from '@/base/theme/vitals';
 import type { Danger } from '../../logic/bands';
-import { bandOf, dangerShown, type ShownBand } from '../../logic/bandsShown';
+import { getBandDisplay, getDangerDisplay, type BandConfig } from '../../logic/readingDisplay';
 import { weekdayOf } from './buckets';
 import type { ChartPoint } from './chartPoints';
 import type { Period } from './periods';
 
-type Height = Pick<ChartPoint, 'value'>;
-const isThere = ({ value }: Height) => value !== 0;
+type PointHeight = Pick<ChartPoint, 'value'>;
+const hasValue = ({ value }: PointHeight) => value !== 0;
 
-/** Gives points without a reading the height at which the line passes them. */
-export function reduceZerosBetweenNonZeros<Point extends Height>(points: readonly Point[]): Point[] {
+/** Gives points without a reading the height of the line at this place. */
+export function reduceZerosBetweenNonZeros<Point extends PointHeight>(points: readonly Point[]): Point[] {
   return points.map((point, index) => {
-    if (isThere(point)) return point;
-    const before = points.slice(0, index).findLastIndex(isThere);
-    const after = points.findIndex((other, at) => at > index && isThere(other));
-    const [from, to] = [points[before]?.value, points[after]?.value];
+    if (hasValue(point)) return point;
+    const previousIndex = points.slice(0, index).findLastIndex(hasValue);
+    const nextIndex = points.findIndex(
+      (candidate, candidateIndex) => candidateIndex > index && hasValue(candidate),
+    );
+    const [from, to] = [points[previousIndex]?.value, points[nextIndex]?.value];
     if (from === undefined || to === undefined) return { ...point, value: from ?? to ?? '' };
-    const share = (index - before) / (after - before);
+    const share = (index - previousIndex) / (nextIndex - previousIndex);
     return { ...point, value: Number(from) + share * (Number(to) - Number(from)) };
   });
 }
 
-type Drawn = Pick<ChartPoint, 'value' | 'hideDataPoint'>;
-const isAlone = (points: readonly Drawn[]) =>
-  points.filter(point => isThere(point) && !point.hideDataPoint).length === 1;
+type DrawnPoint = Pick<ChartPoint, 'value' | 'hideDataPoint'>;
+const hasSingleReading = (points: readonly DrawnPoint[]) =>
+  points.filter(point => hasValue(point) && !point.hideDataPoint).length === 1;
 
-/** Count the points before their gaps are filled: a single reading is drawn without a line. */
-export const lineColour = (points: readonly Drawn[]) => chartLine[isAlone(points) ? 'hidden' : 'shown'];
+/** Pass the points before their gaps are filled: a single reading is drawn without a line. */
+export const lineColour = (points: readonly DrawnPoint[]) =>
+  chartLine[hasSingleReading(points) ? 'hidden' : 'shown'];
 
-const levels = { veryLow: 'Low', low: 'Low', veryHigh: 'High' } satisfies Record<Danger, string>;
+const legendStatuses = { veryLow: 'Low', low: 'Low', veryHigh: 'High' } satisfies Record<Danger, string>;
 
-/** The colour of a point is that of its band in the legend, or else what is low looks high. Dangers without one are red. */
-export const pointColour = (bands: readonly ShownBand[], { status, danger }: Partial<ChartPoint>) =>
-  bandOf(bands, danger ? levels[danger] : status)?.color ?? (danger && dangerShown(danger).color);
+/** The colour of the point's band in the legend. A dangerous reading is "Low" or "High" there, or else red. */
+export const pointColour = (bands: readonly BandConfig[], { status, danger }: Partial<ChartPoint>) =>
+  getBandDisplay(bands, danger ? legendStatuses[danger] : status)?.color ?? (danger && getDangerDisplay(danger).color);
 
 /**
- * The point that a chart keeps in sight at its end, by its label.
+ * Returns the label of the point that stays visible at the end of the chart.
  * @public
  */
 export function identifyMargin(points: readonly Pick<ChartPoint, 'label'>[], period: Period) {
   if (period === 'Monthly') return points.at(-1)?.label;
-  const wanted = period === 'Daily' ? 'Night' : weekdayOf(new Date());
-  return points.find(({ label }) => label === wanted)?.label;
+  const lastLabel = period === 'Daily' ? 'Night' : weekdayOf(new Date());
+  return points.find(({ label }) => label === lastLabel)?.label;
 }
 
-interface Wanted {
+interface DataSetOptions {
   start?: number;
   end?: number;
-  /** Asks for the colour of the line in place of points. */
+  /** Returns the colour of the line instead of the points. */
   isColor?: boolean;
 }
 
 /**
- * The points between two heights, or the colour of the line through all.
+ * Returns the points between two heights, or the colour of the line through all points.
  * @public
  */
 export const constructDataSets = (
   points: readonly ChartPoint[],
-  { start = 0, end = 0, isColor = false }: Wanted,
+  { start = 0, end = 0, isColor = false }: DataSetOptions,
 ) =>
   isColor
-    ? chartLine[isAlone(points) ? 'white' : 'shown']
+    ? chartLine[hasSingleReading(points) ? 'white' : 'shown']
     : points.filter(({ value }) => Number(value) >= start && Number(value) <= end);

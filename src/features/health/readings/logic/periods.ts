@@ -17,7 +17,7 @@ export const STATIC_GRAPH_SECTION_TITLES = {
 export type Period = (typeof STATIC_GRAPH_SECTION_TITLES)[keyof typeof STATIC_GRAPH_SECTION_TITLES];
 
 /**
- * The same in a letter or two.
+ * The short names of the periods.
  * @public
  */
 export const STATIC_GRAPH_SECTION_NEW_TITLES: Record<Period, string> = {
@@ -28,26 +28,26 @@ export const STATIC_GRAPH_SECTION_NEW_TITLES: Record<Period, string> = {
   Yearly: 'Y',
 };
 
-export type Window = readonly [start: Dayjs, end: Dayjs];
-export type Way = 'next' | 'previous';
+export type PeriodWindow = readonly [start: Dayjs, end: Dayjs];
+export type Direction = 'next' | 'previous';
 
-/** How far back somebody can look. */
-interface Reach {
+/** How far back the user can look. */
+interface HistoryLimits {
   days: number;
   years: number;
 }
 
-interface PeriodRow {
-  /** What shows when the chart opens. */
-  open: (now: Dayjs) => Window;
-  go: (window: Window, way: Way, now: Dayjs) => Window;
-  canGo: (window: Window, way: Way, now: Dayjs, reach: Reach) => boolean;
-  title: (window: Window) => string;
+interface PeriodConfig {
+  /** The time that the chart shows first. */
+  getFirstWindow: (now: Dayjs) => PeriodWindow;
+  move: (window: PeriodWindow, direction: Direction, now: Dayjs) => PeriodWindow;
+  canMove: (window: PeriodWindow, direction: Direction, now: Dayjs, limits: HistoryLimits) => boolean;
+  title: (window: PeriodWindow) => string;
 }
 
-const between = (start: string, end: string) => `${start} - ${end}`;
+const joinRange = (start: string, end: string) => `${start} - ${end}`;
 
-/** A window of days lies that many days further on or back. It never ends after the present. */
+/** Moves a window by a number of days. A window that includes the present ends there. */
 export function adjustDates(start: DateInput, end: DateInput, days: number, now: DateInput = new Date()) {
   const [first, last] = [start, end].map(date => readDate(date).add(days, 'day')) as [Dayjs, Dayjs];
   const present = readDate(now);
@@ -55,63 +55,65 @@ export function adjustDates(start: DateInput, end: DateInput, days: number, now:
   return { startDate: dateFormatInParam(first), endDate: dateFormatInParam(isInside ? present : last) };
 }
 
-/** A window of days begins on the day after its start. */
+/** The title of a window. Its first day is the one after the start. */
 export const getWeekDates_ = (end: DateInput, start: DateInput) =>
-  between(dateFomatMonthDate(readDate(start).add(1, 'day')), dateFomatMonthDate(end));
+  joinRange(dateFomatMonthDate(readDate(start).add(1, 'day')), dateFomatMonthDate(end));
 
-const ofDays = (days: number, title: PeriodRow['title']): PeriodRow => ({
-  open: now => [now.subtract(days, 'day'), now],
-  go([start, end], way, now) {
-    const { startDate, endDate } = adjustDates(start, end, way === 'next' ? days : -days, now);
+const createDaysPeriod = (days: number, title: PeriodConfig['title']): PeriodConfig => ({
+  getFirstWindow: now => [now.subtract(days, 'day'), now],
+  move([start, end], direction, now) {
+    const { startDate, endDate } = adjustDates(start, end, direction === 'next' ? days : -days, now);
     return [readDate(startDate), readDate(endDate)];
   },
-  canGo: ([start, end], way, now, reach) =>
-    way === 'next' ? end.isBefore(now.subtract(1, 'day')) : !start.isBefore(now.subtract(reach.days, 'day')),
+  canMove: ([start, end], direction, now, limits) =>
+    direction === 'next'
+      ? end.isBefore(now.subtract(1, 'day'))
+      : !start.isBefore(now.subtract(limits.days, 'day')),
   title,
 });
 
-const day: PeriodRow = {
-  open: now => [now, now],
-  go([start], way) {
-    const other = start.add(way === 'next' ? 1 : -1, 'day');
-    return [other, other];
+const day: PeriodConfig = {
+  getFirstWindow: now => [now, now],
+  move([start], direction) {
+    const newDay = start.add(direction === 'next' ? 1 : -1, 'day');
+    return [newDay, newDay];
   },
-  canGo: ([start], way, now, reach) =>
-    way === 'next'
+  canMove: ([start], direction, now, limits) =>
+    direction === 'next'
       ? dateFormatInParam(start) < dateFormatInParam(now)
-      : !start.isBefore(now.subtract(reach.days, 'day')),
+      : !start.isBefore(now.subtract(limits.days, 'day')),
   title: ([start]) => dateFomatMonthDate(start),
 };
 
-/** Twelve whole months. */
-const year: PeriodRow = {
-  open: now => [now.subtract(11, 'month').startOf('month'), now.endOf('month')],
-  go: ([start, end], way) => {
-    const years = way === 'next' ? 1 : -1;
+/** Twelve complete months. */
+const year: PeriodConfig = {
+  getFirstWindow: now => [now.subtract(11, 'month').startOf('month'), now.endOf('month')],
+  move: ([start, end], direction) => {
+    const years = direction === 'next' ? 1 : -1;
     // The last day of February isn't the same every year.
     return [start.add(years, 'year'), end.startOf('month').add(years, 'year').endOf('month')];
   },
-  canGo([start, end], way, now, reach) {
-    if (way === 'next') return end.isBefore(now.startOf('month'));
-    const first = now.add(1, 'month').startOf('month').subtract(reach.years, 'year');
+  canMove([start, end], direction, now, limits) {
+    if (direction === 'next') return end.isBefore(now.startOf('month'));
+    const first = now.add(1, 'month').startOf('month').subtract(limits.years, 'year');
     return start.isAfter(first);
   },
-  title: ([start, end]) => between(dateFormatYYMonth(start), dateFormatYYMonth(end)),
+  title: ([start, end]) => joinRange(dateFormatYYMonth(start), dateFormatYYMonth(end)),
 };
 
-export const periodRows: Record<Period, PeriodRow> = {
+export const periodConfigs: Record<Period, PeriodConfig> = {
   Daily: day,
-  Weekly: ofDays(7, ([start, end]) => getWeekDates_(end, start)),
-  Monthly: ofDays(30, ([start, end]) => getWeekDates_(end, start)),
-  // A step is never longer than five months, so that none of the six that show is passed over.
-  '6 Months': ofDays(153, ([, end]) =>
-    between(dateFormatYYMonth(end.subtract(5, 'month')), dateFormatYYMonth(end)),
+  Weekly: createDaysPeriod(7, ([start, end]) => getWeekDates_(end, start)),
+  Monthly: createDaysPeriod(30, ([start, end]) => getWeekDates_(end, start)),
+  // The chart shows six months. One step is at most five months, so that it doesn't skip any.
+  '6 Months': createDaysPeriod(153, ([, end]) =>
+    joinRange(dateFormatYYMonth(end.subtract(5, 'month')), dateFormatYYMonth(end)),
   ),
   Yearly: year,
 };
 
 /**
- * The moment at which a reading was taken: the day and the time that somebody has chosen, with the seconds of now.
+ * The time when a reading was taken: the day and the time that the user has chosen, with the current seconds.
  * @public
  */
 export function parseCustomDateTime(text: string, withSeconds = true) {

@@ -1,23 +1,25 @@
 import type { Reading } from '../../data/readings';
-import { dangerOf, worstOf, type Measured } from '../../logic/bands';
+import { dangerOf, selectMostDangerous, type MeasuredValue } from '../../logic/bands';
 import { getLatestDate } from './buckets';
 
 const DAY_MS = 24 * 60 * 60_000;
 
 /**
- * The most dangerous readings of the 24 hours before `now`: the lowest and the highest, since neither makes up for the
- * other. Of several the latest; none if all is well.
+ * Returns the most dangerous readings of the 24 hours before `now`: a low one and a high one, because one doesn't make up
+ * for the other. If several are equally dangerous, the latest counts. Empty if no reading is dangerous.
  */
 export function recentDanger(
   kind: string,
-  readings: readonly (Reading & Measured)[],
+  readings: readonly (Reading & MeasuredValue)[],
   now: number,
-  isGrown: boolean,
+  isAdult: boolean,
 ) {
-  const dangerIn = (reading: Measured) => dangerOf(kind, reading, isGrown);
-  const recent = readings.filter(one => Date.parse(one.timestamp) >= now - DAY_MS && dangerIn(one));
-  const isHigh = (reading: Measured) => dangerIn(reading) === 'veryHigh';
-  return [recent.filter(one => !isHigh(one)), recent.filter(isHigh)]
-    .map(those => getLatestDate(worstOf(those, dangerIn)))
-    .filter(one => !!one);
+  const getDanger = (reading: MeasuredValue) => dangerOf(kind, reading, isAdult);
+  const recent = readings.filter(
+    reading => Date.parse(reading.timestamp) >= now - DAY_MS && getDanger(reading),
+  );
+  const isHigh = (reading: MeasuredValue) => getDanger(reading) === 'veryHigh';
+  return [recent.filter(reading => !isHigh(reading)), recent.filter(isHigh)]
+    .map(group => getLatestDate(selectMostDangerous(group, getDanger)))
+    .filter(reading => !!reading);
 }

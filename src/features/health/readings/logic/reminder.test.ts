@@ -15,6 +15,6 @@ it.each([
   [30, '1 month ago'],
   [59, '1 month ago'],
   [365, '12 months ago'],
-])('%s days are "%s"', (days, text) => {
+])('after %s days, the reminder says "%s"', (days, text) => {
   expect(getReminderText(getLocalizedText, days)).toBe(text);
 });

@@ -1,6 +1,6 @@
 import type { GetText } from '@/base/texts/text';
 
-/** How long ago something was measured, in the largest unit that is full. Nothing where there is no reminder. */
+/** How long ago a value was measured, in the largest complete unit. Empty if there is no reminder. */
 export function getReminderText(t: GetText, days = -1) {
   if (days < 0) return '';
   if (days < 7) return t('HealthProfile.days', { count: days });

@@ -5,7 +5,7 @@ test.each([
   ['with a gap between them', 'x--x', [0, 0.5, 0.5, 1]],
   ['alone', '--x-', [0, 1]],
   ['that nothing was measured for', '--', []],
-])('a finger finds the nearest point: points %s', (_, points, edges) => {
+])('a touch selects the nearest point, for points %s', (_, points, edges) => {
   const areas = touchAreas([...points].map(point => ({ hideDataPoint: point === '-' })));
   expect(areas.flatMap(({ from, to }) => [from, to])).toEqual(edges);
 });

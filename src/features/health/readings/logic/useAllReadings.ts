@@ -7,11 +7,11 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getHPViewAllData } from '../../data/readings';
 
-/** Every reading of the patient in use, the latest first, read anew when one comes or goes. */
+/** All readings of the active patient, the latest first. They are read again when a reading is added or deleted. */
 export function useAllReadings() {
   const userId = useSelector(activePatientId);
-  const read = useQuery(userId ? { userId } : null, params => sendRequest(getHPViewAllData, { params }));
-  useOnReturn(read.refetch);
-  useEffect(() => deviceEvents.on('UpdateData', read.refetch), []);
-  return read;
+  const query = useQuery(userId ? { userId } : null, params => sendRequest(getHPViewAllData, { params }));
+  useOnReturn(query.refetch);
+  useEffect(() => deviceEvents.on('UpdateData', query.refetch), []);
+  return query;
 }

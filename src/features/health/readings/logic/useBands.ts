@@ -4,21 +4,21 @@ import {
   useGlucoseConfig,
   useLipidConfig,
   usePressureConfig,
-  type ShownBand,
-} from '../../logic/bandsShown';
-import { useIsGrown } from '../../logic/useIsGrown';
-import type { ListedKind } from './listed';
+  type BandConfig,
+} from '../../logic/readingDisplay';
+import { useIsAdult } from '../../logic/useIsAdult';
+import type { ReadingListKind } from './readingLists';
 
 /**
- * The bands of each kind of reading, from the best or the lowest on. Those of an HbA1c have a range of their own. A child
- * has none but for the blood sugar: the others are those of adults.
+ * Returns the bands of each kind of reading, beginning with the best or the lowest one. An HbA1c has its own bands. A
+ * child only has bands for the blood sugar, because all others are for adults.
  */
-export function useBands(): (kind: ListedKind) => readonly ShownBand[] | undefined {
+export function useBands(): (kind: ReadingListKind) => readonly BandConfig[] | undefined {
   const { bpStatusReading = [] } = usePressureConfig();
   const { glStatusReading = [] } = useGlucoseConfig();
   const { lpStatusReading } = useLipidConfig();
   const { bmiStatusReading } = useBodyConfig();
-  const isGrown = useIsGrown();
+  const isAdult = useIsAdult();
   return kind => {
     switch (kind) {
       case 'hba1c':
@@ -31,7 +31,7 @@ export function useBands(): (kind: ListedKind) => readonly ShownBand[] | undefin
       case 'weight':
         return undefined;
     }
-    if (!isGrown) return undefined;
+    if (!isAdult) return undefined;
     if (kind === 'pressure') return bpStatusReading;
     if (kind === 'body') return bmiStatusReading;
     return lpStatusReading?.[kind satisfies LipidKind] ?? [];

@@ -2,23 +2,23 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { activePatientId } from '@/base/store/patient';
 import { sendRequest } from '@/server/network/wrapper';
-import { importOf, resetHistoricalSync, type ImportKind, type Imports } from '../../data/readingImports';
+import { getImportStatus, resetHistoricalSync, type ImportKind, type ImportProgress } from '../../data/readingImports';
 
-const SHOWN_MS = 5000;
+const NOTICE_MS = 5000;
 
-/** How far the hospital has handed over past readings of a kind. That they have come is told once, for a moment. */
-export function useImportNotice(kind: ImportKind, found: Imports = {}) {
+/** The progress of importing past readings of a kind from the hospital. `finished` is set only for a moment, and once. */
+export function useImportNotice(kind: ImportKind, imports: ImportProgress = {}) {
   const userId = useSelector(activePatientId);
-  const { isRunning, finished } = importOf(kind, found);
-  const [news, setNews] = useState<string>();
-  const [told, setTold] = useState<string>();
-  if (finished && finished !== news) setNews(finished);
+  const { isRunning, finished } = getImportStatus(kind, imports);
+  const [latestImport, setLatestImport] = useState<string>();
+  const [announcedImport, setAnnouncedImport] = useState<string>();
+  if (finished && finished !== latestImport) setLatestImport(finished);
   useEffect(() => {
-    if (!news) return;
-    // When this fails, the next visit tells it once more.
+    if (!latestImport) return;
+    // If this fails, the next visit shows the notice again.
     sendRequest(resetHistoricalSync, { params: { userId, timestampType: kind } }).catch(() => {});
-    const hide = setTimeout(() => setTold(news), SHOWN_MS);
+    const hide = setTimeout(() => setAnnouncedImport(latestImport), NOTICE_MS);
     return () => clearTimeout(hide);
-  }, [userId, kind, news]);
-  return { isRunning, finished: news === told ? undefined : news };
+  }, [userId, kind, latestImport]);
+  return { isRunning, finished: latestImport === announcedImport ? undefined : latestImport };
 }

@@ -1,65 +1,64 @@
 import type { TextKey } from '@/base/texts/text';
 import type { HealthProfileEntry, HealthProfileViewAll, Reading } from '../../data/readings';
-import type { Doubt } from '../../logic/doubts';
+import type { PossibleTypo } from '../../logic/typos';
 import type { ChartWindow } from './buckets';
 import type { ChartPoint } from './chartPoints';
 import type { Period } from './periods';
 
-/** What somebody types for a reading. */
-export interface Field {
+/** An input field for a new reading. */
+export interface ReadingField {
   name: string;
   label: TextKey;
   maxLength: number;
-  /** Whether the field takes a text. */
-  takes: (text: string) => boolean;
-  /** Shown when nothing is typed. The text can contain the field's name, as `message`. */
+  accepts: (text: string) => boolean;
+  /** Shown if the field is empty. The text can contain the field's label, as `message`. */
   error: TextKey<'message'>;
 }
 
-interface Drawn {
+interface ChartOptions {
   period: Period;
   window: ChartWindow;
   age: number | '';
-  /** Without bands the values stand on the chart as they are. */
+  /** Without bands, the chart shows the values themselves. */
   hasBands: boolean;
-  /** A later good reading doesn't hide a dangerous one. */
+  /** Shows a dangerous reading even if there is a later good one. */
   dangersFirst?: boolean;
 }
 
-/** What a list of all readings has to know of their kind. */
-export interface Listed {
+/** What a list of all readings needs to know about their kind. */
+export interface ReadingListConfig {
   title: TextKey;
-  /** Whether somebody can enter such a reading, and so take it away again. */
-  isOwn: boolean;
-  /** Whether the time of its day matters. */
+  /** Whether users can enter such readings, and so delete them, too. */
+  canBeEntered: boolean;
+  /** Whether the time of day matters. */
   hasTime: boolean;
-  listOf: (all: HealthProfileViewAll) => readonly Reading[];
-  /** What was measured, by name where it is more than one thing. */
+  selectReadings: (all: HealthProfileViewAll) => readonly Reading[];
+  /** The measured values. They have names if there are several. */
   valuesOf(reading: Reading): readonly { name?: TextKey; value?: string | number | null; unit?: TextKey }[];
-  /** What is posted, or taken away, for these readings. */
-  membersOf(...readings: readonly Reading[]): Partial<HealthProfileEntry>;
+  /** The entry that saves or deletes these readings. */
+  toEntry(...readings: readonly Reading[]): Partial<HealthProfileEntry>;
 }
 
-/** What is measured again and again: how it is entered, shown and drawn. */
-export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
-  /** The title of the sheet for a new reading, where `title` isn't enough. */
+/** A value that patients measure repeatedly: how they enter it, and how the app shows it. */
+export interface Vital extends Omit<ReadingListConfig, 'canBeEntered' | 'valuesOf'> {
+  /** The title of the sheet for a new reading, if `title` doesn't fit there. */
   addTitle?: TextKey;
   unit: TextKey;
-  fields: readonly Field[];
-  /** What to ask before these numbers are saved, which stand under the names of the fields. */
-  doubtAbout?: (numbers: Record<string, number>, isGrown: boolean) => Doubt | undefined;
-  /** Its service takes texts in place of numbers. */
+  fields: readonly ReadingField[];
+  /** Finds a possible typing error in the numbers, whose keys are the names of the fields. */
+  findTypo?: (numbers: Record<string, number>, isAdult: boolean) => PossibleTypo | undefined;
+  /** The service expects texts instead of numbers. */
   isSentAsText?: boolean;
-  /** At which time of its day it counts as taken: a chosen one, that of the entry, or none. */
+  /** The time of a new reading: the one that the user chooses, the time of saving, or none. */
   time: 'chosen' | 'now' | 'none';
-  /** None for what hardly changes. */
+  /** The periods of the chart. Empty for values that hardly change. */
   periods: readonly Period[];
-  /** Its axis has the bands as levels, or numbers up to at least this one. */
-  axis: 'bands' | { most: number };
-  /** The key in `reminder` that says that it is due again. */
-  offset?: string;
+  /** The chart's axis shows the bands as levels, or numbers up to at least `max`. */
+  axis: 'bands' | { max: number };
+  /** The key in `reminder` for this kind of reading. */
+  reminderKey?: string;
   valueOf(reading: Reading): string;
-  /** What reports hear of a new one. */
-  reported(reading: Partial<Reading>): Record<string, unknown>;
-  points: (readings: readonly Reading[], drawn: Drawn) => ChartPoint[];
+  /** What analytics learns about a new reading. */
+  toAnalytics(reading: Partial<Reading>): Record<string, unknown>;
+  points: (readings: readonly Reading[], options: ChartOptions) => ChartPoint[];
 }

@@ -2,8 +2,8 @@ import { readDate } from '@/base/helpers/datesLibrary';
 import type { TextKey } from '@/base/texts/text';
 import type { BodyReading, PressureReading, ValueReading } from '../../data/readings';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
-import { statusOf } from '../../logic/bandsShown';
-import { doubtAbout, doubtAboutPressure } from '../../logic/doubts';
+import { statusOf } from '../../logic/readingDisplay';
+import { findTypo, findPressureTypo } from '../../logic/typos';
 import { pressureText } from '../../logic/pressureText';
 import { checkHba1cInput, checkIsValidInput } from '../../logic/readingInput';
 import { unitOf } from '../../logic/unitOf';
@@ -11,11 +11,11 @@ import { averagePoints, latestPoints } from './chartPoints';
 import { gradeGlucose, gradeLipid, gradePressure, lipidLevels } from './grades';
 import { pressureLevels } from './levels';
 import type { Period } from './periods';
-import type { Field, Vital } from './vital';
+import type { ReadingField, Vital } from './vital';
 
-const everyPeriod: readonly Period[] = ['Daily', 'Weekly', 'Monthly', '6 Months', 'Yearly'];
+const allPeriods: readonly Period[] = ['Daily', 'Weekly', 'Monthly', '6 Months', 'Yearly'];
 
-const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
+const createGlucose = (kind: GlucoseKind, title: TextKey): Vital => {
   const isHba1c = kind === 'hba1c';
   return {
     title,
@@ -24,24 +24,24 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
       {
         name: 'value',
         label: title,
-        // There is room for a point and decimals, as meters in mmol/L show them.
+        // Leaves room for a decimal point, because people also type mmol/L.
         maxLength: isHba1c ? 4 : 5,
-        takes: isHba1c ? checkHba1cInput : checkIsValidInput,
+        accepts: isHba1c ? checkHba1cInput : checkIsValidInput,
         error: 'HealthProfile.errorBP',
       },
     ],
-    doubtAbout: ({ value = 0 }, isGrown) => doubtAbout(isHba1c ? 'hba1c' : 'glucose', value, isGrown),
+    findTypo: ({ value = 0 }, isAdult) => findTypo(isHba1c ? 'hba1c' : 'glucose', value, isAdult),
     time: isHba1c ? 'none' : 'chosen',
     hasTime: !isHba1c,
-    periods: isHba1c ? ['Yearly'] : everyPeriod,
-    axis: isHba1c ? 'bands' : { most: 200 },
-    offset: `${kind}Offset`,
-    listOf: ({ glucoseLevel }) => glucoseLevel?.[kind] ?? [],
+    periods: isHba1c ? ['Yearly'] : allPeriods,
+    axis: isHba1c ? 'bands' : { max: 200 },
+    reminderKey: `${kind}Offset`,
+    selectReadings: ({ glucoseLevel }) => glucoseLevel?.[kind] ?? [],
     valueOf: ({ value }: ValueReading) => String(value),
-    membersOf: (...readings: ValueReading[]) => ({ glucoseLevel: { [kind]: readings } }),
-    reported: ({ status }: ValueReading) => ({ status, type: kind }),
+    toEntry: (...readings: ValueReading[]) => ({ glucoseLevel: { [kind]: readings } }),
+    toAnalytics: ({ status }: ValueReading) => ({ status, type: kind }),
     points(readings, { period, window: [start, end], age, dangersFirst }) {
-      // Its month begins a day later than that of the other readings.
+      // The month of a glucose chart begins one day later than that of other charts.
       const first = period === 'Monthly' ? readDate(start).add(1, 'day') : start;
       const grade = gradeGlucose(kind, age);
       return latestPoints(readings as ValueReading[], period, [first, end], grade, dangersFirst);
@@ -49,15 +49,15 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
   };
 };
 
-const pressureField = (name: 'systolic' | 'diastolic'): Field => ({
+const pressureField = (name: 'systolic' | 'diastolic'): ReadingField => ({
   name,
   label: `HealthProfile.${name}`,
   maxLength: 3,
-  takes: text => !/[.٫,]/.test(text) && checkIsValidInput(text),
+  accepts: text => !/[.٫,]/.test(text) && checkIsValidInput(text),
   error: 'HealthProfile.errorBP',
 });
 
-const body = (kind: 'height' | 'weight'): Vital => ({
+const createBodyMeasurement = (kind: 'height' | 'weight'): Vital => ({
   title: `HealthSummary.${kind}`,
   unit: kind === 'height' ? 'HealthProfile.cm' : 'HealthProfile.kg',
   fields: [
@@ -65,19 +65,19 @@ const body = (kind: 'height' | 'weight'): Vital => ({
       name: kind,
       label: `HealthSummary.${kind}`,
       maxLength: 6,
-      takes: checkIsValidInput,
+      accepts: checkIsValidInput,
       error: 'HealthProfile.errorBM',
     },
   ],
-  doubtAbout: ({ [kind]: value = 0 }, isGrown) => doubtAbout(kind, value, isGrown),
+  findTypo: ({ [kind]: value = 0 }, isAdult) => findTypo(kind, value, isAdult),
   time: 'now',
   hasTime: false,
   periods: kind === 'weight' ? ['Weekly', 'Monthly', '6 Months'] : [],
-  axis: { most: 0 },
-  listOf: ({ bodyMeasurement = [] }) => bodyMeasurement.filter(reading => reading[kind]),
+  axis: { max: 0 },
+  selectReadings: ({ bodyMeasurement = [] }) => bodyMeasurement.filter(reading => reading[kind]),
   valueOf: (reading: BodyReading) => String(reading[kind]),
-  membersOf: (...bodyMeasurement: BodyReading[]) => ({ bodyMeasurement }),
-  reported: ({ height, weight, bmi: bmi_value, status }: BodyReading) => ({
+  toEntry: (...bodyMeasurement: BodyReading[]) => ({ bodyMeasurement }),
+  toAnalytics: ({ height, weight, bmi: bmi_value, status }: BodyReading) => ({
     height,
     weight,
     bmi_value,
@@ -86,8 +86,8 @@ const body = (kind: 'height' | 'weight'): Vital => ({
   points: (readings, { period, window }) => averagePoints(readings, period, window),
 });
 
-/** Only a laboratory measures them. */
-const lipid = (kind: LipidKind, title: TextKey): Vital => ({
+/** Only laboratories measure blood fats. */
+const createLipid = (kind: LipidKind, title: TextKey): Vital => ({
   title,
   unit: unitOf(kind),
   fields: [],
@@ -95,10 +95,10 @@ const lipid = (kind: LipidKind, title: TextKey): Vital => ({
   hasTime: true,
   periods: ['Yearly'],
   axis: 'bands',
-  listOf: ({ lipidProfile }) => lipidProfile?.[kind] ?? [],
+  selectReadings: ({ lipidProfile }) => lipidProfile?.[kind] ?? [],
   valueOf: ({ value }: ValueReading) => String(value),
-  membersOf: () => ({}),
-  reported: () => ({}),
+  toEntry: () => ({}),
+  toAnalytics: () => ({}),
   points: (readings, { period, window, hasBands }) =>
     latestPoints(
       readings as ValueReading[],
@@ -108,28 +108,28 @@ const lipid = (kind: LipidKind, title: TextKey): Vital => ({
     ),
 });
 
-/** Everything that is measured again and again. */
+/** All values that patients measure repeatedly. */
 export const vitals = {
-  rbs: glucose('rbs', 'HealthProfile.rbs'),
-  fbs: glucose('fbs', 'HealthProfile.fbs'),
-  ppbs: glucose('ppbs', 'HealthProfile.ppbs'),
-  hba1c: glucose('hba1c', 'HealthProfile.hba1c'),
+  rbs: createGlucose('rbs', 'HealthProfile.rbs'),
+  fbs: createGlucose('fbs', 'HealthProfile.fbs'),
+  ppbs: createGlucose('ppbs', 'HealthProfile.ppbs'),
+  hba1c: createGlucose('hba1c', 'HealthProfile.hba1c'),
   pressure: {
     title: 'HealthProfile.pressure',
     addTitle: 'HealthProfile.bpAdd',
     unit: 'HealthProfile.mmHg',
     fields: [pressureField('systolic'), pressureField('diastolic')],
-    doubtAbout: ({ systolic = 0, diastolic = 0 }) => doubtAboutPressure(systolic, diastolic),
+    findTypo: ({ systolic = 0, diastolic = 0 }) => findPressureTypo(systolic, diastolic),
     isSentAsText: true,
     time: 'chosen',
     hasTime: true,
-    periods: everyPeriod,
+    periods: allPeriods,
     axis: 'bands',
-    offset: 'bpOffset',
-    listOf: ({ bloodPressure = [] }) => bloodPressure,
+    reminderKey: 'bpOffset',
+    selectReadings: ({ bloodPressure = [] }) => bloodPressure,
     valueOf: ({ systolic, diastolic }: PressureReading) => pressureText(systolic, diastolic),
-    membersOf: (...bloodPressure: PressureReading[]) => ({ bloodPressure }),
-    reported: (reading: PressureReading) => ({ status: statusOf(reading) }),
+    toEntry: (...bloodPressure: PressureReading[]) => ({ bloodPressure }),
+    toAnalytics: (reading: PressureReading) => ({ status: statusOf(reading) }),
     points: (readings, { period, window, age, hasBands, dangersFirst }) =>
       latestPoints(
         readings as PressureReading[],
@@ -137,15 +137,15 @@ export const vitals = {
         window,
         gradePressure(hasBands ? pressureLevels : undefined, age),
         dangersFirst,
-        // The levels begin with the normal ones, and a low pressure stands below them.
+        // The levels begin with the normal one. A low pressure appears below it.
       ).map(point => (hasBands && point.danger === 'low' ? { ...point, value: 0.5 } : point)),
   },
-  height: body('height'),
-  weight: body('weight'),
-  totalCholesterol: lipid('totalCholesterol', 'HealthProfile.totalCholesterol'),
-  triglyceride: lipid('triglyceride', 'HealthProfile.triglyceride'),
-  hdl: lipid('hdl', 'HealthProfile.hdl'),
-  ldl: lipid('ldl', 'HealthProfile.ldl'),
+  height: createBodyMeasurement('height'),
+  weight: createBodyMeasurement('weight'),
+  totalCholesterol: createLipid('totalCholesterol', 'HealthProfile.totalCholesterol'),
+  triglyceride: createLipid('triglyceride', 'HealthProfile.triglyceride'),
+  hdl: createLipid('hdl', 'HealthProfile.hdl'),
+  ldl: createLipid('ldl', 'HealthProfile.ldl'),
 } as const satisfies Record<string, Vital>;
 export type VitalKind = keyof typeof vitals;
 export const vitalOf = (kind: VitalKind): Vital => vitals[kind];

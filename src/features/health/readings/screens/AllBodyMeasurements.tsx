@@ -1,4 +1,4 @@
 import { ReadingHistory } from '../components/ReadingHistory';
 
-/** Heights and weights, with what they gave together. */
+/** Heights and weights, with the body mass index. */
 export const AllBodyMeasurements = () => <ReadingHistory kind="body" />;

@@ -4,15 +4,15 @@ import { useBands } from '../logic/useBands';
 
 /** The blood pressure, and what its grades mean. */
 export function BloodPressureDetails() {
-  const bandsOf = useBands();
-  const bands = bandsOf('pressure');
+  const getBands = useBands();
+  const bands = getBands('pressure');
   return (
     <ReadingsPage
       title="HealthProfile.pressure"
       kinds={['pressure']}
-      imported="bp"
-      bandsOf={bandsOf}
-      end={() => bands && <PressureBands bands={bands} />}
+      importKind="bp"
+      getBands={getBands}
+      renderFooter={() => bands && <PressureBands bands={bands} />}
     />
   );
 }

@@ -1,19 +1,19 @@
-import { useIsGrown } from '../../logic/useIsGrown';
-import { BodyMassIndexNow } from '../components/BodyMassIndexNow';
+import { useIsAdult } from '../../logic/useIsAdult';
+import { LatestBodyMassIndex } from '../components/LatestBodyMassIndex';
 import { ReadingsPage } from '../components/ReadingsPage';
 import { ShowAll } from '../components/ShowAll';
 
-/** Height, weight, and what they give together. */
+/** Height, weight and body mass index. */
 export function BodyMeasurementDetails() {
-  const isGrown = useIsGrown();
+  const isAdult = useIsAdult();
   return (
     <ReadingsPage
       title="HealthProfile.body"
       kinds={['height', 'weight']}
-      imported="bm"
-      end={({ bodyMeasurement = [] }) => (
+      importKind="bm"
+      renderFooter={({ bodyMeasurement = [] }) => (
         <>
-          {isGrown && <BodyMassIndexNow readings={bodyMeasurement} />}
+          {isAdult && <LatestBodyMassIndex readings={bodyMeasurement} />}
           {bodyMeasurement.length > 0 && <ShowAll kind="body" />}
         </>
       )}

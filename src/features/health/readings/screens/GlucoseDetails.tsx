@@ -3,13 +3,13 @@ import { glucoseKinds } from '../../logic/bands';
 import { ReadingsPage } from '../components/ReadingsPage';
 import { useBands } from '../logic/useBands';
 
-/** Every kind of blood sugar. */
+/** All kinds of blood sugar. */
 export const GlucoseDetails = ({ route: { params } }: ScreenProps<'GlucoseDetails'>) => (
   <ReadingsPage
     title="HealthProfile.glucose"
     kinds={glucoseKinds}
-    imported="gl"
-    bandsOf={useBands()}
-    start={params?.remainderIndex}
+    importKind="gl"
+    getBands={useBands()}
+    initialSection={params?.remainderIndex}
   />
 );

@@ -1,20 +1,20 @@
 import { lipidKinds } from '../../logic/bands';
-import { useLipidConfig } from '../../logic/bandsShown';
+import { useLipidConfig } from '../../logic/readingDisplay';
 import { LipidBlog } from '../components/LipidBlog';
 import { ReadingsPage } from '../components/ReadingsPage';
 import { useBands } from '../logic/useBands';
 
-/** One can look back so many years unless the configuration says otherwise. */
-const YEARS = 5;
+/** How many years the user can look back, unless the configuration says otherwise. */
+const DEFAULT_YEARS = 5;
 
-/** The blood fats, which come from the laboratory, and what its doctors advise. */
+/** The blood fats, which a laboratory measures, with articles about them. */
 export const LipidProfileDetails = () => (
   <ReadingsPage
     title="HealthProfile.lipids"
     kinds={lipidKinds}
-    imported="lp"
-    bandsOf={useBands()}
-    end={() => <LipidBlog />}
-    years={useLipidConfig().yearlyDuration ?? YEARS}
+    importKind="lp"
+    getBands={useBands()}
+    renderFooter={() => <LipidBlog />}
+    years={useLipidConfig().yearlyDuration ?? DEFAULT_YEARS}
   />
 );

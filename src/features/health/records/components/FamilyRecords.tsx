@@ -6,7 +6,7 @@ import { analyticsNotificationInteraction } from '@/base/analytics/events/record
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
-import { selections } from '@/base/analytics/recordTabs';
+import { tabsAndChips } from '@/base/analytics/recordTabs';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { RECORD_SELECTION_TYPE } from '@/base/constants/records';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
@@ -36,54 +36,54 @@ const pageType = GA_MY_RECORDS.RECORDS_PAGE;
 
 const myRecordsScreenViewEvent = (tab: RecordTab) =>
   analyticsScreenView({
-    screenName: selections[tab]?.screen ?? GA_MY_RECORDS.RECORDS_ALL,
+    screenName: tabsAndChips[tab]?.screen ?? GA_MY_RECORDS.RECORDS_ALL,
     pageType,
     category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
   });
 
 interface Props {
-  /** The patient whose records show first. */
-  first: string;
-  /** What the page was last opened with. */
-  asked?: RecordsParams;
+  /** The patient whose records are shown first. */
+  initialPatientId: string;
+  /** The latest parameters of the route. */
+  routeParams?: RecordsParams;
   onBack: () => void;
 }
 
-/** The records of a family, a person at a time. The flag service can have them listed by months. */
-export function FamilyRecords({ first, asked, onBack }: Props) {
+/** The records of a family, one person at a time. A flag can change this to the list by months. */
+export function FamilyRecords({ initialPatientId, routeParams, onBack }: Props) {
   const t = useText();
   const isSaudi = useSelector(isSaudiMarket);
   const isByMonths = useFlagEnabled(FLAGSMITH_FLAGS.DC_RECORDS_BY_MONTHS);
-  const [patientId, setPatientId] = useState(first);
-  const [tab, setTab] = useState<RecordTab>(asked?.chip ?? ALL);
+  const [patientId, setPatientId] = useState(initialPatientId);
+  const [tab, setTab] = useState<RecordTab>(routeParams?.chip ?? ALL);
   const [chosenRange, setRange] = useState<string>(RECORD_SELECTION_TYPE.LAST_MONTH);
   const range = isByMonths ? chosenRange : undefined;
-  // The open page can be asked for another tab, or for somebody else.
-  const [followed, setFollowed] = useState(asked);
-  if (asked !== followed) {
-    setFollowed(asked);
-    if (asked?.chip) setTab(asked.chip);
-    if (asked?.patientId) setPatientId(asked.patientId);
+  // While the page is open, a link can choose another tab or patient.
+  const [lastParams, setLastParams] = useState(routeParams);
+  if (routeParams !== lastParams) {
+    setLastParams(routeParams);
+    if (routeParams?.chip) setTab(routeParams.chip);
+    if (routeParams?.patientId) setPatientId(routeParams.patientId);
   }
   useEffect(() => myRecordsScreenViewEvent(tab), [tab]);
 
   const unviewed = useQuery({ patientId }, params => sendRequest(recordRevampCount, { params }));
   useOnReturn(unviewed.refetch);
   const count = unviewed.data?.count ?? [];
-  const newFor = (id: string) =>
+  const getNewCount = (id: string) =>
     count
       .filter(entry => entry.patientId === id)
       .reduce((sum, { lab, prescription, radiology }) => sum + lab + prescription + radiology, 0);
 
-  const [syncs, setSyncs] = useState(0);
+  const [syncCount, setSyncCount] = useState(0);
   const sync = useRecordSync(patientId, { tab, pageType, option: range }, () => {
-    setSyncs(times => times + 1);
+    setSyncCount(previous => previous + 1);
     unviewed.refetch();
   });
 
   function choose(id: string) {
     if (id !== patientId) {
-      setSyncs(0);
+      setSyncCount(0);
       if (isSaudi) setTab(PRESCRIPTION);
       else if (!isByMonths) setTab(ALL);
     }
@@ -97,19 +97,19 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
   );
 
   const isRunning = sync.view === 'running';
-  const state = isRunning ? 'MyRecords.updating' : syncs ? 'MyRecords.updated' : 'MyRecords.update';
-  const update = !isByMonths && {
+  const updateLabel = isRunning ? 'MyRecords.updating' : syncCount ? 'MyRecords.updated' : 'MyRecords.update';
+  const updateButton = !isByMonths && {
     rightImage1: !isRunning && refresh,
     rightImage1OnClick: sync.start,
-    rightText: t(state),
+    rightText: t(updateLabel),
     rightTextOnClick: isRunning ? undefined : sync.start,
   };
   return (
-    <RecordsFrame onBack={onBack} {...update}>
+    <RecordsFrame onBack={onBack} {...updateButton}>
       <MemberStrip
         selectedId={patientId}
         onChoose={choose}
-        getNewCount={newFor}
+        getNewCount={getNewCount}
         analyticsData={{
           screenName: `records ${tab.split(' ')[0]}`,
           pageType,
@@ -158,7 +158,7 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
             tab={tab}
             range={range}
             sync={sync}
-            syncs={syncs}
+            syncCount={syncCount}
           />
         </>
       )}

@@ -33,7 +33,7 @@ import { TextLink } from '@/components/buttons/TextLink';
 import type { GuestReport } from '../../data/records';
 import { reportTitle } from '../logic/reportTitle';
 import { useLinkedReport } from '../logic/useLinkedReport';
-import { nothingFound } from './recordPictures';
+import { nothingFoundIcon } from './recordPictures';
 import { ReportDocuments } from './ReportDocuments';
 import { ReportFacts } from './ReportFacts';
 import { ReportHeader } from './ReportHeader';
@@ -47,22 +47,22 @@ const ids = {
   description: LAB.SYNC_FAIL_DESC,
   button: LAB.SYNC_NOW_CTA_TEXT,
 };
-const idsBy = (title: string) => {
+const idsFromTitle = (title: string) => {
   const id = removeSpace(title);
   return { image: `${id} image`, title: id, description: `${id} description` };
 };
 
-/** A lab report that a link has opened, also for somebody without an account. */
+/** A lab report from a link. Guests can open it, too. */
 export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string }) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const navigation = useNavigation();
-  const { view, found, times, tryAgain } = useLinkedReport(linkKey);
+  const { view, labReport, readCount, tryAgain } = useLinkedReport(linkKey);
   const helpline = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
-  const [isAsked, setIsAsked] = useState(true);
-  // Somebody can come back without having signed in, and is asked again.
-  useOnReturn(() => setIsAsked(true));
-  const leave = () => {
+  const [isSignInOffered, setIsSignInOffered] = useState(true);
+  // If the user returns without having signed in, the dialog appears again.
+  useOnReturn(() => setIsSignInOffered(true));
+  const goBack = () => {
     analyticsGuestLabBackNavigation();
     goBackOrHome();
   };
@@ -76,7 +76,7 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
         customPlaceholderStyle={styles.sign}
         title={t('Lab.syncInProgress')}
         description={t('Lab.syncInProgressDesc')}
-        ids={idsBy(t('Lab.syncInProgress'))}
+        ids={idsFromTitle(t('Lab.syncInProgress'))}
       >
         <ActivityIndicator color={tokens.text.action} {...renderAutomationIDs(LAB.SYNC_NOW_CTA_GIF)} />
       </PlaceholderView>
@@ -94,7 +94,7 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
     ),
     none: () => (
       <PlaceholderView
-        image={nothingFound}
+        image={nothingFoundIcon}
         title={t('Lab.noReportsAvailable')}
         ids={{ title: LAB.NO_REPORTS_AVAILABLE }}
       >
@@ -117,16 +117,16 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
       </PlaceholderView>
     ),
     shown: () =>
-      found && (
+      labReport && (
         <>
           <ReportFacts
             lines={[
-              ...(found.labOrderDate ? [formatDate(found.labOrderDate, DATE_FORMATTER.ddmmmmyyyy)] : []),
+              ...(labReport.labOrderDate ? [formatDate(labReport.labOrderDate, DATE_FORMATTER.ddmmmmyyyy)] : []),
               t('Lab.labReports'),
             ]}
-            patient={found.existingUser ? patientOf(found) : undefined}
+            patient={labReport.existingUser ? patientOf(labReport) : undefined}
           />
-          <ReportDocuments times={times} addresses={[found.labUrl!]} title={found.reportName} />
+          <ReportDocuments readCount={readCount} urls={[labReport.labUrl!]} title={labReport.reportName} />
         </>
       ),
   };
@@ -137,9 +137,9 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
       header={
         <ReportHeader
           title={reportTitle(t, data)}
-          address={view === 'shown' ? found?.labUrl : undefined}
-          onDownload={() => analyticsDownloadLabReport(found?.reportName)}
-          onBack={leave}
+          url={view === 'shown' ? labReport?.labUrl : undefined}
+          onDownload={() => analyticsDownloadLabReport(labReport?.reportName)}
+          onBack={goBack}
         />
       }
       footer={
@@ -156,19 +156,19 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
     >
       {panels[view]()}
       <ConfirmationModal
-        isvisible={view === 'signIn' && isAsked}
+        isvisible={view === 'signIn' && isSignInOffered}
         title={t('Lab.signInTitle')}
         description={t('Lab.signInText')}
         leftBtTitle={t('Lab.notNow')}
         onLeftButtonClcik={() => {
           store.dispatch(setPreLoginCache({}));
-          leave();
+          goBack();
         }}
         rightBtTitle={t('guestPlaceholder.loginRegister')}
         customRightBtTitleStyle={{ color: tokens.text.action }}
         onRighButtonClick={() => {
-          setIsAsked(false);
-          // Only the key is kept: whoever signs in reads the report anew.
+          setIsSignInOffered(false);
+          // Only the key is stored, because the report is read again after the sign-in.
           store.dispatch(setPreLoginCache({ page: PRE_LOGIN_SCREEN.REPORTS_VIEW, key: linkKey, data }));
           void signInWithBiometrics({ navigation, referrerPage: 'lab report' });
         }}

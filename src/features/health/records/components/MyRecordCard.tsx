@@ -14,12 +14,12 @@ import { recordPictures } from './recordPictures';
 
 interface Props {
   record: MedicalRecord;
-  /** Whose it is. */
+  /** The name of the patient whose record it is. */
   profileName?: string;
   onPress: () => void;
 }
 
-/** A record in the list by months: what was done for whom, by whom and where. */
+/** A record in the list by months, with its patient, doctor and place. */
 export function MyRecordCard({ record, profileName, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

@@ -15,7 +15,7 @@ import { fittingNames } from '../logic/fittingNames';
 import { recordKinds } from '../logic/recordKinds';
 import { recordPictures } from './recordPictures';
 
-/** A prescription or a report: what it is about, how far it is, and whose it is. */
+/** A prescription or a report: its contents, how many results are ready, and the doctor. */
 export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecord; onPress: () => void }) {
   const t = useText();
   const {
@@ -28,8 +28,8 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
   } = record;
   const styles = Styles(useTokenizedTheme(), recordType, viewed);
   const [width, setWidth] = useState(250);
-  const { shown, left } = fittingNames(record, width);
-  const isOpen = recordType !== 'Prescription' && ready < total;
+  const { shown: visibleNames, left: hiddenCount } = fittingNames(record, width);
+  const isIncomplete = recordType !== 'Prescription' && ready < total;
   return (
     <Press onPress={onPress} pressedOpacity={0.7} style={styles.card}>
       <SensitiveView>
@@ -42,13 +42,13 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
           {!viewed && <Tag text={t('MyRecords.new')} style={styles.new} textStyle={styles.newText} />}
         </View>
         <View style={styles.body}>
-          {shown.length > 0 && (
+          {visibleNames.length > 0 && (
             <Text onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.names}>
-              {joinLabels(...shown)}
-              {left > 0 && ` ${t('MyRecords.more', { count: left })}`}
+              {joinLabels(...visibleNames)}
+              {hiddenCount > 0 && ` ${t('MyRecords.more', { count: hiddenCount })}`}
             </Text>
           )}
-          {isOpen && <Text style={styles.small}>{t('MyRecords.ready', { ready, total })}</Text>}
+          {isIncomplete && <Text style={styles.small}>{t('MyRecords.ready', { ready, total })}</Text>}
           {record.isCDP && <ChronicDiseaseProgramLabel />}
           {doctorDetails && (
             <View style={styles.doctor}>

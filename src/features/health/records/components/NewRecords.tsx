@@ -17,17 +17,17 @@ interface Props {
   onClose: () => void;
 }
 
-/** Says for whom of the family there are new records, and leads to them. */
+/** Says which family members have new records. Pressing a name shows these records. */
 export function NewRecords({ patientIds, onChoose, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userProfileList: profiles } = useSelector(signedInAccount);
-  const nameOf = useFamilyMemberName();
+  const getFamilyMemberName = useFamilyMemberName();
   const members = profiles.filter(({ resource }) => patientIds.includes(resource.id ?? ''));
   if (!members.length) return null;
-  const last = members.length - 1;
+  const lastIndex = members.length - 1;
   const names = members.map(({ resource }) =>
-    nameOf({ id: resource.id, name: resource.name?.[0]?.text ?? '' }),
+    getFamilyMemberName({ id: resource.id, name: resource.name?.[0]?.text ?? '' }),
   );
   return (
     <SensitiveView style={styles.notice}>
@@ -44,9 +44,9 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
               style={styles.person}
             >
               <Text style={styles.words}>
-                {index > 0 && index === last && t('MyRecords.and')}
+                {index > 0 && index === lastIndex && t('MyRecords.and')}
                 <Text style={styles.name}>{names[index]}</Text>
-                {['.', ''][last - index] ?? getListSeparator().trimEnd()}
+                {['.', ''][lastIndex - index] ?? getListSeparator().trimEnd()}
               </Text>
             </Press>
           ))}
@@ -79,15 +79,15 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       backgroundColor: colors.status_alert_50,
     },
     text: { flex: 1, paddingTop: 12 },
-    // The names are higher than their letters.
+    // The areas around the names are higher than the letters.
     people: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, marginTop: -8 },
     words: {
       ...typography.content_regular,
       color: text.text_heading,
-      // The full stop after a Latin name stands on its left in Arabic.
+      // In Arabic, the full stop after a Latin name is to its left.
       writingDirection: isRTL() ? 'rtl' : 'ltr',
     },
-    // High enough to touch one of several names.
+    // High enough for touching one of several names.
     person: { minHeight: 44, justifyContent: 'center' },
     name: { ...typography.content_bold, color: text.action },
     close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -6,16 +6,16 @@ import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { isProfileIncomplete, type ProfileEntry } from '@/server/session/profileEntry';
 import { LAB_RESULTS, type RecordTab } from '../logic/tabs';
-import { nothingFound } from './recordPictures';
+import { nothingFoundIcon } from './recordPictures';
 
 interface Props {
   tab: RecordTab;
   profile?: ProfileEntry;
-  /** How many months were looked through; 0 and nothing for all time. */
+  /** How many months were searched. 0 or undefined means all time. */
   months?: number;
 }
 
-/** Somebody has no records: none yet, none of late, or the hospitals can't tell who it is. */
+/** Shown if a patient has no records, has none in this time, or can't be identified by the hospitals. */
 export function NoRecords({ tab, profile, months }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
@@ -35,11 +35,11 @@ export function NoRecords({ tab, profile, months }: Props) {
         }
       />
     );
-  if (months) return <PlaceholderView image={nothingFound} title={t('MyRecords.noneInTime')} />;
+  if (months) return <PlaceholderView image={nothingFoundIcon} title={t('MyRecords.noneInTime')} />;
   const isLab = tab === LAB_RESULTS;
   return (
     <PlaceholderView
-      image={nothingFound}
+      image={nothingFoundIcon}
       title={t(isLab ? 'MyRecords.noLabReportsTitle' : 'MyRecords.noRecordsTitle')}
       description={t(isLab ? 'MyRecords.noLabReportsDescription' : 'MyRecords.noRecordsText')}
     />

@@ -5,15 +5,15 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { nothingFound } from './recordPictures';
+import { nothingFoundIcon } from './recordPictures';
 
-/** Says how to ask for the report of a scan. */
+/** Explains how to get the report of a scan. */
 export function NoScans() {
   const t = useText();
   const { navigate } = useNavigation();
   return (
     <PlaceholderView
-      image={nothingFound}
+      image={nothingFoundIcon}
       title={t('MyRecords.noRadiologyReportTitle')}
       description={t('MyRecords.noRadiologyReportDesc')}
     >

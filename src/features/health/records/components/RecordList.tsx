@@ -19,31 +19,31 @@ import { MyRecordCard } from './MyRecordCard';
 interface Props {
   patientId: string;
   tab: RecordTab;
-  /** How far back it goes, in the list by months. */
+  /** How far back the list by months goes. */
   range?: string;
   sync: ReturnType<typeof useRecordSync>;
-  /** How often the hospitals have been asked for this person since the page was opened. */
-  syncs: number;
+  /** How often this patient's records were fetched from the hospitals since the page was opened. */
+  syncCount: number;
 }
 
-/** The records of one person, the last first. */
-export function RecordList({ patientId, tab, range, sync, syncs }: Props) {
+/** The records of one patient, the latest first. */
+export function RecordList({ patientId, tab, range, sync, syncCount }: Props) {
   const { userProfileList } = useSelector(signedInAccount);
   const profile = userProfileList.find(({ resource }) => resource.id === patientId);
   const profileName = useFamilyMemberName()({ id: patientId, name: profile?.resource.name?.[0]?.text ?? '' });
   const months = range === undefined ? undefined : getSelectedType(range);
   const pages = useRecords({ patientId, tab, months });
   useOnReturn(pages.refetch);
-  useEffect(() => void (syncs && pages.refetch()), [syncs]);
+  useEffect(() => void (syncCount && pages.refetch()), [syncCount]);
   const isEmpty = pages.data?.items.length === 0;
-  // While the list reloads, it shows the previous answer.
+  // While the list reloads, it shows the previous data.
   const isNewAndEmpty = isEmpty && !pages.isLoading && !pages.error;
   useEffect(() => {
-    if (isNewAndEmpty) analyticsNoRecordsFound(tab, range, SYNC_GA_TYPE[syncs ? 'AFTER' : 'BEFORE']);
+    if (isNewAndEmpty) analyticsNoRecordsFound(tab, range, SYNC_GA_TYPE[syncCount ? 'AFTER' : 'BEFORE']);
   }, [isNewAndEmpty]);
 
-  // The list by months has the button on its page, until the hospitals have been asked.
-  const hasButton = range && (sync.view === 'complete' ? !isEmpty : sync.view === 'running' || !syncs);
+  // The list by months has its own button, until the records were fetched from the hospitals.
+  const hasButton = range && (sync.view === 'complete' ? !isEmpty : sync.view === 'running' || !syncCount);
   return (
     <>
       {hasButton && (

@@ -23,44 +23,47 @@ import { ReportFacts } from './ReportFacts';
 import { ReportHeader } from './ReportHeader';
 
 const { RECORDS_LAB, RECORDS_PAGE } = GA_MY_RECORDS;
-const touchPoint = {
+const touchPointFlag = {
   flag: FLAGSMITH_FLAGS.HOME_CARE_APP_HEALTH_PROFILE,
   keys: [FLAG_KEYS.TOUCHPOINTSENABLE, 'reports'],
 };
 
-/** The link looks first whether its person has a health profile, and else begins one. */
+/** The link first checks whether the user has a health profile. If not, it opens the page where they can begin one. */
 const openProfile = () =>
   void openDeepLink(DEEPLINK_FROM.NORMAL, {
     link: 'onevelmo://health-profile/dashboard',
     navigationParams: RECORDS_LAB,
   });
 
-/** What hospitals call a kind of report, and what people do. */
-const names: Record<string, TextKey | undefined> = { LAB: 'Lab.labReports', RADIOLOGY: 'MyRecords.scan' };
+/** The names of the kinds of reports, by the codes that hospitals use. */
+const reportNames: Record<string, TextKey | undefined> = {
+  LAB: 'Lab.labReports',
+  RADIOLOGY: 'MyRecords.scan',
+};
 
 /** A report from the medical records of the family. */
 export function RecordReport({ params }: { params: ReportParams }) {
   const t = useText();
   const { navigate } = useNavigation();
   const { encounterId = '', participantId = '', userProfile, data } = params;
-  const [times, setTimes] = useState(0);
-  const read = useRecord({ encounterId, patientId: userProfile?.resource.id }, entries => {
-    setTimes(count => count + 1);
+  const [readCount, setReadCount] = useState(0);
+  const query = useRecord({ encounterId, patientId: userProfile?.resource.id }, entries => {
+    setReadCount(count => count + 1);
     return readReport(entries);
   });
-  const report = read.data;
-  const hasInvitation = useEndFlagObject(touchPoint) === true;
+  const report = query.data;
+  const hasInvitation = useEndFlagObject(touchPointFlag) === true;
   useEffect(() => {
     if (report) gaEventDocumentView(report, params);
   }, [report?.about.encounter_id]);
   const title = reportTitle(t, data);
-  // The record itself has no photo, and may know its patient by another id than the family does.
+  // The record has no photo, and its id of the patient may differ from the one in the family's profiles.
   const patientId = userProfile?.resource.id ?? report?.patient?.id;
   const patient = report?.patient && { ...userProfile?.resource, ...report.patient, id: patientId };
   return (
     <Screen
       style={styles.content}
-      header={<ReportHeader title={title} address={report?.documents[0]} onBack={goBackOrHome} />}
+      header={<ReportHeader title={title} url={report?.documents[0]} onBack={goBackOrHome} />}
       footer={
         report && (
           <ThemedSubmitButton
@@ -75,14 +78,14 @@ export function RecordReport({ params }: { params: ReportParams }) {
         )
       }
     >
-      <QueryBody query={read}>
+      <QueryBody query={query}>
         {({ dates, kinds, documents }) => (
           <>
             {hasInvitation && (
               <View style={styles.invitation}>
                 <ConsultTouchPoint
                   patientId={patientId}
-                  place={RECORDS_LAB}
+                  screenName={RECORDS_LAB}
                   pageType={RECORDS_PAGE}
                   onOpen={openProfile}
                 />
@@ -91,15 +94,15 @@ export function RecordReport({ params }: { params: ReportParams }) {
             <ReportFacts
               lines={[
                 ...dates.map(date => formatDate(date, DATE_FORMATTER.ddmmmmyyyy)),
-                // The programme's reports stand in the record of a consultation, which isn't theirs to tell.
+                // Reports of the care programme are in the record of a consultation, so they have no kind of their own.
                 ...(kinds.length ? kinds : ['LAB']).map(kind => {
-                  const name = names[kind.toUpperCase()];
+                  const name = reportNames[kind.toUpperCase()];
                   return name ? t(name) : `${kind} ${t('Prescription.ReportsExtension')}`;
                 }),
               ]}
               patient={patient}
             />
-            <ReportDocuments times={times} addresses={documents} title={title} />
+            <ReportDocuments readCount={readCount} urls={documents} title={title} />
           </>
         )}
       </QueryBody>

@@ -9,7 +9,7 @@ interface Props extends ComponentProps<typeof HeaderWithIcons> {
   children: ReactNode;
 }
 
-/** The page of records, with what its header offers. */
+/** The records page with its header. */
 export function RecordsFrame({ onBack, children, ...header }: Props) {
   const t = useText();
   return (

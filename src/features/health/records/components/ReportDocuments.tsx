@@ -5,22 +5,22 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
-import { nothingFound } from './recordPictures';
+import { nothingFoundIcon } from './recordPictures';
 
 interface Props {
-  addresses: readonly string[];
+  urls: readonly string[];
   title: string;
-  /** How often the report was read. Its results can be new in files whose addresses stay the same. */
-  times: number;
+  /** How often the report was read. New results can be in files whose URLs stay the same. */
+  readCount: number;
 }
 
-/** The first page of each document of a report. A press opens the whole one, where it can be made larger. */
-export function ReportDocuments({ addresses, title, times }: Props) {
+/** The first page of each document of a report. Pressing it opens the whole document, which can be enlarged. */
+export function ReportDocuments({ urls, title, readCount }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  if (!addresses.length) return <PlaceholderView image={nothingFound} title={t('Lab.noDocument')} />;
-  const data = addresses.map(url => ({ attachment: { contentType: 'pdf', url } }));
+  if (!urls.length) return <PlaceholderView image={nothingFoundIcon} title={t('Lab.noDocument')} />;
+  const data = urls.map(url => ({ attachment: { contentType: 'pdf', url } }));
   return (
     <View style={styles.documents}>
       {data.map(({ attachment }, index) => (
@@ -32,7 +32,7 @@ export function ReportDocuments({ addresses, title, times }: Props) {
           style={styles.document}
         >
           <Text style={styles.open}>{t('Lab.wholeDocument')}</Text>
-          <DocumentPicture key={times} file={attachment} showsFirstPage style={styles.page} />
+          <DocumentPicture key={readCount} file={attachment} showsFirstPage style={styles.page} />
         </Press>
       ))}
     </View>

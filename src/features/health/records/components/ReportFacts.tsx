@@ -8,18 +8,18 @@ import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
-  /** Dates and kinds, a line for each. */
+  /** The dates and kinds, one on each line. */
   lines: readonly string[];
-  /** With the id of their profile. Left out where the record names nobody. */
+  /** Has the id of the patient's profile. Missing if the record names no patient. */
   patient?: Patient;
 }
 
-/** When a report was made, of what kind it is, and whose. */
+/** The dates, the kind and the patient of a report. */
 export function ReportFacts({ lines, patient }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useFamilyMemberName();
-  const name = nameOf({ id: patient?.id, name: patient?.name?.[0]?.text ?? '' });
+  const getFamilyMemberName = useFamilyMemberName();
+  const name = getFamilyMemberName({ id: patient?.id, name: patient?.name?.[0]?.text ?? '' });
   return (
     <SensitiveView style={styles.facts}>
       {!!name && (

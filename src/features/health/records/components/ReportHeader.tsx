@@ -6,14 +6,14 @@ import { downloadIcon } from './recordPictures';
 
 interface Props {
   title: string;
-  /** The document to download. */
-  address?: string;
+  /** The URL of the document to download. */
+  url?: string;
   onDownload?: () => void;
   onBack: () => void;
 }
 
-/** The bar above a report. */
-export function ReportHeader({ title, address, onDownload, onBack }: Props) {
+/** The header of a report. */
+export function ReportHeader({ title, url, onDownload, onBack }: Props) {
   const t = useText();
   const download = useDownload();
   return (
@@ -21,12 +21,12 @@ export function ReportHeader({ title, address, onDownload, onBack }: Props) {
       headerTitle={title}
       leftImage={CommonImages.ARROW_LEFT}
       leftImageOnClick={onBack}
-      rightImage2={address && downloadIcon}
+      rightImage2={url && downloadIcon}
       rightImage2Label={t('Lab.download')}
       rightImage2OnClick={() => {
-        if (!address || download.isPending) return;
+        if (!url || download.isPending) return;
         onDownload?.();
-        void download.mutate(address, `LabReport-${Math.floor(Date.now() / 1000)}`);
+        void download.mutate(url, `LabReport-${Math.floor(Date.now() / 1000)}`);
       }}
     />
   );

@@ -6,7 +6,7 @@ import Scan from 'lucide-react-native/icons/scan';
 import { discIcon, lineIcon, topicIcon } from '@/base/pictures/picture';
 import { green, neutral, teal } from '@/base/theme/colors';
 
-/** A sign for each kind of record. */
+/** An icon for each kind of record. */
 export const recordPictures = {
   Prescription: discIcon(Pill, neutral.white, green._700),
   'Lab Report': discIcon(FlaskConical, neutral.white, teal._700),
@@ -14,4 +14,4 @@ export const recordPictures = {
 };
 
 export const downloadIcon = lineIcon(Download);
-export const nothingFound = topicIcon(FileSearch);
+export const nothingFoundIcon = topicIcon(FileSearch);

@@ -10,6 +10,6 @@ it.each([
   ['the first even if it is too long', examinations('Vitamin D3', 'CBC'), 50, ['Vitamin D3'], 1],
   ['none of the empty ones', examinations('CBC', '', 'ESR'), 300, ['CBC', 'ESR'], 0],
   ['nothing for nothing', examinations(), 300, [], 0],
-])('a card names %s', (_, record, width, shown, left) =>
+])('a card shows %s', (_, record, width, shown, left) =>
   expect(fittingNames(record as unknown as MedicalRecord, width)).toEqual({ shown, left }),
 );

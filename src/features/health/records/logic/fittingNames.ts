@@ -1,20 +1,20 @@
 import type { MedicalRecord } from '../../data/records';
 
-/** What a record is about: its medicines or its examinations. */
-export const namesOf = ({ recordType, meds, nonMeds, labTests }: MedicalRecord) =>
+/** The names of a record's contents: its medicines or its examinations. */
+export const getContentNames = ({ recordType, meds, nonMeds, labTests }: MedicalRecord) =>
   (recordType === 'Prescription' ? [...(meds ?? []), ...(nonMeds ?? [])] : (labTests ?? [])).filter(Boolean);
 
-/** Examinations are written in capitals, so each letter takes more. */
+/** The names of examinations are in capitals, so each letter is wider. */
 const letterWidth = ({ recordType }: MedicalRecord) => (recordType === 'Prescription' ? 5 : 10);
 
-/** The names for which a line has room, and how many are left. The first always shows. */
+/** Returns the names that fit on a line, and how many others there are. The first name is always shown. */
 export function fittingNames(record: MedicalRecord, width: number) {
-  const names = namesOf(record);
-  let taken = 0;
-  const end = names.findIndex((name, index) => {
-    taken += name.length * letterWidth(record);
-    return index > 0 && taken >= width;
+  const names = getContentNames(record);
+  let usedWidth = 0;
+  const firstHidden = names.findIndex((name, index) => {
+    usedWidth += name.length * letterWidth(record);
+    return index > 0 && usedWidth >= width;
   });
-  const shown = end < 0 ? names : names.slice(0, end);
+  const shown = firstHidden < 0 ? names : names.slice(0, firstHidden);
   return { shown, left: names.length - shown.length };
 }

@@ -3,7 +3,7 @@ import type { TextKey } from '@/base/texts/text';
 
 const { LAST_MONTH, LAST_3_MONTHS, LAST_6_MONTHS, ANY_TIME } = RECORD_SELECTION_TYPE;
 
-/** How far back the list by months can go. */
+/** The time ranges of the list by months. */
 export const ranges: readonly { value: string; label: TextKey; months: number }[] = [
   { value: LAST_MONTH, label: 'MyRecords.lastMonth', months: 1 },
   { value: LAST_3_MONTHS, label: 'MyRecords.last3Months', months: 3 },

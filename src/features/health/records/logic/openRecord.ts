@@ -3,12 +3,12 @@ import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 import type { MedicalRecord } from '../../data/records';
-import { namesOf } from './fittingNames';
+import { getContentNames } from './fittingNames';
 import type { RecordTab } from './tabs';
 
 const { LAB_RESULTS, RADIOLOGY_RESULTS } = GA_MY_RECORDS;
 
-/** Opens a record where it can be read. */
+/** Opens the screen that shows a record. */
 export function openRecord(record: MedicalRecord, chips: RecordTab, userProfile?: ProfileEntry) {
   const { recordType, doctorDetails, serviceType, location, isCDP } = record;
   analyticViewRecord({
@@ -19,11 +19,11 @@ export function openRecord(record: MedicalRecord, chips: RecordTab, userProfile?
     speciality: doctorDetails?.specialization ?? '',
     doctorName: doctorDetails?.doctorName ?? '',
     isCDP,
-    reportName: namesOf(record).join(', '),
+    reportName: getContentNames(record).join(', '),
     type: record.viewed ? GA_MY_RECORDS.READ : GA_MY_RECORDS.UNREAD,
     chips,
   });
-  const about = {
+  const params = {
     encounterId: record.id,
     participantId: doctorDetails?.doctorId ?? '',
     userProfile,
@@ -35,7 +35,7 @@ export function openRecord(record: MedicalRecord, chips: RecordTab, userProfile?
     referrerPage: GA_MY_RECORDS.LAB_REPORTS,
     chips,
   };
-  if (recordType === 'Prescription') return navigationRef.navigate('PrescriptionDetails', about);
+  if (recordType === 'Prescription') return navigationRef.navigate('PrescriptionDetails', params);
   const data = { 'Lab Report': LAB_RESULTS, 'Radiology Report': RADIOLOGY_RESULTS }[recordType];
-  if (data) navigationRef.navigate('ReportsView', { ...about, data, isCDPRecord: isCDP });
+  if (data) navigationRef.navigate('ReportsView', { ...params, data, isCDPRecord: isCDP });
 }

@@ -1,16 +1,16 @@
 import type { BundleEntry, Encounter } from 'fhir/r4';
 import { getResourcesOfType, getExtension } from '@/base/helpers/fhir';
 
-/** A lab or radiology report as the medical records keep it. Whatever the record lacks is empty. */
+/** Reads a lab or radiology report from its medical record. Missing values are empty. */
 export function readReport(entries: readonly BundleEntry[]) {
   const visits = getResourcesOfType(entries, 'Encounter');
   const [visit] = visits;
   const codesOf = ({ type }: Encounter) => type?.[0]?.coding?.flatMap(({ code }) => code ?? []) ?? [];
-  /** Where a consultation brought the reports along, its day and its kind aren't those of the reports. */
-  const examinations = visits.filter(one => !codesOf(one).some(code => /consultation/i.test(code)));
+  /** Without a consultation that belongs to the reports, because its date and kind aren't those of the reports. */
+  const examinations = visits.filter(item => !codesOf(item).some(code => /consultation/i.test(code)));
   const [patient] = getResourcesOfType(entries, 'Patient');
   const doctor = visit?.participant?.[0]?.individual;
-  const place = visit?.location?.[0];
+  const location = visit?.location?.[0];
   return {
     dates: examinations.flatMap(({ period }) => period?.start ?? []),
     kinds: examinations.flatMap(codesOf),
@@ -23,9 +23,9 @@ export function readReport(entries: readonly BundleEntry[]) {
       report_name: visit?.type?.[0]?.text ?? '',
       doctor_id: doctor?.reference ?? '',
       doctor_name: doctor?.display ?? '',
-      facility_id: place?.location?.reference ?? '',
-      facility_name: place?.location?.display ?? '',
-      facility_type: (getExtension(place?.extension, 'facilityType') as string | undefined) ?? '',
+      facility_id: location?.location?.reference ?? '',
+      facility_name: location?.location?.display ?? '',
+      facility_type: (getExtension(location?.extension, 'facilityType') as string | undefined) ?? '',
     },
   };
 }

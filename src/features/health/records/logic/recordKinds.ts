@@ -1,7 +1,7 @@
 import type { TextKey } from '@/base/texts/text';
 import type { MedicalRecord } from '../../data/records';
 
-/** What a card calls a record. */
+/** The names of the kinds of records, as cards show them. */
 export const recordKinds: Record<MedicalRecord['recordType'], TextKey> = {
   Prescription: 'MyRecords.prescription',
   'Lab Report': 'MyRecords.labReport',

@@ -3,16 +3,16 @@ import type { RecordEntry } from '@/components/cards/MyRecordPersonalCard';
 import { getExtension, type ExtensionUrlWithField } from '@/base/helpers/fhir';
 import type { MedicalRecord } from '../../data/records';
 
-/** What a visit has left, as the list by months tells it. Whatever the visit lacks is empty. */
+/** Converts a visit to a record for the list by months. Missing values are empty. */
 export function recordOfVisit({ resource }: RecordEntry): MedicalRecord {
   const { id = '', period, type, participant, location, extension } = resource as Partial<Encounter>;
   const doctor = participant?.[0]?.individual;
-  const place = location?.[0];
+  const facility = location?.[0];
   const text = (url: ExtensionUrlWithField<'valueString'>) => getExtension(extension, url) ?? '';
   const names = type?.[0]?.text ? [type[0].text] : [];
-  // Documents keep a code under this address, visits a word.
-  const said = extension?.find(({ url }) => url === 'recordType')?.valueString ?? '';
-  const recordType = said as MedicalRecord['recordType'];
+  // In documents, this extension contains a code, in visits a word.
+  const recordTypeText = extension?.find(({ url }) => url === 'recordType')?.valueString ?? '';
+  const recordType = recordTypeText as MedicalRecord['recordType'];
   return {
     id,
     viewed: getExtension(extension, 'viewed') === true,
@@ -30,8 +30,8 @@ export function recordOfVisit({ resource }: RecordEntry): MedicalRecord {
       specialization: text('speciality'),
     },
     serviceType: text('serviceType'),
-    location: place?.location?.display ?? '',
-    facilityType: getExtension(place?.extension, 'facilityType') ?? '',
+    location: facility?.location?.display ?? '',
+    facilityType: getExtension(facility?.extension, 'facilityType') ?? '',
     appointmentId: text('appointmentId') || undefined,
   };
 }

@@ -7,7 +7,7 @@ const titles: Record<string, TextKey | undefined> = {
   [RADIOLOGY_RESULTS]: 'MyRecords.scan',
 };
 
-/** Whoever opens a report says in English of which kind it is. Its reader sees that in their own language. */
+/** Translates the title of a report. The screen that opens the report passes its kind in English. */
 export function reportTitle(t: ReturnType<typeof useText>, data: string = LAB_RESULTS) {
   const title = titles[data];
   return title ? t(title) : data;

@@ -1,7 +1,7 @@
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import type { TextKey } from '@/base/texts/text';
 
-/** Radiology reports have a tab that only says how to get them: they are listed among all records. */
+/** The tab for radiology reports only explains how to get them. The reports themselves are in the list of all records. */
 export const { PRESCRIPTION, LAB_RESULTS, RADIOLOGY_REPORT } = GA_MY_RECORDS;
 
 export const ALL = 'All';
@@ -15,5 +15,5 @@ export const recordTabs: readonly { value: RecordTab; label: TextKey }[] = [
   { value: RADIOLOGY_REPORT, label: 'MyRecords.scans' },
 ];
 
-/** What the server calls the records of a tab. */
+/** The server's name for the records of a tab. */
 export const kindOf = (tab: RecordTab) => tab.split(' ')[0] as 'All' | 'Prescription' | 'Lab';

@@ -14,14 +14,14 @@ import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { guestFlowLabReports, type GuestReport } from '../../data/records';
 import { LAB_RESULTS } from './tabs';
-import { linkedReportViewed } from '@/base/analytics/events/documentViews';
+import { analyticsLinkedReportViewed } from '@/base/analytics/events/documentViews';
 
-/** After so many tries the page says that there is no report. */
-const TRIES = 3;
+/** After this number of attempts, the page says that there is no report. */
+const MAX_ATTEMPTS = 3;
 
 type View = 'loading' | 'shown' | 'asking' | 'failed' | 'none' | 'signIn';
 
-const report = (event: string, error?: string) =>
+const reportSync = (event: string, error?: string) =>
   analyticsSyncEvent({
     selection: GA_MY_RECORDS.GUEST_LAB,
     pageType: GA_MY_RECORDS.RECORDS_PAGE,
@@ -30,63 +30,64 @@ const report = (event: string, error?: string) =>
   });
 
 /**
- * The lab report whose key stands in a link. One that belongs to an account shows only after a sign-in. While it isn't
- * there yet, signed-in people are led to their records. Others may come back when it is, whatever the page has said.
+ * Reads the lab report whose key is in a link. If the report belongs to an account, it's shown only after a sign-in. If it
+ * isn't ready yet, signed-in users are taken to their records. Guests can return later, whatever the page has said.
  */
 export function useLinkedReport(key: string) {
   const navigation = useNavigation();
   const isGuest = !useSelector(signedInAccount).userId;
   const [view, setView] = useState<View>('loading');
-  const [found, setFound] = useState<GuestReport>();
-  /** How often it could be read. */
-  const [times, setTimes] = useState(0);
-  const tries = useRef(0);
+  const [labReport, setLabReport] = useState<GuestReport>();
+  /** How often the report was read successfully. */
+  const [readCount, setReadCount] = useState(0);
+  const attempts = useRef(0);
 
   function showNothing() {
-    // Somebody may have gone elsewhere before the answer came.
-    if (!isGuest) return navigation.isFocused() && navigation.navigate('TabBar', records(), { pop: true });
-    setView(tries.current >= TRIES ? 'none' : 'failed');
+    // The user may have left the screen before the response arrived.
+    if (!isGuest)
+      return navigation.isFocused() && navigation.navigate('TabBar', recordsParams(), { pop: true });
+    setView(attempts.current >= MAX_ATTEMPTS ? 'none' : 'failed');
   }
   function show(answer: GuestReport) {
     if (answer.existingUser && isGuest) return setView('signIn');
     if (!answer.labUrl) return showNothing();
-    setFound(answer);
-    setTimes(count => count + 1);
+    setLabReport(answer);
+    setReadCount(count => count + 1);
     setView('shown');
-    if (view !== 'shown') linkedReportViewed(answer.reportName);
+    if (view !== 'shown') analyticsLinkedReportViewed(answer.reportName);
   }
 
-  const read = useMutation(async (isReturn: boolean) => {
-    const isAgain = tries.current > 0 && !isReturn;
+  const readReport = useMutation(async (isReturn: boolean) => {
+    const isRetry = attempts.current > 0 && !isReturn;
     try {
       const answer = await sendRequest(guestFlowLabReports, { params: { d: key }, showLoader: false });
       show(answer);
-      if (isAgain && answer.labUrl) report(GA_APPOINTMENTS.SYNC_COMPLETE);
+      if (isRetry && answer.labUrl) reportSync(GA_APPOINTMENTS.SYNC_COMPLETE);
     } catch (error) {
-      // Somebody may have pressed "try again" meanwhile.
+      // The user may have pressed "try again" in the meantime.
       if (isReturn && isTransientError(error as ApiError))
-        return setView(now => (now === 'asking' ? 'failed' : now));
-      // It may belong to another account.
+        return setView(current => (current === 'asking' ? 'failed' : current));
+      // The report may belong to another account.
       if (!isGuest) errorToast(error);
       showNothing();
       if (isReturn) return;
-      if (tries.current >= TRIES) analyticsGuestLabNoRecordsFound();
-      else if (isAgain) report(GA_APPOINTMENTS.SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');
+      if (attempts.current >= MAX_ATTEMPTS) analyticsGuestLabNoRecordsFound();
+      else if (isRetry) reportSync(GA_APPOINTMENTS.SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');
     }
   });
-  useEffect(() => void read.mutate(false), []);
-  useOnReturn(() => void read.mutate(true));
+  useEffect(() => void readReport.mutate(false), []);
+  useOnReturn(() => void readReport.mutate(true));
 
   function tryAgain() {
-    tries.current += 1;
-    report(GA_APPOINTMENTS.SYNC_CLICK);
+    attempts.current += 1;
+    reportSync(GA_APPOINTMENTS.SYNC_CLICK);
     setView('asking');
-    void read.mutate(false);
+    void readReport.mutate(false);
   }
-  return { view, found, times, tryAgain };
+  return { view, labReport, readCount, tryAgain };
 }
 
-const records = () => ({
+const recordsParams = () => ({
   screen: 'Account',
   params: { screen: 'MyRecords', params: { chip: LAB_RESULTS }, initial: false },
 });

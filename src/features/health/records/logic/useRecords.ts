@@ -4,17 +4,17 @@ import { getAllRecordsInList, getMyRecords } from '../../data/records';
 import { recordOfVisit } from './recordOfVisit';
 import { kindOf, type RecordTab } from './tabs';
 
-interface Wanted {
+interface RecordsOptions {
   patientId: string;
   tab: RecordTab;
-  /** How far back the list by months goes; 0 for all time. Missing for the usual list. */
+  /** How far back the list by months goes. 0 means all time. Missing for the usual list. */
   months?: number;
 }
 
-/** The records of one person, the last first. */
-export const useRecords = (wanted: Wanted) =>
+/** The records of one patient, the latest first. */
+export const useRecords = (options: RecordsOptions) =>
   useInfiniteQuery(
-    wanted,
+    options,
     async ({ patientId, tab, months }, page) => {
       if (months === undefined) {
         const reqParams = { offset: page, count: PAGE_SIZE };

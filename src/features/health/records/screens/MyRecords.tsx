@@ -7,28 +7,28 @@ import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { FamilyRecords } from '../components/FamilyRecords';
-import { nothingFound } from '../components/recordPictures';
+import { nothingFoundIcon } from '../components/recordPictures';
 import { RecordsFrame } from '../components/RecordsFrame';
 
-/** Prescriptions and reports, for those who have signed in. */
+/** Prescriptions and reports. Guests can sign in here. */
 export function MyRecords({ route: { params } }: ScreenProps<'MyRecords'>) {
   const t = useText();
   const inUse = useSelector(activePatientId);
   const isGuest = !useSelector(signedInAccount).userId;
-  const back = params?.item?.navigationParams?.isFromQuickLink
+  const goBack = params?.item?.navigationParams?.isFromQuickLink
     ? resetToHome
     : params?.isFromBookings
       ? openHome
       : goBackOrHome;
-  // Whom the opener has named counts until somebody else is in use.
-  const [opened, setOpened] = useState({ params, inUse });
-  if (opened.params !== params) setOpened({ params, inUse });
-  const first = (opened.inUse === inUse && params?.patientId) || inUse;
-  if (!isGuest) return <FamilyRecords key={inUse} first={first} asked={params} onBack={back} />;
+  // The patient from the parameters counts until another patient becomes active.
+  const [openedWith, setOpenedWith] = useState({ params, inUse });
+  if (openedWith.params !== params) setOpenedWith({ params, inUse });
+  const initialPatientId = (openedWith.inUse === inUse && params?.patientId) || inUse;
+  if (!isGuest) return <FamilyRecords key={inUse} initialPatientId={initialPatientId} routeParams={params} onBack={goBack} />;
   return (
-    <RecordsFrame onBack={back}>
+    <RecordsFrame onBack={goBack}>
       <PlaceholderView
-        image={nothingFound}
+        image={nothingFoundIcon}
         title={t('MyRecords.guestTitle')}
         description={t('MyRecords.guestText')}
       >

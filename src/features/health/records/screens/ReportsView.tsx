@@ -9,6 +9,6 @@ export function ReportsView({ route: { params } }: ScreenProps<'ReportsView'>) {
   const { key, data } = params;
   const account = useSelector(accountHolderId);
   if (!key) return <RecordReport params={params} />;
-  // Whoever signs in may read more than a guest, so it begins anew.
+  // A signed-in user may see more than a guest, so the report is read again after a sign-in.
   return <LinkedReport key={`${key} ${account}`} linkKey={key} data={data} />;
 }

@@ -25,7 +25,7 @@ const openLink = async (key: string) => {
   return application;
 };
 
-test('a report that nobody has seen counts until it is opened, and can be made larger', async () => {
+test('a report is marked as new until the patient opens it, and its document can be enlarged', async () => {
   await startApplication();
   await renderScreens([home, recordsPage, ...reportScreens, { name: 'DocumentView', component: Home }]);
   await signIn('501000000');
@@ -43,7 +43,7 @@ test('a report that nobody has seen counts until it is opened, and can be made l
   expect(screen.queryByRole('button', { name: /Lab report.*New/ })).toBeNull();
 });
 
-test('a report that is completed meanwhile shows its new pages on return, and keeps them without a network', async () => {
+test('a report that was completed in the meantime shows its new pages when the user returns, and keeps them offline', async () => {
   const { gateway, setOnline } = await startApplication();
   const load = jest.spyOn(temporaryFiles, 'fetch').mockResolvedValue('file:///report.pdf');
   await renderScreens([home, ...reportScreens, { name: 'DocumentView', component: Home }]);
@@ -71,7 +71,7 @@ test('a report that is completed meanwhile shows its new pages on return, and ke
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-test('a lab report of the care programme is called one in Arabic too, and isn’t taken for the consultation', async () => {
+test('a lab report of the care programme has its name in Arabic, too, and isn’t called a consultation', async () => {
   await startApplication();
   await renderScreens([home, ...reportScreens]);
   await signIn('501000010');
@@ -84,7 +84,7 @@ test('a lab report of the care programme is called one in Arabic too, and isn’
   await act(() => setTestLanguage('en'));
 });
 
-test('whoever has no health profile yet begins one from a lab report', async () => {
+test('a user without a health profile can begin one from a lab report', async () => {
   await startApplication();
   await fetchFlagsFor('device', 'AE');
   await renderScreens([home, recordsPage, ...reportScreens, ...healthScreens]);
@@ -99,7 +99,7 @@ test('whoever has no health profile yet begins one from a lab report', async () 
   await waitFor(isBegun, { timeout: 8000 });
 });
 
-test('the records of whom a page has named show, however often it does so', async () => {
+test('the page shows the records of the patient whom another screen has named, each time it is opened', async () => {
   await startApplication();
   await renderScreens([home, recordsPage]);
   await signIn('501000000');
@@ -126,7 +126,7 @@ test('records can be listed by months', async () => {
   expect(await screen.findByText('Lab reports')).toBeOnTheScreen();
 });
 
-test('father and son of one name are told apart on a record and in the list', async () => {
+test('a father and a son with the same name can be told apart on a record and in the list', async () => {
   const { gateway } = await startApplication();
   const { flags, patients, visitRecords } = gateway.state;
   flags.dc_records_by_months = { enabled: true };
@@ -149,13 +149,13 @@ test('father and son of one name are told apart on a record and in the list', as
   expect(await screen.findByText(nameOfSon)).toBeOnTheScreen();
 });
 
-test('a report from a link shows to somebody without an account', async () => {
+test('a guest can read a report from a link', async () => {
   await openLink('open');
   await screen.findByText('Lab reports');
   expect(screen.getByRole('button', { name: 'Download' })).toBeOnTheScreen();
 });
 
-test('a linked report that belongs to an account shows nothing before the sign-in', async () => {
+test('a linked report that belongs to an account is hidden until the user signs in', async () => {
   await openLink('existing');
   await screen.findByText('Log in to see this report');
   expect(screen.queryByText('Lab reports')).toBeNull();
@@ -163,14 +163,14 @@ test('a linked report that belongs to an account shows nothing before the sign-i
   expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
 });
 
-test('a linked report that can’t be read can be tried again three times', async () => {
+test('a guest can try three times to read a linked report', async () => {
   await openLink('fail');
   for (let tries = 0; tries < 3; tries += 1) await press('Update now');
   await screen.findByText('No reports yet');
   expect(screen.queryByRole('button', { name: 'Update now' })).toBeNull();
 });
 
-test('whoever comes back to a link finds the report that wasn’t ready', async () => {
+test('a guest who returns to a link finds the report that wasn’t ready before', async () => {
   const { gateway } = await openLink('empty');
   for (let tries = 0; tries < 3; tries += 1) await press('Update now');
   await screen.findByText('No reports yet');

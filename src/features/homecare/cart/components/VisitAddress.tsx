@@ -2,8 +2,8 @@ import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { SectionError } from '@/components/screen/SectionError';
-import { withTextDirection, wholeAddress } from '@/features/places/shared/addressText';
-import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
+import { withTextDirection, fullAddress } from '@/features/places/shared/addressText';
+import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
 
 /** The placeholder of the address and its title. */
 const skeletonShapes = [
@@ -12,7 +12,7 @@ const skeletonShapes = [
 ];
 
 interface Props {
-  delivery: Delivery;
+  delivery: DeliveryAddressState;
   /** Marks that the address is missing, after the patient has tried to continue. */
   isMissing: boolean;
   onChange: () => void;
@@ -31,7 +31,7 @@ export function VisitAddress({ delivery, isMissing, onChange, onAdd }: Props) {
     <SelectedAddress
       HCCart
       fullName={address?.userName}
-      address={address && withTextDirection(wholeAddress(address))}
+      address={address && withTextDirection(fullAddress(address))}
       typeOfAddress={address?.addressType}
       onChangePress={onChange}
       onAddAddressPress={address ? undefined : onAdd}

@@ -64,7 +64,7 @@ export function useCartCheckout(
       return 'time';
     }
     try {
-      if (!(await delivery.makeSure())) return 'address';
+      if (!(await delivery.ensureAddress())) return 'address';
     } catch (error) {
       errorToast(error);
       return 'address';

@@ -49,7 +49,7 @@ test.each([
       since: Date.now(),
       begunAt: Date.now(),
     });
-    gateway.troubles.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 99, ms: 0 });
+    gateway.simulatedFailures.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 99, ms: 0 });
     await fireEvent.press(await screen.findByText('Checkout'));
     await act(() => openRoute(routeName));
     await advanceClock(40_000);

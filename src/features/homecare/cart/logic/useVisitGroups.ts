@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { knowAddress } from '@/features/places/shared/knowAddress';
+import { ensureDeliveryAddress } from '@/features/places/shared/ensureDeliveryAddress';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import type { Coordinates } from '@/platform/position';
@@ -27,7 +27,7 @@ const getMissingIds = (groups: readonly HomecareSlotGroup[], ids: readonly strin
 
 export async function readVisitGroups({ services, place }: ServicesQuery) {
   // Once the address is known, all of this is read again for its coordinates.
-  const address = knowAddress();
+  const address = ensureDeliveryAddress();
   address.catch(() => {});
   const groups = await sendRequest(getIndividualCartSlotEvery, { params: { services, ...place } });
   if (getMissingIds(groups, services.split(',')).length) await address;

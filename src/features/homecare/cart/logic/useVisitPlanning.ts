@@ -120,7 +120,7 @@ export function useVisitPlanning(initialGroups: readonly HomecareSlotGroup[], mi
   }
 
   return {
-    isReady: !!details.data && (!combinableIds || !!commonDays.data) && (isGuest || delivery.isKnown),
+    isReady: !!details.data && (!combinableIds || !!commonDays.data) && (isGuest || delivery.isLoaded),
     /** The query that has failed, and can be repeated. */
     failed: [details, commonDays, delivery].find(({ error }) => error),
     plannedVisits,

@@ -20,7 +20,7 @@ import { CloseButtonId } from '@/components/sheets/closeButtonId';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
-import { wholeAddress } from '@/features/places/shared/addressText';
+import { fullAddress } from '@/features/places/shared/addressText';
 import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { successToast } from '@/server/network/toasts';
@@ -42,8 +42,8 @@ import { useVisitPatient } from '../logic/useVisitPatient';
 
 const { HC_CART } = HomecareAutomationIds;
 const sheetIDs = {
-  choice: HC_CART.PROFILE_VIEW,
-  adding: { sheet: HC_CART.ADD_MEMBER_VIEW, button: HC_CART.ADD_MEMBER_VIEW_BUTTON },
+  list: HC_CART.PROFILE_VIEW,
+  addMember: { sheet: HC_CART.ADD_MEMBER_VIEW, button: HC_CART.ADD_MEMBER_VIEW_BUTTON },
 };
 
 function Cart() {
@@ -68,7 +68,7 @@ function Cart() {
   return (
     <Screen
       automation={HC_CART.SCROLL_VIEW}
-      scroller={scroll}
+      scrollViewRef={scroll}
       header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
       style={styles.content}
       cover={<BusyCover visible={checkout.isHolding} />}
@@ -204,7 +204,7 @@ function Cart() {
       {checkout.openSheet === 'patient' && patient && checkout.delivery.address && (
         <PatientConfirmationSheet
           patient={patient}
-          address={wholeAddress(checkout.delivery.address)}
+          address={fullAddress(checkout.delivery.address)}
           services={lines
             .filter(({ productId }) => !missing.includes(String(productId)))
             .map(({ details, productName = '' }) => details?.name ?? productName)}

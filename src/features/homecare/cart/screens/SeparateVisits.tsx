@@ -38,7 +38,7 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
   return (
     <Screen
       header={<WithIconsContainer title={t('MultiDateCart.title')} handleNavigation={goBack} />}
-      scroller={scroll}
+      scrollViewRef={scroll}
       style={styles.content}
       cover={<BusyCover visible={plan.isHolding} />}
       footer={

@@ -1,4 +1,4 @@
-import { knowAddress } from '@/features/places/shared/knowAddress';
+import { ensureDeliveryAddress } from '@/features/places/shared/ensureDeliveryAddress';
 import { sendRequest } from '@/server/network/wrapper';
 import type { Coordinates } from '@/platform/position';
 import { getServiceCategoryDetail } from '../../data/catalogue';
@@ -17,7 +17,7 @@ export async function readService({ HISId, place, isFound }: ServiceQuery): Prom
   const queryParam = { ...place, ...(isFound && { isFromRecentSearch: true }) };
   const [service] = await sendRequest(getServiceCategoryDetail, { params: { HISId, queryParam } });
   if (!service) throw { errorCode: 404, data: {} };
-  if (!service.serviceable) await knowAddress();
+  if (!service.serviceable) await ensureDeliveryAddress();
   const [pricedService] = await withPrices([service], place);
   return { ...service, price: pricedService?.price ?? service.price };
 }

@@ -1,4 +1,4 @@
-import { knowAddress } from '@/features/places/shared/knowAddress';
+import { ensureDeliveryAddress } from '@/features/places/shared/ensureDeliveryAddress';
 import { sendRequest } from '@/server/network/wrapper';
 import type { Coordinates } from '@/platform/position';
 import {
@@ -40,7 +40,7 @@ interface ListQuery {
 
 async function isServed(params: Coordinates) {
   const isOffered = await sendRequest(getCheckServiceAvailability, { params }).catch(() => true);
-  if (!isOffered) await knowAddress();
+  if (!isOffered) await ensureDeliveryAddress();
   return isOffered;
 }
 

@@ -40,7 +40,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
   const [settledText, setSettledText] = useState('');
   useDebounce(() => setSettledText(searchText), TYPING_DELAY_MS, [searchText]);
   const isEnough = searchText.length >= MIN_LENGTH;
-  const { found, error, refetch } = useSuggestions(
+  const { suggestions, error, refetch } = useSuggestions(
     isEnough && settledText.length >= MIN_LENGTH ? settledText : null,
     readSuggestions,
   );
@@ -54,9 +54,9 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
       type: t('GAHomecare.purchaseType'),
     });
   useEffect(() => {
-    if (found && !found.rows.length)
-      void analyticsSearchNoResultFound(found.text, t('GAHomecare.purchaseType'));
-  }, [found]);
+    if (suggestions && !suggestions.rows.length)
+      void analyticsSearchNoResultFound(suggestions.text, t('GAHomecare.purchaseType'));
+  }, [suggestions]);
 
   function changeText(text: string) {
     const cleanText = text.replace(REMOVED_CHARACTERS, '');
@@ -77,8 +77,8 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
 
   function renderBody() {
     if (!isEnough) return <Text style={styles.hint}>{t('HomecareSearch.hint')}</Text>;
-    if (!found) return error && <ErrorBody error={error} onRetry={refetch} />;
-    if (!found.rows.length)
+    if (!suggestions) return error && <ErrorBody error={error} onRetry={refetch} />;
+    if (!suggestions.rows.length)
       return (
         <PlaceholderView
           image={SearchImages.NO_SEARCH_FOUND}
@@ -88,7 +88,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
       );
     return (
       <View>
-        {found.rows.map((suggestion, index) => {
+        {suggestions.rows.map((suggestion, index) => {
           const { name, categoryName, matching = '' } = suggestion;
           const title = name || categoryName || matching;
           const subtitle = name && categoryName;
@@ -100,7 +100,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
               accessibilityLabel={joinLabels(title, subtitle)}
               style={styles.row}
             >
-              <MarkedText text={title} words={[found.text]} numberOfLines={2} style={styles.title} />
+              <MarkedText text={title} words={[suggestions.text]} numberOfLines={2} style={styles.title} />
               {!!subtitle && <Text style={styles.below}>{subtitle}</Text>}
             </Press>
           );
@@ -113,12 +113,12 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
       text={typed}
       onChangeText={changeText}
       placeholder={t('ServiceAndPackage.searchPlaceholder')}
-      resultCount={isEnough ? found?.rows.length : undefined}
+      resultCount={isEnough ? suggestions?.rows.length : undefined}
       onSubmit={showAll}
     >
       {renderBody()}
       {/* The full search may find more than the suggestions, so this button stays if they can't be read. */}
-      {isEnough && found?.rows.length !== 0 && (
+      {isEnough && suggestions?.rows.length !== 0 && (
         <ThemedTransparentButton
           title={t('HomecareSearch.viewAllResults')}
           onPress={showAll}

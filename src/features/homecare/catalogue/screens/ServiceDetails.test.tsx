@@ -64,14 +64,14 @@ test.each([
 });
 
 test('if the price at the address can’t be read, the service’s general price is used', async () => {
-  application.gateway.troubles.push({ path: 'price', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'price', mode: 'fail', status: 500, times: 1, ms: 0 });
   await open('HC9');
   expect(screen.getByRole('button', { name: 'Add to cart' })).toBeEnabled();
 });
 
 test('two quick presses add a service to the cart once', async () => {
   await open('HC9');
-  application.gateway.troubles.push({ path: 'homecare/cart', mode: 'late', status: 0, times: 1, ms: 500 });
+  application.gateway.simulatedFailures.push({ path: 'homecare/cart', mode: 'late', status: 0, times: 1, ms: 500 });
   await press('Add to cart');
   await press('Add to cart');
   await advanceClock(2000);

@@ -60,14 +60,14 @@ test('outside the towns the list says that the address isn’t visited, not that
 
 test('while the addresses of the user can’t be read, the list doesn’t say that theirs isn’t visited', async () => {
   const { gateway } = application;
-  gateway.troubles.push({ path: 'v1/addresses', mode: 'fail', status: 500, times: 99, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'v1/addresses', mode: 'fail', status: 500, times: 99, ms: 0 });
   await signIn('501000007');
   // No visits are offered at the phone's location.
   await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '23.1', long: '53.8' } }));
   await act(() => navigationRef.navigate('ServiceAndPackageList', { title: 'Blood tests' }));
   await says('Try again');
   expect(screen.queryByText('We don’t visit this address yet')).toBeNull();
-  gateway.troubles.length = 0;
+  gateway.simulatedFailures.length = 0;
   await fireEvent.press(screen.getByText('Try again'));
   expect(await says('Blood test at home')).toBeOnTheScreen();
 });

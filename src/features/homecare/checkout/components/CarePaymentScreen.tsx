@@ -43,7 +43,7 @@ export function CarePaymentScreen({ title, payment, onPay = payment.pay, ...rest
             {rest.above}
           </>
         }
-        scroller={rest.scroller}
+        scrollViewRef={rest.scroller}
         style={styles.content}
         footer={
           <>

@@ -21,7 +21,7 @@ interface Props {
   documents: ReturnType<typeof useCareDocuments>;
   /** The booked services as the catalogue describes them. */
   services: readonly HomecareItem[];
-  /** Marks that the document is missing, after somebody has tried to pay without it. */
+  /** Marks that the document is missing, after the patient has tried to pay without it. */
   isMissing: boolean;
 }
 

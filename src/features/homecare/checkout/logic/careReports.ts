@@ -7,7 +7,7 @@ import {
   analyticsPaymentCancelOrFailHCEvent,
   analyticsPaymentHCEvent,
 } from '@/base/analytics/events/homecareBooking';
-import type { ReportedCare } from '@/base/analytics/items/homecareItems';
+import type { ReportedHomecareEntry } from '@/base/analytics/items/homecareItems';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
@@ -29,7 +29,7 @@ const servicesIn = ({ consignments = [] }: HomecareBooking) =>
 export const getReportedServices = (
   booking: HomecareBooking,
   records: readonly HomecareItem[] = [],
-): readonly ReportedCare[] =>
+): readonly ReportedHomecareEntry[] =>
   (records.length ? records : servicesIn(booking)).map((record: Partial<HomecareItem>) => {
     const kind = record.type ?? record.dataType;
     return { ...record, type: kind, dataType: kind };

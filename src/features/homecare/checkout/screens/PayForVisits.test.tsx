@@ -20,7 +20,7 @@ test('a booked visit is paid, and the payment is sent to the service until it an
   await press('Pay now');
   await press(/new card/, 'radio');
   await press('Pay now');
-  gateway.troubles.push({ path: 'homecare/payment', mode: 'fail', status: 503, times: 3, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'homecare/payment', mode: 'fail', status: 503, times: 3, ms: 0 });
   await payOnPage(gateway);
   await screen.findByText('Your appointment is confirmed', {}, { timeout: 60_000 });
   expect(gateway.state.careBookings.HC700002!.reference).toBeUndefined();
@@ -40,7 +40,7 @@ test('a patient who has left the checkout is told that the visits couldn’t be 
   const tempID = await holdFirstFreeTime('HC20');
   await act(() => navigationRef.navigate('HomecareCheckout', { tempID }));
   await press('Pay at the visit', 'radio');
-  gateway.troubles.push({ path: 'homecare/initiate', mode: 'late', status: 200, times: 1, ms: 1000 });
+  gateway.simulatedFailures.push({ path: 'homecare/initiate', mode: 'late', status: 200, times: 1, ms: 1000 });
   await press('Confirm booking');
   await act(() => resetToHome());
   for (const booking of Object.values(gateway.state.careBookings)) booking.isCancelled = true;

@@ -25,13 +25,13 @@ import type { AskedFeedback } from '../logic/readFeedback';
 const { HC_FEEDBACK } = HomecareAutomationIds;
 
 interface Props {
-  asked: AskedFeedback;
+  feedbackRequest: AskedFeedback;
   /** Scrolls to answers that are missing. */
   fieldScroller: ReturnType<typeof useScrollToField<string>>;
 }
 
 /** The questions about a visit. A patient who has answered them before can change the answers. */
-export function FeedbackForm({ asked: { booking, questions, earlierAnswers }, fieldScroller }: Props) {
+export function FeedbackForm({ feedbackRequest: { booking, questions, earlierAnswers }, fieldScroller }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isFocused } = useNavigation();
@@ -56,7 +56,7 @@ export function FeedbackForm({ asked: { booking, questions, earlierAnswers }, fi
       <Text style={styles.text}>{t('PostConsultation.yourfeedback')}</Text>
       <BookingSummary booking={booking} />
       <View>
-        <FeedbackQuestions feedback={feedback} at={fieldScroller.getFieldProps} />
+        <FeedbackQuestions feedback={feedback} getFieldProps={fieldScroller.getFieldProps} />
       </View>
       <ThemedSubmitButton
         title={t('PostConsultation.Submit')}

@@ -80,7 +80,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
 
   return (
     <Screen
-      scroller={scrolling.scrollView}
+      scrollViewRef={scrolling.scrollView}
       refreshControl={refreshControl}
       header={
         <WithIconsContainer

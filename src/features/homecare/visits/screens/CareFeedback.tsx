@@ -22,7 +22,7 @@ export function CareFeedback({ route: { params } }: ScreenProps<'CareFeedback'>)
   const fieldScroller = useScrollToField<string>();
   return (
     <Screen
-      scroller={fieldScroller.scroll}
+      scrollViewRef={fieldScroller.scroll}
       automation={HomecareAutomationIds.HC_FEEDBACK.SCROLL_VIEW}
       header={<WithIconsContainer title={t('CareFeedback.title')} handleNavigation={goBackOrHome} />}
     >
@@ -34,7 +34,7 @@ export function CareFeedback({ route: { params } }: ScreenProps<'CareFeedback'>)
         {feedbackRequest => (
           <FeedbackForm
             key={feedbackRequest!.booking.bookingId}
-            asked={feedbackRequest!}
+            feedbackRequest={feedbackRequest!}
             fieldScroller={fieldScroller}
           />
         )}

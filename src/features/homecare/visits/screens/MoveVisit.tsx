@@ -137,7 +137,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
           handleNavigation={navigation.goBack}
         />
       }
-      scroller={scroll}
+      scrollViewRef={scroll}
       style={styles.content}
       cover={<BusyCover visible={move.isPending} />}
       footer={

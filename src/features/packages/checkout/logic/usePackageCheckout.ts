@@ -82,7 +82,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
    * have to press twice. Returns undefined if nobody takes samples at the address.
    */
   const preparing = useMutation(async () => {
-    const place = isAtHome ? await address.makeSure() : undefined;
+    const place = isAtHome ? await address.ensureAddress() : undefined;
     if (!isVisited(place)) return undefined;
     return {
       packageId: offer.packageId,
@@ -97,7 +97,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       setbacks.lack('price');
       return price.refetch();
     }
-    if (address.isKnown && !isVisited(address.address)) return setbacks.lack('place');
+    if (address.isLoaded && !isVisited(address.address)) return setbacks.lack('place');
     if (!ways.choice) return setbacks.lack('way to pay');
     try {
       const order = await preparing.mutate();
@@ -133,7 +133,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     saving: { percent: isHospital ? 0 : discount, amount: savedBy(whole, online) },
     setbacks,
     canBuy:
-      !act.isPending && !price.isLoading && (address.isKnown || !address.isLoading) && !facility.isLoading,
+      !act.isPending && !price.isLoading && (address.isLoaded || !address.isLoading) && !facility.isLoading,
     buy: () => void act.mutate(),
     isWorking: preparing.isPending || buying.isWorking,
   };

@@ -38,7 +38,7 @@ async function openAtHome() {
 const bookedAtHome = () =>
   Object.values(application.gateway.state.packageBookings).filter(({ packageId }) => packageId === 'HP12');
 const fail = (path: string, times: number) =>
-  application.gateway.troubles.push({ path, mode: 'fail', status: 500, times, ms: 0 });
+  application.gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times, ms: 0 });
 
 test('a purchase is reported when it is known at last that it is paid, once', async () => {
   const { gateway } = application;

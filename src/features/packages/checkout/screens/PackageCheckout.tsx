@@ -129,8 +129,8 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
               address={address.address && addressLine(address.address)}
               typeOfAddress={address.address?.addressType}
               onChangePress={address.hasAddresses && !checkout.isHeld ? address.change : undefined}
-              onAddAddressPress={address.address || !address.isKnown ? undefined : address.add}
-              ErrorStatus={address.obstacle ?? (setbacks.lacking === 'place' && !address.address)}
+              onAddAddressPress={address.address || !address.isLoaded ? undefined : address.add}
+              ErrorStatus={address.unavailableText ?? (setbacks.lacking === 'place' && !address.address)}
             />
           )}
         </View>

@@ -92,7 +92,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   );
   return (
     <Screen
-      scroller={scroller}
+      scrollViewRef={scroller}
       header={<WithIconsContainer title={t('MyPackage.title')} handleNavigation={goBackOrHome} />}
       style={styles.content}
       footer={

@@ -28,7 +28,7 @@ beforeEach(async () => {
 
 test('the packages of another member never open under the former one’s name', async () => {
   await says('Heart check');
-  application.gateway.troubles.push({
+  application.gateway.simulatedFailures.push({
     path: '/booked',
     mode: 'fail',
     status: 500,
@@ -143,7 +143,7 @@ test('whoever has booked a package reads how to prepare, until it is cancelled',
 });
 
 test('whoever can’t be told how to prepare reads that it is missing, and can try again', async () => {
-  application.gateway.troubles.push({ path: 'packages/details', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'packages/details', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press(/Heart check/);
   await says('We couldn’t load how to prepare for this. Please try again before the day comes.');
   await press('Try again');
@@ -168,7 +168,7 @@ test('last year’s check-up says when it was booked, in the list and on its pag
 });
 
 test('a card says that it can’t say how its package stands', async () => {
-  application.gateway.troubles.push({ path: 'booked/PB9', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'booked/PB9', mode: 'fail', status: 500, times: 1, ms: 0 });
   await showFormer('PB9');
   await says('We couldn’t load whether this is confirmed or paid.');
   await press('Try again');
@@ -203,7 +203,7 @@ test('without care at home one reads where the packages are that our clinics do 
 });
 
 test('it is said that the family couldn’t be read', async () => {
-  application.gateway.troubles.push({
+  application.gateway.simulatedFailures.push({
     path: 'patient-service/Patient',
     mode: 'fail',
     status: 500,

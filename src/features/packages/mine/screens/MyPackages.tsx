@@ -75,7 +75,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
       return (
         <PlaceholderView
           image={CommonImages.PLACEHOLDER_FAMILY}
-          ids={{ whole: HomecareAutomationIds.HC_MYINSURANCE.IN_COMPLETE_PLACEHOLDER_VIEW }}
+          ids={{ container: HomecareAutomationIds.HC_MYINSURANCE.IN_COMPLETE_PLACEHOLDER_VIEW }}
           title={t('Homecare.completeProfileTitle')}
           description={t('MyPackage.completeProfile')}
           enableButton

@@ -65,7 +65,7 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
           isLoading={delivery.isLoading}
           onRetry={delivery.refetch}
         />
-      ) : delivery.isLoading && !delivery.isKnown ? (
+      ) : delivery.isLoading && !delivery.isLoaded ? (
         <Skeleton shapes={waiting} />
       ) : (
         <SensitiveView style={styles.row}>
@@ -90,7 +90,7 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
           )}
         </SensitiveView>
       )}
-      {!!delivery.obstacle && <ErrorLine text={delivery.obstacle} />}
+      {!!delivery.unavailableText && <ErrorLine text={delivery.unavailableText} />}
       <AddressListBottomSheet
         visible={isOpen}
         showDiffLocationButton={false}

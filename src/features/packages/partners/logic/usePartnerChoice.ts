@@ -5,7 +5,7 @@ import { signedInAccount } from '@/base/store/patient';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { showAddressDetails, wholeAddress } from '@/features/places/shared/addressText';
+import { showAddressDetails, fullAddress } from '@/features/places/shared/addressText';
 import { isInMarket } from '@/features/places/shared/isInMarket';
 import { coordinates } from '@/features/places/shared/latLong';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
@@ -44,7 +44,7 @@ export function usePartnerChoice(
   const [wanted, setOption] = useRestorableState('place', left.selectedOption);
   const option = wanted ?? (begun?.slot || offered === 'home' ? 'home' : 'clinic');
   const isAtClinic = option === 'clinic';
-  const delivery = useDeliveryAddress({ isNeeded: !isAtClinic, by: 'visits' });
+  const delivery = useDeliveryAddress({ isEnabled: !isAtClinic, service: 'visits' });
   const [clinic, setClinic] = useRestorableState('clinic', params.selectedClinic);
   const [slotId, setSlotId] = useRestorableState('time', left.selectedTimeSlot ?? begun?.slot?.id);
   const [gender, setGender] = useRestorableState(
@@ -96,10 +96,10 @@ export function usePartnerChoice(
     gender,
     setGender,
     /** What is lacking as far as that is known. */
-    lacks: isAtClinic || delivery.isKnown ? lackingAt(delivery.address) : undefined,
+    lacks: isAtClinic || delivery.isLoaded ? lackingAt(delivery.address) : undefined,
     /** For a press: what is still lacking, and the same choices in the form of the partner's service. */
     async settle() {
-      const address = isAtClinic ? undefined : await delivery.makeSure();
+      const address = isAtClinic ? undefined : await delivery.ensureAddress();
       return {
         lacks: lackingAt(address),
         place: placeOf(address ?? inUse),
@@ -107,7 +107,7 @@ export function usePartnerChoice(
           user_id: userId,
           patient_id: member.patient?.id,
           address_type: address?.addressType ?? null,
-          address: isAtClinic ? clinic?.address : address && wholeAddress(address),
+          address: isAtClinic ? clinic?.address : address && fullAddress(address),
           required_gender: isAtClinic ? null : (gender ?? null),
           slot_id: isAtClinic ? null : (slot?.id ?? null),
         },

@@ -18,9 +18,9 @@ beforeEach(async () => {
 
 /** Opens it as a link does, which doesn't say for whom it is. The next answers from `path` come late. */
 async function open(booking: object, path: string) {
-  const { state, troubles } = application.gateway;
+  const { state, simulatedFailures } = application.gateway;
   Object.assign(state.partnerBookings[7002]!, { patientId: SAIF, ...booking });
-  troubles.push({ path, mode: 'late', status: 200, times: 3, ms: 800 });
+  simulatedFailures.push({ path, mode: 'late', status: 200, times: 3, ms: 800 });
   await act(() => navigationRef.navigate('PackageAppointmentDetails', { id: '7002', profileId: undefined }));
 }
 

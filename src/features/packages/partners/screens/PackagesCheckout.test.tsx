@@ -135,7 +135,7 @@ test.each([
       payloadWithFilledValues: { selectedPayOption: PAYMENT_OPTIONS.PAY_AT_CLINIC.key },
       profileId: undefined,
     };
-    gateway.troubles.push({ path, mode: 'fail', status: 500, times: 2, ms: 0 });
+    gateway.simulatedFailures.push({ path, mode: 'fail', status: 500, times: 2, ms: 0 });
     await act(() => navigationRef.navigate('PackagesCheckoutScreen', params));
     await screen.findByText(says);
     await press('Confirm booking');
@@ -150,7 +150,7 @@ test('a nurse is sent to no address across the border, nor to none where the add
   const { gateway } = application;
   gateway.state.partnerBookings = {};
   await signIn('501000007');
-  gateway.troubles.push({ path: '/addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
+  gateway.simulatedFailures.push({ path: '/addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
   for (const address of gateway.state.addresses[KHALID]!) address.latLong = '24.69,46.68';
   await openCheckout('501');
   await screen.findByText('We couldn’t load your addresses.');

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { SegmentControl } from '@/components/choices/SegmentControl';
-import type { RegisterField } from '@/features/person/profile/components/ProfileForm';
+import type { GetFieldProps } from '@/features/person/profile/components/ProfileForm';
 import type { GenderAndRelationship } from '../logic/useGenderAndRelationship';
 import { RelationshipField } from './RelationshipField';
 
@@ -12,11 +12,11 @@ const genders = [
 
 /** The fields for gender and relationship. */
 export function GenderAndRelationshipFields({
-  kind: relation,
-  at: getFieldProps,
+  relation,
+  getFieldProps,
 }: {
-  kind: GenderAndRelationship;
-  at: RegisterField;
+  relation: GenderAndRelationship;
+  getFieldProps: GetFieldProps;
 }) {
   const t = useText();
   return (

@@ -55,13 +55,13 @@ export function LinkProfiles({ title, linkTitle, declineTitle, ...options }: Pro
       <ScrollView ref={scroll} contentContainerStyle={styles.content}>
         <Graphic source={ProfileImages.NO_FAMILY_MEMBER} style={styles.picture} />
         <Text accessibilityRole="header" style={styles.title}>
-          {linking.isOnly
+          {linking.isSingle
             ? t('FamilyMembers.SingleProfileFound')
             : t('FamilyMembers.ProfilesFound', { value: options.hospitalProfiles.length })}
         </Text>
         <Text style={styles.description}>
           {t(
-            linking.isOnly
+            linking.isSingle
               ? 'FamilyMembers.SingleProfileLinkedDesc'
               : 'FamilyMembers.MultipleProfileLinkedDesc',
           )}

@@ -30,7 +30,7 @@ export function MemberForm({ patient, params }: Props) {
             : 'CompleteProfile.Continue'
       }
       buttonStyle={params.IsFromEpharmacy && { backgroundColor: legacyTheme.colors.japaneseLaurel }}
-      renderHeader={getFieldProps => <GenderAndRelationshipFields kind={relation} at={getFieldProps} />}
+      renderHeader={getFieldProps => <GenderAndRelationshipFields relation={relation} getFieldProps={getFieldProps} />}
     />
   );
 }

@@ -22,9 +22,9 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { hisSystemId: id, dateOfBirth } = person;
-  const isSelected = linking.isChosen(id);
+  const isSelected = linking.isSelected(id);
   const gender = genders[person.gender ?? ''];
-  const icons = linking.isWholeFamily ? boxes : radios;
+  const icons = linking.canLinkSeveral ? boxes : radios;
   const details = [
     gender ? t(gender) : capitalizeFirstLetter(person.gender),
     dateOfBirth && formatDate(dateOfBirth, DATE_FORMATTER.ddmmmmyyyy),
@@ -40,11 +40,11 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
   );
   return (
     <View style={[styles.card, isSelected && styles.chosen]}>
-      {linking.isOnly ? (
+      {linking.isSingle ? (
         <View style={styles.person}>{personDetails}</View>
       ) : (
         <Press
-          accessibilityRole={linking.isWholeFamily ? 'checkbox' : 'radio'}
+          accessibilityRole={linking.canLinkSeveral ? 'checkbox' : 'radio'}
           aria-checked={isSelected}
           onPress={() => linking.toggle(id)}
           pressedOpacity={0.7}
@@ -58,7 +58,7 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
         <RelationshipField
           placeholder={
             t('CompleteProfile.Relationship') +
-            (linking.isWholeFamily ? '' : ` ${t('AddInsurance.Optional')}`)
+            (linking.canLinkSeveral ? '' : ` ${t('AddInsurance.Optional')}`)
           }
           gender={person.gender === 'male' ? 'male' : 'female'}
           selected={linking.getRelationship(id)}

@@ -85,12 +85,12 @@ export function useLinking({ hospitalProfiles, canLinkSeveral, events, ...rest }
   });
 
   return {
-    isOnly: isSingle,
-    isWholeFamily: canLinkSeveral,
+    isSingle,
+    canLinkSeveral,
     isPending: submission.isPending,
     hasConsented,
     setHasConsented,
-    isChosen: (id: string) => selectedIds.includes(id),
+    isSelected: (id: string) => selectedIds.includes(id),
     getRelationship: (id: string) => relationships[id] ?? '',
     choiceError: getVisibleError(CHOICE),
     consentError: getVisibleError(CONSENT),

@@ -88,7 +88,7 @@ test('a user adds a sister with the photos of her ID, chooses her as the patient
   application.setOnline(true);
   application.sent.length = 0;
   const button = screen.getByRole('button', { name: 'Continue' });
-  application.gateway.troubles = [{ path: 'Patient', mode: 'late', status: 200, times: 1, ms: 500 }];
+  application.gateway.simulatedFailures = [{ path: 'Patient', mode: 'late', status: 200, times: 1, ms: 500 }];
   await fireEvent.press(button);
   await fireEvent.press(button);
   await waitFor(() => expect(routeNames()).toEqual(['TabBar', 'FamilyMemberView']));
@@ -235,7 +235,7 @@ test('a change that has failed or was refused can be corrected and sent again', 
   navigationRef.navigate('AddEditFamilyMember', { userProfile: son! });
   await type('Area', 'Al Barsha');
   for (const status of [500, 400]) {
-    application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
+    application.gateway.simulatedFailures = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
     store.dispatch(closeDialog());
     await press('Update');
     await waitFor(() => expect(toast()).toBeTruthy());

@@ -8,24 +8,24 @@ import { RegistrationFields } from './RegistrationFields';
 interface Props {
   form: ReturnType<typeof useRegistrationForm>;
   /** Returns the props with which the form finds these fields, to scroll to them. */
-  registerField: (...names: RegistrationField[]) => ViewProps;
+  getFieldProps: (...names: RegistrationField[]) => ViewProps;
   /** The country code of two letters. */
   nationality?: string;
   onBirthDate?: (date: Date) => void;
 }
 
 /** The fields for the document, and those of the registration that are still missing. */
-export const IdentityFields = ({ form, registerField, nationality, onBirthDate }: Props) => (
+export const IdentityFields = ({ form, getFieldProps, nationality, onBirthDate }: Props) => (
   <>
     <DocumentType document={form.document} nationality={nationality} />
-    <View {...registerField('photos')}>
+    <View {...getFieldProps('photos')}>
       <DocumentPhotos document={form.document} />
     </View>
-    <View {...registerField('number', 'expiry', 'dob')}>
+    <View {...getFieldProps('number', 'expiry', 'dob')}>
       <DocumentDetails document={form.document} onBirthDate={onBirthDate} />
     </View>
     {form.isShowRegisterDetails && (
-      <RegistrationFields fields={form.fields} errors={form.errors} onChange={form.change} registerField={registerField} />
+      <RegistrationFields fields={form.fields} errors={form.errors} onChange={form.change} getFieldProps={getFieldProps} />
     )}
   </>
 );

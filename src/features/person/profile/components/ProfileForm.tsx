@@ -24,12 +24,12 @@ import { RegistrationFields, type RegistrationFieldName } from './RegistrationFi
 /**
  * Returns the props with which the form finds these fields, to scroll to them. Fields in a common view share the props.
  */
-export type RegisterField = (...names: FormField[]) => Pick<ViewProps, 'onLayout'>;
+export type GetFieldProps = (...names: FormField[]) => Pick<ViewProps, 'onLayout'>;
 
 interface Props {
   profile: ProfileFormState;
   /** The fields above the document. */
-  renderHeader: (getFieldProps: RegisterField) => ReactNode;
+  renderHeader: (getFieldProps: GetFieldProps) => ReactNode;
   /** Shown below the fields. */
   footer?: ReactNode;
   /** The fields of the registration that this form shows again. */
@@ -118,7 +118,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...re
               fields={fields}
               errors={errors}
               onChange={change}
-              registerField={getFieldProps}
+              getFieldProps={getFieldProps}
             />
           </>
         )}

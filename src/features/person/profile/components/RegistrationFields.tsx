@@ -20,14 +20,14 @@ interface Props {
   errors: ProfileErrors;
   onChange: (changed: Partial<Pick<ProfileFields, RegistrationFieldName>>) => void;
   /** Returns the props with which the form finds a field, to scroll to it. */
-  registerField: (name: RegistrationFieldName) => ViewProps;
+  getFieldProps: (name: RegistrationFieldName) => ViewProps;
 }
 
 /** The fields of the registration, so that the user can correct them. */
-export function RegistrationFields({ names = registrationFieldNames, fields, errors, onChange, registerField }: Props) {
+export function RegistrationFields({ names = registrationFieldNames, fields, errors, onChange, getFieldProps }: Props) {
   const t = useText();
   return names.map(name => (
-    <SensitiveView key={name} {...registerField(name)}>
+    <SensitiveView key={name} {...getFieldProps(name)}>
       <FloatingInputText
         title={t(labels[name])}
         textValue={fields[name]}

@@ -16,7 +16,7 @@ async function openForm(options: Partial<DocumentOptions> = {}) {
   const patient = gateway.state.patients[KHALID]!;
   await openRoutes('TabBar');
   await signIn('501000007');
-  gateway.troubles.push({ path: 'his/Patient', mode: 'late', status: 0, times: 1, ms: 1000 });
+  gateway.simulatedFailures.push({ path: 'his/Patient', mode: 'late', status: 0, times: 1, ms: 1000 });
   const hookOptions = { isOwn: true, readableKinds: [], onRead() {}, hospitalRecordOf: KHALID, ...options };
   const open = () => renderHook(() => useIdentityDocument(hookOptions));
   const { result: form, unmount } = await open();

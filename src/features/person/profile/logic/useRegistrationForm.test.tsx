@@ -29,7 +29,7 @@ test('a user who leaves the form before the hospital asks for a code gets a mess
   await signIn('501000000');
   await act(async () => openRoute('VelmoHealthProfile', { isFromBookAppointment: true }));
   await screen.findByDisplayValue(/^784-/);
-  gateway.troubles.push({ path: 'Patient', mode: 'late', status: 0, times: 1, ms: 5000 });
+  gateway.simulatedFailures.push({ path: 'Patient', mode: 'late', status: 0, times: 1, ms: 5000 });
   await press('Continue');
   await act(async () => openRoute('MySettings'));
   await advanceClock(6000);

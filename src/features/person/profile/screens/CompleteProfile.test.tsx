@@ -213,7 +213,7 @@ test('in an edited profile, another ID needs support, another name needs a revie
   await advanceClock(1000);
 
   await type('Emirates ID number', '784199012345671');
-  application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
+  application.gateway.simulatedFailures = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
   store.dispatch(closeDialog());
   await press('Update');
   await waitFor(() => expect(toast()).toBeTruthy());

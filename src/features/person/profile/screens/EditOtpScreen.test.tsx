@@ -66,7 +66,7 @@ test('only the right code saves the profile, and only once', async () => {
   expect(await screen.findByText(/This code isn’t right/)).toBeOnTheScreen();
   expect(patient().address![0]!.text).toBe('Al Reem Island');
 
-  application.gateway.troubles = [{ path: 'Patient', mode: 'late', status: 200, times: 1, ms: 500 }];
+  application.gateway.simulatedFailures = [{ path: 'Patient', mode: 'late', status: 200, times: 1, ms: 500 }];
   await enterSentCode();
   await waitFor(() => expect(sentTo('PUT')).toBe(1));
   await enter('222222');
@@ -91,7 +91,7 @@ test('after saving a relative’s profile no other page opens, and no conversion
 
 test('if saving fails after the code, the user can try again without another code', async () => {
   await openStep();
-  application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
+  application.gateway.simulatedFailures = [{ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 }];
   await enterSentCode();
   await userEvent.press(await screen.findByRole('button', { name: 'Try again' }));
   await waitFor(() => expect(routeNames()).toEqual(['TabBar', 'ProfileDetails']));
@@ -122,7 +122,7 @@ test('another ID leads back to the form, which shows the reason', async () => {
 
 test('after any other refusal the form opens with an error', async () => {
   await openStep();
-  application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
+  application.gateway.simulatedFailures = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
   await enterSentCode();
   await waitFor(() => expect(routeNames()).toEqual(['TabBar', 'CompleteProfile']));
   expect(toast()).toBeTruthy();

@@ -8,7 +8,7 @@ import { FieldScroll } from '@/components/fields/FieldScroll';
 import { Graphic } from '@/components/images/Graphic';
 import { StatusBarLocal } from '@/components/screen/statusBars';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { WELCOME } from '@/base/pictures/loginScenes';
+import { WELCOME_SIZE } from '@/base/pictures/loginScenes';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
@@ -29,7 +29,7 @@ const CORNER = 24;
  * that would be too small is hidden.
  */
 function getPictureStyle(windowWidth: number, availableHeight: number) {
-  const [across, down] = WELCOME;
+  const [across, down] = WELCOME_SIZE;
   const height = Math.min((windowWidth * down) / across, availableHeight + CORNER);
   return height < 120 ? { display: 'none' as const } : { height, width: (height * across) / down };
 }

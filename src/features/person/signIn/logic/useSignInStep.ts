@@ -2,7 +2,7 @@ import { CommonActions, StackActions, useNavigation, useRoute } from '@react-nav
 import { useEffect, useRef } from 'react';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName, Routes } from '@/base/navigation/routes';
-import type { LoginJourneyParams } from './journey';
+import type { LoginJourneyParams } from './loginJourney';
 
 /**
  * Returns the parameters of a step of the sign-in, and functions that open other steps. These functions do nothing once

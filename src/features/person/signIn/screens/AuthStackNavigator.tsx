@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { backButton } from '@/platform/backButton';
 import { discardJourneys } from '@/server/session/parkedJourneys';
-import { screenViews, type LoginJourneyParams } from '../logic/journey';
+import { screenViews, type LoginJourneyParams } from '../logic/loginJourney';
 import { LoginScreen } from './LoginScreen';
 import { VerifyOTPScreen } from './VerifyOTPScreen';
 

@@ -17,7 +17,7 @@ import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useLockTime } from '../logic/useLockTime';
-import { BlockedScreenType } from '../logic/journey';
+import { BlockedScreenType } from '../logic/loginJourney';
 
 const automationIds = ZekoAutomationIds.BLOCKED_ACCOUNT_SCREEN;
 

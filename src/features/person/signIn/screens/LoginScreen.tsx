@@ -21,7 +21,7 @@ import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useSmsCountry } from '../logic/useSmsCountry';
-import { BlockedScreenType } from '../logic/journey';
+import { BlockedScreenType } from '../logic/loginJourney';
 import { loginEvent } from '@/base/analytics/events/signIn';
 import { parseNationalNumber } from '@/base/helpers/parseNationalNumber';
 

@@ -18,7 +18,7 @@ import { ResendLink } from '../components/ResendLink';
 import { useCodeEntry } from '../logic/useCodeEntry';
 import { useSignInStep } from '../logic/useSignInStep';
 import { useSignIn } from '../logic/useSignIn';
-import { BlockedScreenType } from '../logic/journey';
+import { BlockedScreenType } from '../logic/loginJourney';
 import { loginEvent } from '@/base/analytics/events/signIn';
 import { stepAfterCode, stepsAfterCode } from '../logic/stepAfterCode';
 

@@ -233,7 +233,7 @@ describe('a provider', () => {
     await press(/^Date of birth/);
     await press('Done');
     await advanceClock(1000);
-    application.gateway.troubles.push({
+    application.gateway.simulatedFailures.push({
       path: 'verify-attribute',
       mode: 'fail',
       status: 500,

@@ -87,7 +87,7 @@ test('a number for which the service sends no code stays in its field', async ()
 
 test('the calling codes are read again when the user needs them, and the list opens when they arrive', async () => {
   const trouble = { path: 'v1/countries', status: 500, times: 1, ms: 500 };
-  application.gateway.troubles.push({ ...trouble, mode: 'fail' }, { ...trouble, mode: 'late' });
+  application.gateway.simulatedFailures.push({ ...trouble, mode: 'fail' }, { ...trouble, mode: 'late' });
   navigationRef.navigate('LoginSSO');
   await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'));
   await press('Choose a country +971');

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { lookOf } from '../logic/feedback';
+import { getFeedbackStyle } from '../logic/feedback';
 import type { Finding } from '../logic/summary';
 
 interface Props {
@@ -9,7 +9,7 @@ interface Props {
   size: number;
 }
 
-/** A finding's number in a ring that is filled accordingly. */
+/** The value of a finding, in a ring that is filled to the same percentage. */
 export function ScoreRing({ finding: { value, feedback }, size }: Props) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
@@ -23,7 +23,7 @@ export function ScoreRing({ finding: { value, feedback }, size }: Props) {
         <Circle {...ring} stroke={theme.colors.neutral_200} />
         <Circle
           {...ring}
-          stroke={lookOf(feedback).color(theme)}
+          stroke={getFeedbackStyle(feedback).color(theme)}
           strokeDasharray={[(length * value) / 100, length]}
           transform={`rotate(-90 ${size / 2} ${size / 2})`}
         />

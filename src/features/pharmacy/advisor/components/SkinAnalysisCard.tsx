@@ -7,27 +7,29 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { SkinReport } from '../data/skinReports';
-import { lookOf } from '../logic/feedback';
-import { reportDate } from '../logic/reportDate';
+import { getFeedbackStyle } from '../logic/feedback';
+import { formatReportDate } from '../logic/formatReportDate';
 import { useFindingName } from '../logic/useFindingName';
 import { ScoreRing } from './ScoreRing';
 
-const on = mirroredInRTL(CommonImages.IC_RIGHT_INDICATOR);
+const arrowIcon = mirroredInRTL(CommonImages.IC_RIGHT_INDICATOR);
 
-/** One look at the skin: when it was, and what came of it. */
+/** A skin analysis in the list, with its date and its result. */
 export function SkinAnalysisCard({ report, onPress }: { report: SkinReport; onPress: () => void }) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const nameOf = useFindingName();
+  const getFindingName = useFindingName();
   const { summary, createdDate } = report;
   const [first, ...others] = summary.findings ?? [];
-  const { label, color } = lookOf(first?.feedback);
+  const { label, color } = getFeedbackStyle(first?.feedback);
   const metrics =
-    others.length > 1 ? others.slice(0, 2).map(({ name, value }) => `${nameOf(name)} (${value})`) : [];
+    others.length > 1
+      ? others.slice(0, 2).map(({ name, value }) => `${getFindingName(name)} (${value})`)
+      : [];
   return (
     <Press onPress={onPress} pressedOpacity={0.6} style={styles.card}>
-      <Text style={styles.date}>{reportDate(createdDate)}</Text>
+      <Text style={styles.date}>{formatReportDate(createdDate)}</Text>
       <View style={styles.row}>
         {first ? (
           <ScoreRing finding={first} size={48} />
@@ -41,7 +43,7 @@ export function SkinAnalysisCard({ report, onPress }: { report: SkinReport; onPr
           </Text>
           {!!metrics.length && <Text style={styles.metrics}>{metrics.join('  |  ')}</Text>}
         </View>
-        <Graphic source={on} style={styles.arrow} />
+        <Graphic source={arrowIcon} style={styles.arrow} />
       </View>
     </Press>
   );

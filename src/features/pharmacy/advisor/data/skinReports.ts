@@ -14,7 +14,7 @@ declare module '@/server/network/featureCommands' {
   }
 }
 
-/** What the advisor has found so far, the newest first. It is kept with what is known of somebody's health. */
+/** Reads all skin analyses, the newest first. They are part of the health record. */
 export async function readSkinReports(userId: string): Promise<SkinReport[]> {
   return (await sendRequest(getHealthRecord, { params: { userId } })).skinAnalysis ?? [];
 }

@@ -1,12 +1,12 @@
 import type { TextKey } from '@/base/texts/text';
 import type { TokenizedTheme } from '@/base/theme/tokenized';
 
-interface Look {
+interface FeedbackStyle {
   label?: TextKey;
   color: (theme: TokenizedTheme) => string;
 }
 
-const looks: Record<string, Look | undefined> = {
+const feedbackStyles: Record<string, FeedbackStyle | undefined> = {
   'imageAnalysis.score.ok': { label: 'skinAi.ok', color: ({ colors }) => colors.accent_500 },
   'imageAnalysis.score.good': { label: 'skinAi.good', color: ({ surface }) => surface.surface_warning },
   'imageAnalysis.score.excellent': {
@@ -14,7 +14,7 @@ const looks: Record<string, Look | undefined> = {
     color: ({ surface }) => surface.surface_primary,
   },
 };
-const other: Look = { color: ({ surface }) => surface.surface_primary };
+const defaultStyle: FeedbackStyle = { color: ({ surface }) => surface.surface_primary };
 
-/** What a finding means, and its colour. */
-export const lookOf = (feedback = '') => looks[feedback] ?? other;
+/** The text and the colour for the feedback of a finding. */
+export const getFeedbackStyle = (feedback = '') => feedbackStyles[feedback] ?? defaultStyle;

@@ -1,36 +1,36 @@
 import { captureEvents } from '../../../../../testing/events';
-import { followJourney } from './journey';
+import { createAdvisorHandler } from './journey';
 
-const outside = {
+const actions = {
   addToCart: jest.fn(),
   navigateToCheckout: jest.fn(),
   postSummaryData: jest.fn(),
   close: jest.fn(),
 };
-let hear: ReturnType<typeof followJourney>;
+let handleMessage: ReturnType<typeof createAdvisorHandler>;
 beforeEach(() => {
   jest.clearAllMocks();
-  hear = followJourney(outside);
+  handleMessage = createAdvisorHandler(actions);
 });
 
-const tell = (type: string, data?: object) => hear(JSON.stringify({ type, data }));
-const log = (name: string, payload: object = {}) => tell('Console', { name, payload });
-const go = (destination_name: string) => log('page_navigation', { destination_name });
-const answer = (action: string, text_value = '', label = '') =>
-  log('USER_INPUT_DATA', { action, text_value, label });
+const sendMessage = (type: string, data?: object) => handleMessage(JSON.stringify({ type, data }));
+const sendLog = (name: string, payload: object = {}) => sendMessage('Console', { name, payload });
+const openPage = (destination_name: string) => sendLog('page_navigation', { destination_name });
+const sendAnswer = (action: string, text_value = '', label = '') =>
+  sendLog('USER_INPUT_DATA', { action, text_value, label });
 
-test('each page is told with what was answered there, and the page before it', () => {
+test('each page is reported with its answer and the previous page', () => {
   const events = captureEvents(() => {
-    go('skinType');
-    answer('Set skin_type', 'WIZARD');
-    go('skinConcerns');
+    openPage('skinType');
+    sendAnswer('Set skin_type', 'WIZARD');
+    openPage('skinConcerns');
     for (const action of ['Set acne_ui', 'Set redness_ui', 'Set acne_ui', 'Unset acne_ui', 'Set unknown'])
-      answer(action);
-    go('gender');
-    answer('Set gender_ui', 'female');
-    go('age');
-    log('USER_INPUT_DATA', { action: 'Set age_ui', text_value: 34 });
-    go('recommendedProducts');
+      sendAnswer(action);
+    openPage('gender');
+    sendAnswer('Set gender_ui', 'female');
+    openPage('age');
+    sendLog('USER_INPUT_DATA', { action: 'Set age_ui', text_value: 34 });
+    openPage('recommendedProducts');
   });
   expect(
     events.map(([name, fields]) => {
@@ -46,28 +46,28 @@ test('each page is told with what was answered there, and the page before it', (
   ]);
 });
 
-test('what was found is kept with each product that was named, once', () => {
+test('the findings are stored with each recommended product, once', () => {
   const findings = [{ name: 'overall', value: 70 }];
   const products = {
     basic: { am: [{ id: 's1' }, { id: 's2' }], pm: { id: 's1' } },
     more: { all: [{ id: 7 }, {}] },
   };
-  const advise = () => tell('Console', { name: 'advisor_data', data: { products } });
+  const sendProducts = () => sendMessage('Console', { name: 'advisor_data', data: { products } });
   const suggestedItems = [{ item_id: 's1' }, { item_id: 's2' }, { item_id: 7 }];
-  advise();
-  tell('SKIN_ANALYSIS', { findings });
-  advise();
-  // After a restart without a selfie, the findings of the first one aren't sent again.
-  log('re_start');
-  advise();
-  expect(outside.postSummaryData.mock.calls).toEqual([
+  sendProducts();
+  sendMessage('SKIN_ANALYSIS', { findings });
+  sendProducts();
+  // After a restart without a selfie, the findings of the first one aren't stored again.
+  sendLog('re_start');
+  sendProducts();
+  expect(actions.postSummaryData.mock.calls).toEqual([
     [{ suggestedItems }],
     [{ findings, suggestedItems }],
     [{ suggestedItems }],
   ]);
 });
 
-test('a page that says nonsense makes nothing happen', () => {
+test('invalid messages are ignored', () => {
   for (const text of [
     '',
     'null',
@@ -75,9 +75,9 @@ test('a page that says nonsense makes nothing happen', () => {
     '{"type":"Console"}',
     '{"type":"Console","data":{"name":"toString"}}',
   ])
-    hear(text);
-  for (const item_id of ['', null, { sku: 1 }, undefined]) log('add_to_cart', { item_id });
-  expect(Object.values(outside).flatMap(({ mock }) => mock.calls)).toEqual([]);
-  log('add_to_cart', { item_id: 21311 });
-  expect(outside.addToCart).toHaveBeenCalledWith('21311', expect.anything());
+    handleMessage(text);
+  for (const item_id of ['', null, { sku: 1 }, undefined]) sendLog('add_to_cart', { item_id });
+  expect(Object.values(actions).flatMap(({ mock }) => mock.calls)).toEqual([]);
+  sendLog('add_to_cart', { item_id: 21311 });
+  expect(actions.addToCart).toHaveBeenCalledWith('21311', expect.anything());
 });

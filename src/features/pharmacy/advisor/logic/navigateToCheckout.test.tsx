@@ -9,31 +9,37 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { navigateToCheckout } from './navigateToCheckout';
 
 const Tab = createBottomTabNavigator();
-const Nothing = () => null;
+const EmptyScreen = () => null;
 const TabBar = () => (
   <Tab.Navigator>
-    <Tab.Screen name="Home" component={Nothing} />
-    <Tab.Screen name="Cart" component={Nothing} />
+    <Tab.Screen name="Home" component={EmptyScreen} />
+    <Tab.Screen name="Cart" component={EmptyScreen} />
   </Tab.Navigator>
 );
 const screens = [
   { name: 'TabBar', component: TabBar },
-  { name: 'SkinAI', component: Nothing },
-  { name: 'EPharmacyCheckout', component: Nothing },
+  { name: 'SkinAI', component: EmptyScreen },
+  { name: 'EPharmacyCheckout', component: EmptyScreen },
 ] as ScreenEntry[];
 
-test('what is bought on the advisor’s advice is told until somebody leaves the cart for another tab', async () => {
+test('purchases are reported as recommended by the advisor until the buyer leaves the cart for another tab', async () => {
   await startApplication();
   await renderScreens(screens);
-  const isTold = () => UserManager.getInstance().getIsReviveFlow();
-  const go = async (move: () => void) => {
-    await act(async () => move());
+  const isReported = () => UserManager.getInstance().getIsReviveFlow();
+  const openScreen = async (navigate: () => void) => {
+    await act(async () => navigate());
     await advanceClock(500);
-    return [navigationRef.getCurrentRoute()?.name, isTold()];
+    return [navigationRef.getCurrentRoute()?.name, isReported()];
   };
-  await go(() => navigationRef.navigate('SkinAI'));
-  expect(await go(navigateToCheckout)).toEqual(['Cart', true]);
-  expect(await go(() => navigationRef.navigate('EPharmacyCheckout'))).toEqual(['EPharmacyCheckout', true]);
-  expect(await go(() => navigationRef.goBack())).toEqual(['Cart', true]);
-  expect(await go(() => navigationRef.navigate('TabBar', { screen: 'Home' }))).toEqual(['Home', false]);
+  await openScreen(() => navigationRef.navigate('SkinAI'));
+  expect(await openScreen(navigateToCheckout)).toEqual(['Cart', true]);
+  expect(await openScreen(() => navigationRef.navigate('EPharmacyCheckout'))).toEqual([
+    'EPharmacyCheckout',
+    true,
+  ]);
+  expect(await openScreen(() => navigationRef.goBack())).toEqual(['Cart', true]);
+  expect(await openScreen(() => navigationRef.navigate('TabBar', { screen: 'Home' }))).toEqual([
+    'Home',
+    false,
+  ]);
 });

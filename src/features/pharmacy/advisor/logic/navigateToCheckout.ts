@@ -10,12 +10,12 @@ function isInCart() {
 export function navigateToCheckout() {
   const manager = UserManager.getInstance();
   manager.setIsReviveFlow(true);
-  let wasThere = false;
-  const stop = navigationRef.addListener('state', () => {
-    if (isInCart()) wasThere = true;
-    else if (wasThere) {
+  let wasInCart = false;
+  const unsubscribe = navigationRef.addListener('state', () => {
+    if (isInCart()) wasInCart = true;
+    else if (wasInCart) {
       manager.setIsReviveFlow(false);
-      stop();
+      unsubscribe();
     }
   });
   navigationRef.navigate('TabBar', { screen: 'Cart' }, { pop: true });

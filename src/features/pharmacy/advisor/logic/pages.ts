@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_SKIN_ADVISOR as EVENT } from '@/base/analytics/names/skinAdvisorEvents';
 
-/** A page of the advisor: its name in reports, and the event for an answer on it. */
+/** A page of the advisor: its name in reports, and the event that reports its answer. */
 interface Page {
   screen: string;
   event?: string;
@@ -8,7 +8,7 @@ interface Page {
 
 const intro: Page = { screen: 'skincare intro', event: EVENT.SKINCARE_ADVISOR_START };
 
-/** The pages by their names in small letters. */
+/** The pages by their names in lower case. */
 const pages: Record<string, Page | undefined> = {
   start: intro,
   [intro.screen]: intro,
@@ -27,6 +27,6 @@ const pages: Record<string, Page | undefined> = {
 export const FIRST_PAGE = intro.screen;
 export const POST_SELFIE = 'post selfie';
 
-/** A page that isn't known keeps its name. */
+/** Unknown pages keep their names. */
 export const mapScreenName = (page: string) => pages[page.toLowerCase()]?.screen ?? page;
 export const getEventName = (page: string) => pages[page.toLowerCase()]?.event;

@@ -8,14 +8,14 @@ export interface Finding {
 /** The result of the whole skin advisor. */
 export interface SkinSummary<Item = unknown> {
   findings?: Finding[];
-  /** Products that fit, as the pharmacy has them. */
+  /** The recommended products, as records of the pharmacy. */
   items?: Item[];
   suggestedItems?: { item_id: string | number }[];
 }
 
-/** The name of the finding that sums up the others. */
-export const OVERALL = 'overall';
+/** The name of the finding that summarizes the others. */
+export const OVERALL_FINDING = 'overall';
 
-export const overallOf = ({ findings }: SkinSummary) => findings?.find(({ name }) => name === OVERALL);
+export const findOverall = ({ findings }: SkinSummary) => findings?.find(({ name }) => name === OVERALL_FINDING);
 
-export const isOverall = ({ name }: Finding) => name.toLowerCase() === OVERALL;
+export const isOverall = ({ name }: Finding) => name.toLowerCase() === OVERALL_FINDING;

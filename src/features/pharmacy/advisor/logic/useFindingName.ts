@@ -1,8 +1,8 @@
 import { useText, type TextKey } from '@/base/texts/text';
 
 /**
- * The findings that we can name. A high number is always good, so the name says what it is good for. Others keep the
- * advisor's own word.
+ * The findings for which the app has a text. A high value is always good, so the texts describe the positive side. Other
+ * findings keep the advisor's own name.
  */
 const names: Record<string, TextKey | undefined> = {
   overall: 'SkinAdvisor.overall',
@@ -26,8 +26,8 @@ const names: Record<string, TextKey | undefined> = {
 export function useFindingName() {
   const t = useText();
   return (name: string) => {
-    const words = name.replaceAll('_', ' ').trim();
-    const known = names[words.toLowerCase()];
-    return known ? t(known) : words.charAt(0).toUpperCase() + words.slice(1);
+    const text = name.replaceAll('_', ' ').trim();
+    const textKey = names[text.toLowerCase()];
+    return textKey ? t(textKey) : text.charAt(0).toUpperCase() + text.slice(1);
   };
 }

@@ -7,15 +7,15 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
-import { useJourney } from '../logic/useJourney';
+import { useAdvisorMessages } from '../logic/useAdvisorMessages';
 
-const reports = lineIcon(ClipboardList);
+const reportsIcon = lineIcon(ClipboardList);
 
-/** The skin advisor: a page of the website asks, looks at the skin if one likes, and names products. */
+/** The skin advisor: a page of the website that asks questions, can analyse a selfie, and recommends products. */
 export function SkinAI() {
   const t = useText();
   const { navigate } = useNavigation();
-  const hear = useJourney();
+  const handleMessage = useAdvisorMessages();
   return (
     <Screen
       scrolls={false}
@@ -23,13 +23,17 @@ export function SkinAI() {
         <WithIconsContainer
           title={t('SkinAdvisor.title')}
           handleNavigation={goBackOrHome}
-          rightIcon={reports}
+          rightIcon={reportsIcon}
           rightIconLabel={t('SkinAdvisor.reports')}
           onPressRightIcon={() => navigate('SkinHealthViewList')}
         />
       }
     >
-      <WebsiteView url={`${DYNAMIC_WEBSITE_URL()}online-pharmacy/skin-advisor`} usesCamera onMessage={hear} />
+      <WebsiteView
+        url={`${DYNAMIC_WEBSITE_URL()}online-pharmacy/skin-advisor`}
+        usesCamera
+        onMessage={handleMessage}
+      />
     </Screen>
   );
 }

@@ -11,24 +11,24 @@ import { Tabs } from '@/components/choices/Tabs';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { outgoingFiles } from '@/platform/outgoingFiles';
-import { pictureOf } from '@/platform/viewPicture';
+import { captureView } from '@/platform/viewPicture';
 import { useMutation } from '@/server/network/useMutation';
 import { HorizontalProgressBar } from '../../components/HorizontalProgressBar';
-import { inPairs, ProductPair } from '../../components/ProductPair';
+import { toPairs, ProductPair } from '../../components/ProductPair';
 import type { PharmacyProduct } from '../../data/types';
 import { getAnalyticsPage } from '../../shared/analyticsContext';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { ScoreRing } from '../components/ScoreRing';
-import { lookOf } from '../logic/feedback';
-import { reportDate } from '../logic/reportDate';
-import { isOverall, overallOf } from '../logic/summary';
+import { getFeedbackStyle } from '../logic/feedback';
+import { formatReportDate } from '../logic/formatReportDate';
+import { isOverall, findOverall } from '../logic/summary';
 import { useFindingName } from '../logic/useFindingName';
 
-const FILLING_MS = 700;
+const ANIMATION_MS = 700;
 
 type Params = ScreenProps<'SkinHealthView'>['route']['params'];
 
-/** What a look at the skin has found, what that means, and what suits it. */
+/** The result of a skin analysis, with the recommended products. */
 export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -36,8 +36,8 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
   const [findings, items] = [summary.findings ?? [], summary.items ?? []];
   const [tab, setTab] = useState<'skin' | 'products'>(findings.length ? 'skin' : 'products');
   const report = useRef<HostInstance>(null);
-  const overall = overallOf(summary);
-  const { label } = lookOf(overall?.feedback);
+  const overall = findOverall(summary);
+  const { label } = getFeedbackStyle(overall?.feedback);
 
   const share = useMutation(async () => {
     const { screen_name, page_type, referrer_page, pellio_category } = getAnalyticsPage(params);
@@ -57,13 +57,13 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
     const message = t('SkinAdvisor.shared');
     try {
       if (!findings.length) return void (await Share.share({ message }));
-      // The picture shows what is drawn, so this waits until the tab is open and its bars are filled.
+      // The shared image shows the current screen, so wait until the tab is open and the animation of the bars has ended.
       setTab('skin');
-      await delay(tab === 'skin' ? 100 : FILLING_MS + 100);
-      const place = await pictureOf(report);
-      await outgoingFiles.offer({ name: 'skin-report.png', type: 'image/png', from: { place } }, message);
+      await delay(tab === 'skin' ? 100 : ANIMATION_MS + 100);
+      const path = await captureView(report);
+      await outgoingFiles.offer({ name: 'skin-report.png', type: 'image/png', from: { path } }, message);
     } catch (error) {
-      // Somebody has thought better of it, or the phone can't: nothing is lost.
+      // The user has cancelled, or the device can't share: there is nothing to correct.
       console.log('Error sharing:', error);
     }
   });
@@ -99,7 +99,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
               <View style={styles.words}>
                 <Text style={styles.meaning}>{label && t(label)}</Text>
                 <Text style={styles.text}>{t('SkinAdvisor.meaning')}</Text>
-                {!!createdDate && <Text style={styles.text}>{reportDate(createdDate)}</Text>}
+                {!!createdDate && <Text style={styles.text}>{formatReportDate(createdDate)}</Text>}
               </View>
             </View>
           )}
@@ -117,14 +117,14 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
 function Metric({ finding: { name, value, feedback } }: { finding: Parameters<typeof isOverall>[0] }) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const nameOf = useFindingName();
+  const getFindingName = useFindingName();
   return (
     <View style={styles.metric}>
-      <Text style={styles.name}>{`${nameOf(name)} (${value})`}</Text>
+      <Text style={styles.name}>{`${getFindingName(name)} (${value})`}</Text>
       <HorizontalProgressBar
         progress={value / 100}
-        duration={FILLING_MS}
-        fillColor={lookOf(feedback).color(theme)}
+        duration={ANIMATION_MS}
+        fillColor={getFeedbackStyle(feedback).color(theme)}
         unfilledColor={theme.colors.neutral_300}
         borderRadius={8}
         height={10}
@@ -134,17 +134,22 @@ function Metric({ finding: { name, value, feedback } }: { finding: Parameters<ty
 }
 
 function RecommendedProducts({ items, params }: { items: readonly PharmacyProduct[]; params: Params }) {
-  const around = { page: getAnalyticsPage(params) };
-  const saved = useSavedProducts(around);
-  return inPairs(items).map(pair => (
-    <ProductPair key={pair.id} products={pair.products} around={around} saved={saved} />
+  const analyticsContext = { page: getAnalyticsPage(params) };
+  const savedProducts = useSavedProducts(analyticsContext);
+  return toPairs(items).map(pair => (
+    <ProductPair
+      key={pair.id}
+      products={pair.products}
+      analyticsContext={analyticsContext}
+      savedProducts={savedProducts}
+    />
   ));
 }
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     page: { gap: 16 },
-    // Without a ground of its own the shared picture would be black on black.
+    // Without a background, the shared image would show black text on black.
     report: { gap: 8, backgroundColor: surface.surface_card },
     whole: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16, paddingVertical: 8 },
     words: { flex: 1, minWidth: 160, gap: 4 },

@@ -17,14 +17,14 @@ import { useQuery } from '@/server/network/useQuery';
 import { SkinAnalysisCard } from '../components/SkinAnalysisCard';
 import { readSkinReports } from '../data/skinReports';
 
-/** All looks at somebody's skin, and the way to a new one. */
+/** All skin analyses of the user, with a button to start a new one. */
 export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewList'>) {
   const t = useText();
   const { userId } = useSelector(signedInAccount);
   const { navigate } = useNavigation();
-  const read = useQuery(userId || null, readSkinReports);
-  useOnReturn(read.refetch);
-  const none = (
+  const query = useQuery(userId || null, readSkinReports);
+  useOnReturn(query.refetch);
+  const placeholder = (
     <PlaceholderView
       image={PharmacyImages.EMPTY_LIST}
       title={t('SkinAdvisor.none')}
@@ -40,7 +40,7 @@ export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewLi
       footer={<ThemedSubmitButton title={t('SkinAdvisor.start')} onPress={() => navigate('SkinAI')} />}
     >
       {userId ? (
-        <QueryBody query={read} isEmpty={reports => !reports.length} empty={none}>
+        <QueryBody query={query} isEmpty={reports => !reports.length} empty={placeholder}>
           {reports => (
             <FlatList
               data={reports}
@@ -62,7 +62,7 @@ export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewLi
           )}
         </QueryBody>
       ) : (
-        none
+        placeholder
       )}
     </Screen>
   );

@@ -9,7 +9,7 @@ import { SectionError } from '@/components/screen/SectionError';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import { canGuestCheckOut, countPacks } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
-import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
+import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
 import { DeliveryAddress } from './DeliveryAddress';
 import { DeliveryAddressShimmer } from './DeliveryAddressShimmer';
 import { OrderSummary } from './OrderSummary';
@@ -17,7 +17,7 @@ import { PayBar } from './PayBar';
 
 interface Props {
   cart: PharmacyCart;
-  delivery: Delivery;
+  delivery: DeliveryAddressState;
   isBusy: boolean;
   /** Shows the delivery address here. In a low window it is part of the content instead. */
   hasAddress: boolean;
@@ -40,8 +40,8 @@ export function FooterButton({
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userId } = useSelector(signedInAccount);
-  const { address, hasAddresses, isOutside, isKnown, error } = delivery;
-  const isAddressMissing = !!userId && isKnown && !address;
+  const { address, hasAddresses, isOutside, isLoaded, error } = delivery;
+  const isAddressMissing = !!userId && isLoaded && !address;
   // Users who have saved addresses, but selected none, can choose from the list that opens.
   const addressButtonText = hasAddresses ? 'EpharmacyAddress.chooseLocation' : 'MyCart.AddAddress';
   const allowsGuests = useGuestCheckout();
@@ -52,7 +52,7 @@ export function FooterButton({
       {!!userId && hasAddress && address && (
         <DeliveryAddress address={address} isOutside={isOutside} onChange={onChangeAddress} />
       )}
-      {!!userId && !address && !isKnown && !error && <DeliveryAddressShimmer />}
+      {!!userId && !address && !isLoaded && !error && <DeliveryAddressShimmer />}
       {!!userId && hasAddress && !!error && (
         <SectionError
           message={t('EpharmacyAddress.unread')}
@@ -79,7 +79,7 @@ export function FooterButton({
               : 'MyCart.CheckoutAll',
         )}
         isBusy={isBusy}
-        isDisabled={!!userId && !isKnown && !error}
+        isDisabled={!!userId && !isLoaded && !error}
         onPress={onContinue}
       />
     </>

@@ -73,7 +73,7 @@ export function useCartPrescription() {
       type: 'Prescription',
       uploadedBy: userId || guestId,
       erxId: cartState.pomErxId,
-      known: (cartState.rxUri as PrescriptionPage[]).map(({ fileId }) => fileId),
+      storedIds: (cartState.rxUri as PrescriptionPage[]).map(({ fileId }) => fileId),
     });
     const { id: fileId, url: uri, name, kind } = page;
     changePages(pages => [...pages, { fileId, uri, name, kind }], { skus: { [fileId]: skus }, erxId });

@@ -25,7 +25,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { runInCartQueue } from '../../data/cartQueue';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import { pageNow, updateCartErrorLogArray } from '../../logic/cartSteps';
+import { getCurrentRouteName, updateCartErrorLogArray } from '../../logic/cartLog';
 import { withCustomerAndZone } from '../../shared/cart';
 import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
@@ -147,7 +147,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       // While a coupon is applied, there is no field for a code that could show the reason.
       if (view.coupon) errorMessageToast(reason);
       else setRefusalText(reason);
-      analyticsCouponRefused({ page: analyticsPage, cart, tried: usedCoupon, error: reason });
+      analyticsCouponRefused({ page: analyticsPage, cart, coupon: usedCoupon, error: reason });
       return false;
     }
   });
@@ -163,13 +163,13 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
           showLoader: false,
         }),
       );
-      updateCartErrorLogArray(pageNow(), `coupon removed successfully: ${view.coupon}.`);
+      updateCartErrorLogArray(getCurrentRouteName(), `coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
       analyticsCouponRemoved(user.userId ? analyticsPage : undefined, cart, couponOf(cart));
       forgetCoupon();
     } catch (error) {
       if (isSilentError(error)) return;
-      updateCartErrorLogArray(pageNow(), `error removing coupon: ${view.coupon}.`);
+      updateCartErrorLogArray(getCurrentRouteName(), `error removing coupon: ${view.coupon}.`);
       errorToast(error);
       warn();
     }

@@ -17,7 +17,7 @@ import { lastKnownCart } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
 import { prescribedPacks } from '../../logic/prescribedPacks';
-import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
+import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
 import {
   waitForCartChanges,
   saveForLater,
@@ -35,7 +35,7 @@ import { addToPrescriptionPages } from './useCartPrescription';
 export type Obstacle = 'sold out' | 'too few' | 'prescription' | 'address' | 'more products';
 
 interface OpenCheckoutParams {
-  delivery: Delivery;
+  delivery: DeliveryAddressState;
   page: AnalyticsContext['page'];
   /** Whether there are products to offer before the checkout. */
   hasOffer: () => boolean;

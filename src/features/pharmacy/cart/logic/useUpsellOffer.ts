@@ -1,7 +1,7 @@
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { titleOf, type CarouselRecord } from '../../logic/readCarousel';
-import { useIsNew } from '../../logic/useIsNew';
+import { useCanAddToCart } from '../../logic/useCanAddToCart';
 import { useCarousel } from '../../shared/useCarousel';
 import { useCartFillers } from './useCartFillers';
 
@@ -18,7 +18,7 @@ const manager = UserManager.getInstance();
 export function useUpsellOffer() {
   const { velmoRecommendation, fallback, recommendationTitle, showEverytime } =
     useFlag<Upselling>(FLAGSMITH_FLAGS.AE_APP_UPSELLING) ?? {};
-  const isNew = useIsNew();
+  const isNew = useCanAddToCart();
   const recommended = useCarousel(velmoRecommendation?.active ? { velmoRecommendation } : { data: [] });
   const fillers = useCartFillers(!!(velmoRecommendation?.active || fallback?.active)).filter(isNew);
   const recommendedProducts = recommended.products.filter(isNew);

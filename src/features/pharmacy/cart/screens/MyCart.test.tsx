@@ -12,7 +12,7 @@ import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
 import { savePayment } from '@/features/payment/data/openPayments';
-import { deliverTo } from '@/features/places/logic/deliverTo';
+import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { crashReports } from '@/platform/crashReports';
 import * as toasts from '@/server/network/toasts';
@@ -112,8 +112,8 @@ test('a quantity above the stock goes down to the stock with one press', async (
 
 test('after a change of address the cart shows no products until it is read again', async () => {
   await addToCart(zinc);
-  await deliverTo({ latLong: '24.45,54.38' });
-  application.gateway.troubles.push({ path: 'cart', mode: 'late', status: 0, times: 1, ms: 3000 });
+  await setDeliveryAddress({ latLong: '24.45,54.38' });
+  application.gateway.simulatedFailures.push({ path: 'cart', mode: 'late', status: 0, times: 1, ms: 3000 });
   await openCart();
   expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
   await advanceClock(3000);
@@ -166,7 +166,7 @@ test('the cart warns about an address without delivery, and another address allo
   await renderScreens([cartPage, checkout]);
   await signIn(MARIAM);
   await addToCart(zinc);
-  await deliverTo(farm);
+  await setDeliveryAddress(farm);
   await advanceClock(1000);
   says('We don’t deliver to this address yet');
   expect(screen.queryByText(/^Arrives/)).toBeNull();
@@ -212,7 +212,7 @@ test.each([404, 410])('if the server refuses a cart with %s, the current cart re
   const [refusedCart] = Object.values(carts);
   delete carts[refusedCart!.id];
   carts.next = { id: 'next', owner: refusedCart!.owner, lines: { [iron]: 2 } };
-  application.gateway.troubles.push({ path: refusedCart!.id, mode: 'fail', status, times: 9, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: refusedCart!.id, mode: 'fail', status, times: 9, ms: 0 });
   await press('One more');
   says(/^Omvita Iron/);
   // The user never had two carts, so there is nothing to choose.
@@ -257,7 +257,7 @@ test('if the shop refuses the choice between two carts, the user can choose agai
 
 test('if the addresses couldn’t be read before, one press opens the checkout as soon as they can be', async () => {
   const trouble = { path: 'v1/addresses', mode: 'fail' as const, status: 503, times: 99, ms: 0 };
-  application.gateway.troubles.push(trouble);
+  application.gateway.simulatedFailures.push(trouble);
   await renderScreens([cartPage, checkout]);
   await signIn(MARIAM);
   await addToCart(zinc);
@@ -414,7 +414,7 @@ test('the checkout waits for a running change of the cart, and doesn’t open if
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
   await addToCart(zinc);
   const answerLate = (path: string) =>
-    gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 3000 });
+    gateway.simulatedFailures.push({ path, mode: 'late', status: 0, times: 1, ms: 3000 });
   for (const [touch, path] of [
     [/^Remove Cardelio/, amlodipine],
     [/^Save Cardelio/, 'wishlist'],
@@ -452,7 +452,7 @@ test('“Add address” opens the map, even if there are other obstacles to the 
 test('a user who looks at a location without a saved address can choose one of the saved addresses', async () => {
   await renderScreens([cartPage, map]);
   await signIn(MARIAM);
-  await act(() => deliverTo({ latLong: '25.11,55.2' }));
+  await act(() => setDeliveryAddress({ latLong: '25.11,55.2' }));
   await addToCart(zinc);
   await advanceClock(1000);
   expect(screen.queryByText(/^Add an address/)).toBeNull();
@@ -484,7 +484,7 @@ test.each([
   await renderScreens([cartPage, checkout]);
   await signIn(MARIAM);
   const [home] = gateway.state.addresses['9715010000000']!;
-  await act(() => deliverTo(home!));
+  await act(() => setDeliveryAddress(home!));
   await addToCart(zinc);
   await advanceClock(2000);
   await press('Checkout');
@@ -501,7 +501,7 @@ test('the recommendations stay the same while the user adds products from them',
   await openCart();
   const countOffered = () => screen.getAllByRole('link', { name: /^Omvita/ }).length;
   const before = countOffered();
-  gateway.troubles.push({ path: 'carousel', mode: 'hang', status: 0, times: 9, ms: 0 });
+  gateway.simulatedFailures.push({ path: 'carousel', mode: 'hang', status: 0, times: 9, ms: 0 });
   // The new product is the first one in the cart.
   await addToCart(pens);
   await advanceClock(500);

@@ -17,8 +17,8 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useQuery } from '@/server/network/useQuery';
 import { lastKnownCart } from '../../data/cart';
 import { isCartMerged, wholeCartShimmer } from '../../data/localCart';
-import { readAfterMove } from '../../logic/readAfterMove';
-import { readPriced } from '../../logic/readPriced';
+import { readCartWithZone } from '../../logic/readCartWithZone';
+import { readPricedCart } from '../../logic/readPricedCart';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
@@ -56,12 +56,12 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const hasTwoCarts = useSelector(isCartMerged);
   // The address is being changed, so the deliveries for the new one aren't known yet.
   const isMoving = useSelector(wholeCartShimmer);
-  const query = useQuery({ userId, zone: useZone() }, () => readAfterMove(() => readPriced(getCartInfoAPI)));
+  const query = useQuery({ userId, zone: useZone() }, () => readCartWithZone(() => readPricedCart(getCartInfoAPI)));
   useOnReturn(query.refetch);
   const onRetry = query.isLoading ? undefined : query.refetch;
   const cart = useSelector(lastKnownCart);
   const hasItems = !!cart?.total_quantity;
-  const delivery = useDeliveryAddress({ by: 'pharmacy' });
+  const delivery = useDeliveryAddress({ service: 'pharmacy' });
   const offer = useUpsellOffer();
   const selection = useSelection(cart ? cartView(cart).lines : [], page);
   const checkout = useOpenCheckout({ delivery, page, hasOffer: offer.shouldShow });

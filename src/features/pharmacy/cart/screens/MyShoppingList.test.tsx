@@ -76,7 +76,7 @@ test('a product returns to the cart with its saved quantity, as far as the stock
 
 test('a user can move several saved products to the cart, and the list stays if it can’t be read again', async () => {
   expect(count()).toBe(2);
-  application.gateway.troubles.push({ path: 'wish', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'wish', mode: 'fail', status: 500, times: 1, ms: 0 });
   const product = screen.getByRole('link', { name: /^Omvita Zinc/ });
   // The user accidentally presses twice.
   for (const _ of [1, 2]) await fireEvent.press(product);

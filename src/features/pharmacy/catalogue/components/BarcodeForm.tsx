@@ -6,11 +6,11 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
-import { LONGEST } from '../logic/barcodes';
-import { digitsOf } from '../logic/digits';
+import { MAX_LENGTH } from '../logic/barcodes';
+import { extractDigits } from '../logic/digits';
 import type { BarcodeSearch } from '../logic/useBarcodeSearch';
 
-/** For a code that the camera can't read, or a phone without one. */
+/** The form to type a code that the camera can't scan. */
 export function BarcodeForm({ search }: { search: BarcodeSearch }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -23,14 +23,14 @@ export function BarcodeForm({ search }: { search: BarcodeSearch }) {
         <FloatingInputText
           title={t('searchBarcode.barcodeNum')}
           textValue={form.text}
-          onChangeText={text => form.type(digitsOf(text, LONGEST))}
+          onChangeText={text => form.changeText(extractDigits(text, MAX_LENGTH))}
           autoFocus
           keyboardType="number-pad"
           returnKeyType="search"
-          maxLength={LONGEST}
+          maxLength={MAX_LENGTH}
           onSubmitEditing={form.submit}
-          isError={!!form.fault}
-          errorMessage={form.fault}
+          isError={!!form.error}
+          errorMessage={form.error}
         />
         <ThemedSubmitButton
           title={t('Lens.search')}

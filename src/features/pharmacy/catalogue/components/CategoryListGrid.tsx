@@ -10,17 +10,17 @@ import { HeaderView } from '@/components/headers/HeaderView';
 import { CategoryTile } from '../../components/CategoryTile';
 import { TileGrid } from '../../components/TileGrid';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
-import { columnsOf, type PlacedSection, type LandingSectionItem } from '../logic/pageSections';
+import { getColumnCount, type SectionWithKind, type LandingSectionItem } from '../logic/pageSections';
 
 const ids = CommonAutomationIds.HOME_CATEGORY_LIST_PRODUCTS;
 
-/** Parts of the shop as tiles: three in a row, or two rows that move sideways together. */
-export function CategoryListGrid({ section }: { section: PlacedSection }) {
+/** Categories as tiles: in a grid with three columns, or in two rows that scroll sideways together. */
+export function CategoryListGrid({ section }: { section: SectionWithKind }) {
   const { navigate } = useNavigation();
-  const { items, title, viewAllRedirectNative: all, kind } = section;
+  const { items, title, viewAllRedirectNative: viewAllLink, kind } = section;
 
   function openAll() {
-    if (!all?.includes('/all')) return openCatalogueLink(all!);
+    if (!viewAllLink?.includes('/all')) return openCatalogueLink(viewAllLink!);
     const [{ categoryId } = {}] = items;
     const params = { parentId: categoryId, categoryId, isFromCategory: true };
     navigate('TabBar', { screen: 'Categories', params: { screen: 'Categories', params } }, { pop: true });
@@ -42,7 +42,7 @@ export function CategoryListGrid({ section }: { section: PlacedSection }) {
   }
 
   const isGrid = kind === 'categoryListGrid';
-  const columns = isGrid ? 3 : columnsOf(items.length);
+  const columns = isGrid ? 3 : getColumnCount(items.length);
   const tiles = (
     <TileGrid items={items} columns={columns}>
       {(item, index) => (
@@ -54,7 +54,7 @@ export function CategoryListGrid({ section }: { section: PlacedSection }) {
     <View {...renderAutomationIDs(ids.CATEGORY_PRODUCTS_AE)}>
       <HeaderView
         title={title}
-        viewAll={!!all}
+        viewAll={!!viewAllLink}
         viewAllAutomationID={ids.VIEW_ALL_AE}
         onPressViewAll={openAll}
       />

@@ -5,32 +5,34 @@ import { FacetContent } from '@/components/filters/FacetContent';
 import { FilterSheet } from '@/components/filters/FilterSheet';
 import type { FilterFacet } from '../../data/types';
 import { FilterTypeConstants } from '../logic/filterTypes';
-import { BRAND, chosenFirst } from '../logic/productFacets';
-import type { ListOfProducts } from '../logic/useProductList';
+import { BRAND_FACET, sortSelectedFirst } from '../logic/productFacets';
+import type { ProductListState } from '../logic/useProductList';
 import { PriceRange } from './PriceRange';
 
 const { STR_CATEGORY_PATH, STR_MULTI_SELECT, STR_RANGE } = FilterTypeConstants;
-const FIRST = 6;
+const INITIAL_COUNT = 6;
 
 interface Props {
-  list: ListOfProducts;
+  list: ProductListState;
   visible: boolean;
   onClose: () => void;
 }
 
-/** Sorts and narrows a list of products by what the catalogue knows of them. The list follows each press. */
+/** The sheet to sort and filter a list of products. The list changes with each press. */
 export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
   const t = useText();
   const { facets, categories, total, pages } = list;
 
-  function contentOf(facet: FilterFacet) {
-    if (facet.dataType === STR_RANGE) return <PriceRange facet={facet} onChoose={list.choosePrices} />;
-    const isTree = facet.key === STR_CATEGORY_PATH;
+  function renderFacet(facet: FilterFacet) {
+    if (facet.dataType === STR_RANGE) return <PriceRange facet={facet} onChoose={list.selectPrices} />;
+    const isCategoryFacet = facet.key === STR_CATEGORY_PATH;
     const facetBuckets =
-      facet.dataType === STR_MULTI_SELECT && !isTree ? chosenFirst(facet.facetBuckets) : facet.facetBuckets;
+      facet.dataType === STR_MULTI_SELECT && !isCategoryFacet
+        ? sortSelectedFirst(facet.facetBuckets)
+        : facet.facetBuckets;
     return (
       <>
-        {isTree && facet.facetBuckets.some(({ isSelected }) => isSelected) && (
+        {isCategoryFacet && facet.facetBuckets.some(({ isSelected }) => isSelected) && (
           <View style={styles.clear}>
             <TransparentButton
               notRequiredHorizontalSpace
@@ -43,19 +45,19 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
         <FacetContent
           facet={{
             ...facet,
-            facetBuckets: isTree ? categories : facetBuckets,
+            facetBuckets: isCategoryFacet ? categories : facetBuckets,
             placeholder: t('Search.searchBy', { section: facet.name }),
           }}
-          first={FIRST}
+          first={INITIAL_COUNT}
           isSearched
-          onPress={bucket => list.press(bucket, facet)}
+          onPress={bucket => list.toggleFilter(bucket, facet)}
         />
       </>
     );
   }
-  /** Categories and brands have their number in the title. */
-  function titleOf({ key, name, facetBuckets }: FilterFacet) {
-    const count = key === STR_CATEGORY_PATH ? categories.length : key === BRAND ? facetBuckets.length : 0;
+  /** The titles of categories and brands contain their number. */
+  function getTitle({ key, name, facetBuckets }: FilterFacet) {
+    const count = key === STR_CATEGORY_PATH ? categories.length : key === BRAND_FACET ? facetBuckets.length : 0;
     return count ? `${name} (${count})` : name;
   }
 
@@ -66,11 +68,11 @@ export function EpharmacyFilterModal({ list, visible, onClose }: Props) {
       isLoading={pages.isLoading}
       sections={facets
         .filter(({ key, name }) => name && (key !== STR_CATEGORY_PATH || categories.length))
-        .map(facet => ({ key: facet.key, title: titleOf(facet), content: contentOf(facet) }))}
+        .map(facet => ({ key: facet.key, title: getTitle(facet), content: renderFacet(facet) }))}
       canApply={total > 0}
       applyTitle={total ? t('ProductList.show', { count: total }) : t('EpharmacyFilter.show0result')}
       onClear={() => {
-        list.clear();
+        list.clearFilters();
         onClose();
       }}
       onApply={onClose}

@@ -7,47 +7,47 @@ import { FilterButton } from '@/components/filters/FilterButton';
 import { FilterText } from '@/components/filters/FilterText';
 import { useScrollIntoView } from '@/components/choices/useScrollIntoView';
 import { FilterTypeConstants } from '../logic/filterTypes';
-import { chosenFirst } from '../logic/productFacets';
-import type { ListOfProducts } from '../logic/useProductList';
+import { sortSelectedFirst } from '../logic/productFacets';
+import type { ProductListState } from '../logic/useProductList';
 
-const MOST = 9;
+const MAX_CATEGORIES = 9;
 
-/** The button for all filters, and the quickest ones: fast deliveries and categories. */
-export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: () => void }) {
+/** The button for all filters, and shortcuts for the most important ones: fast deliveries and categories. */
+export function FilterHeader({ list, onOpen }: { list: ProductListState; onOpen: () => void }) {
   const t = useText();
   const market = useSelector(currentMarket);
-  const tree = list.facets.find(({ key }) => key === FilterTypeConstants.STR_CATEGORY_PATH);
-  const categories = chosenFirst(list.categories).slice(0, MOST);
-  const sight = useScrollIntoView('start');
+  const categoryFacet = list.facets.find(({ key }) => key === FilterTypeConstants.STR_CATEGORY_PATH);
+  const categories = sortSelectedFirst(list.categories).slice(0, MAX_CATEGORIES);
+  const scrollIntoView = useScrollIntoView('start');
 
-  function choose(category: (typeof categories)[number]) {
-    list.press(category, { ...tree!, name: 'categories' });
+  function toggleCategory(category: (typeof categories)[number]) {
+    list.toggleFilter(category, { ...categoryFacet!, name: 'categories' });
     // The pressed filter moves to the front.
-    sight.show('start');
+    scrollIntoView.show('start');
   }
   return (
     <View style={styles.row}>
-      <FilterButton selectedCount={list.chosen} onPress={onOpen} />
+      <FilterButton selectedCount={list.selectedCount} onPress={onOpen} />
       <ScrollView
         horizontal
-        {...sight.scrollViewProps}
+        {...scrollIntoView.scrollViewProps}
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.chips}
         style={styles.strip}
       >
-        <View onLayout={sight.onItemLayout('start')} style={styles.start} />
+        <View onLayout={scrollIntoView.onItemLayout('start')} style={styles.start} />
         {list.isFlashOffered && (
-          <FilterText label={t('Shop.withinHour')} isSelected={list.isFlash} onPress={list.turnFlash} />
+          <FilterText label={t('Shop.withinHour')} isSelected={list.isFlash} onPress={list.toggleFlash} />
         )}
         {market === supportedCountryCodes.AE && (
-          <FilterText label={t('Shop.today')} isSelected={list.isExpress} onPress={list.turnExpress} />
+          <FilterText label={t('Shop.today')} isSelected={list.isExpress} onPress={list.toggleExpress} />
         )}
         {categories.map(category => (
           <FilterText
             key={category.key}
             label={category.displayName}
             isSelected={!!category.isSelected}
-            onPress={() => choose(category)}
+            onPress={() => toggleCategory(category)}
           />
         ))}
       </ScrollView>

@@ -14,26 +14,26 @@ import { Graphic } from '@/components/images/Graphic';
 import { SearchBar } from '@/components/search/SearchBar';
 import { CartIcon } from '../../components/CartIcon';
 
-const back = mirroredInRTL(CommonImages.ARROW_LEFT);
+const backIcon = mirroredInRTL(CommonImages.ARROW_LEFT);
 
 interface Props {
   title?: string;
   /** False for the first page of a tab, which has no back button. */
-  hasWayBack?: boolean;
-  /** How the search's reports call the page from which it was opened. */
+  hasBackButton?: boolean;
+  /** The names of the current page in the reports about the search. */
   pageType: string;
   screenName: string;
 }
 
-/** The top of the shop's pages: their name, the cart, and the way to the search. */
-export function HeaderWithSearch({ title, hasWayBack = true, pageType, screenName }: Props) {
+/** The header of the shop's pages: the title, the cart and the search field. */
+export function HeaderWithSearch({ title, hasBackButton = true, pageType, screenName }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const route = useRoute();
   const params = route.params as ScreenViewParams | undefined;
 
-  const search = () =>
+  const openSearch = () =>
     globalSearchNavigation(
       true,
       {
@@ -49,14 +49,14 @@ export function HeaderWithSearch({ title, hasWayBack = true, pageType, screenNam
   return (
     <View style={styles.head}>
       <View style={styles.row}>
-        {hasWayBack && (
+        {hasBackButton && (
           <Press
             onPress={goBackOrHome}
             pressedOpacity={0.6}
             accessibilityLabel={t('Header.back')}
             style={styles.back}
           >
-            <Graphic source={back} style={styles.arrow} />
+            <Graphic source={backIcon} style={styles.arrow} />
           </Press>
         )}
         <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.title}>
@@ -69,7 +69,7 @@ export function HeaderWithSearch({ title, hasWayBack = true, pageType, screenNam
         showButton
         hideclose
         placeholderText={t('EpharmacyHome.searchPlaceholder')}
-        onPress={search}
+        onPress={openSearch}
         barcodeScanIconEnabled={isRoute('VelmoLens')}
         route={{ params }}
       />

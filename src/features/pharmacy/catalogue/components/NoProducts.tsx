@@ -10,22 +10,22 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductCarousel, ProductSearchResult } from '../../data/types';
 import type { ProductListParams } from '../../logic/productSource';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
-import { OthersBuy } from './OthersBuy';
+import { AlsoBoughtProducts } from './AlsoBoughtProducts';
 
 type Suggestions = NonNullable<ProductSearchResult['didYouMeanData']>;
 
 interface Props {
   /** Corrected spellings of the search. */
   suggestions: Suggestions;
-  others?: ProductCarousel;
+  alsoBought?: ProductCarousel;
   params: ProductListParams;
-  around: AnalyticsContext;
-  /** Removes the filters. Set only if there are any. */
+  analyticsContext: AnalyticsContext;
+  /** Removes the filters. Undefined without filters. */
   onClear?: () => void;
 }
 
-/** Shown in place of an empty list: corrected spellings, and products that others buy. */
-export function NoProducts({ suggestions, others, params, around, onClear }: Props) {
+/** Replaces an empty list with corrected spellings, and with products that others also buy. */
+export function NoProducts({ suggestions, alsoBought, params, analyticsContext, onClear }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
 
@@ -64,7 +64,7 @@ export function NoProducts({ suggestions, others, params, around, onClear }: Pro
           ))}
         </View>
       )}
-      <OthersBuy row={others} around={around} />
+      <AlsoBoughtProducts row={alsoBought} around={analyticsContext} />
     </View>
   );
 }

@@ -5,8 +5,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { InputText } from '@/components/fields/InputText';
 import type { FilterFacet } from '../../data/types';
-import { digitsOf } from '../logic/digits';
-import { chosenRange, typedRange, type Typed } from '../logic/priceRange';
+import { extractDigits } from '../logic/digits';
+import { getSelectedRange, parseRange, type TypedRange } from '../logic/priceRange';
 import { TwoPointSlider } from './TwoPointSlider';
 
 interface Props {
@@ -14,47 +14,51 @@ interface Props {
   onChoose: (low: number, high: number) => void;
 }
 
-const PAUSE_MS = 700;
-const MOST_DIGITS = 4;
+const APPLY_DELAY_MS = 700;
+const MAX_DIGITS = 4;
 
-/** What somebody wants to pay at least and at most: by two thumbs, or typed. It counts after a pause, too. */
+/** The lowest and the highest price, with a slider and two text fields. The filter also applies after a short pause. */
 export function PriceRange({ facet, onChoose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { min = 0, max = 0, currency = '' } = facet;
-  const [low, high] = chosenRange(facet);
-  const chosen: Typed = [`${low}`, `${high}`];
-  const [typed, setTyped] = useState(chosen);
-  // The filter was removed, or the list has other prices now.
-  const [last, setLast] = useState(chosen.join());
-  if (chosen.join() !== last) {
-    setLast(chosen.join());
-    setTyped(chosen);
+  const [low, high] = getSelectedRange(facet);
+  const selectedRange: TypedRange = [`${low}`, `${high}`];
+  const [typedPrices, setTypedPrices] = useState(selectedRange);
+  // Update the fields after the filter was removed, or if the list has other prices now.
+  const [lastRange, setLastRange] = useState(selectedRange.join());
+  if (selectedRange.join() !== lastRange) {
+    setLastRange(selectedRange.join());
+    setTypedPrices(selectedRange);
   }
 
-  function choose() {
-    const range = typedRange(typed, facet);
-    if (range && range.join() !== last) onChoose(...range);
+  function applyRange() {
+    const range = parseRange(typedPrices, facet);
+    if (range && range.join() !== lastRange) onChoose(...range);
     return range;
   }
   useEffect(() => {
-    const timer = setTimeout(choose, PAUSE_MS);
+    const timer = setTimeout(applyRange, APPLY_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [typed]);
+  }, [typedPrices]);
 
   const labels = [t('EpharmacyFilter.min'), t('EpharmacyFilter.max')] as const;
-  const field = (place: 0 | 1) => (
+  const renderField = (index: 0 | 1) => (
     <View style={styles.field}>
       <InputText
-        title={`${labels[place]} (${getCurrencyName(currency)})`}
-        textValue={typed[place]}
+        title={`${labels[index]} (${getCurrencyName(currency)})`}
+        textValue={typedPrices[index]}
         keyboardType="number-pad"
         inputProps={{ returnKeyType: 'done' }}
         onChangeText={text =>
-          setTyped(place ? [typed[0], digitsOf(text, MOST_DIGITS)] : [digitsOf(text, MOST_DIGITS), typed[1]])
+          setTypedPrices(
+            index
+              ? [typedPrices[0], extractDigits(text, MAX_DIGITS)]
+              : [extractDigits(text, MAX_DIGITS), typedPrices[1]],
+          )
         }
-        // An impossible range is replaced by the last one.
-        onBlur={() => choose() ?? setTyped(chosen)}
+        // An invalid range is replaced by the last valid one.
+        onBlur={() => applyRange() ?? setTypedPrices(selectedRange)}
       />
     </View>
   );
@@ -62,15 +66,15 @@ export function PriceRange({ facet, onChoose }: Props) {
     <View>
       <TwoPointSlider
         bounds={[min, max]}
-        value={typedRange(typed, facet) ?? [low, high]}
+        value={parseRange(typedPrices, facet) ?? [low, high]}
         labels={labels}
-        onMove={range => setTyped([`${range[0]}`, `${range[1]}`])}
-        onRelease={choose}
+        onMove={range => setTypedPrices([`${range[0]}`, `${range[1]}`])}
+        onRelease={applyRange}
       />
       <View style={styles.fields}>
-        {field(0)}
+        {renderField(0)}
         <Text style={styles.to}>{t('EpharmacyFilter.to')}</Text>
-        {field(1)}
+        {renderField(1)}
       </View>
     </View>
   );
@@ -80,6 +84,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     fields: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
     field: { flex: 1 },
-    // Centres the word between the fields.
+    // Centres the text between the fields.
     to: { ...typography.content_regular, marginBottom: 16, color: text.text_body },
   });

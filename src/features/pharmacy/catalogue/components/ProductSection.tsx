@@ -1,35 +1,39 @@
 import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { HeaderView } from '@/components/headers/HeaderView';
-import { inPairs, ProductPair } from '../../components/ProductPair';
+import { toPairs, ProductPair } from '../../components/ProductPair';
 import type { PharmacyProduct } from '../../data/types';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { ProductRow } from '../../shared/ProductRow';
 import { getAnalyticsPage, type AnalyticsContext } from '../../shared/analyticsContext';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { ProductRowSkeleton } from './ShopSkeletons';
-import { itemOf, type PlacedSection } from '../logic/pageSections';
+import { findItem, type SectionWithKind } from '../logic/pageSections';
 import { useSectionProducts } from '../logic/useLandingPage';
 
 interface Props {
-  section: PlacedSection;
+  section: SectionWithKind;
   pageTitle: string;
 }
 
-/** Products of categories and brands, each list with its title: in rows that move sideways, or two in a row. */
+/** The product lists of categories and brands, each with a title: in rows that scroll sideways, or in two columns. */
 export function ProductSection({ section, pageTitle }: Props) {
-  const { lists, awaited } = useSectionProducts(section, pageTitle);
+  const { lists, pendingCount } = useSectionProducts(section, pageTitle);
   const page = getAnalyticsPage(useRoute().params);
-  const rows = lists.map(({ id, products }, place) => {
-    const { title, viewAllRedirectNative: all } = itemOf(section.items, id);
-    const around = { section: title, page };
+  const rows = lists.map(({ id, products }, index) => {
+    const { title, viewAllRedirectNative: viewAllLink } = findItem(section.items, id);
+    const analyticsContext = { section: title, page };
     return (
-      <View key={place}>
-        <HeaderView title={title} viewAll={!!all} onPressViewAll={() => openCatalogueLink(all!)} />
+      <View key={index}>
+        <HeaderView
+          title={title}
+          viewAll={!!viewAllLink}
+          onPressViewAll={() => openCatalogueLink(viewAllLink!)}
+        />
         {section.kind === 'productGrid' ? (
-          <ProductGrid products={products} around={around} />
+          <ProductGrid products={products} around={analyticsContext} />
         ) : (
-          <ProductRow products={products} analyticsContext={around} />
+          <ProductRow products={products} analyticsContext={analyticsContext} />
         )}
       </View>
     );
@@ -37,20 +41,31 @@ export function ProductSection({ section, pageTitle }: Props) {
   return (
     <>
       {rows}
-      {Array.from({ length: awaited }, (_, place) => (
-        <ProductRowSkeleton key={place} />
+      {Array.from({ length: pendingCount }, (_, index) => (
+        <ProductRowSkeleton key={index} />
       ))}
     </>
   );
 }
 
-/** Products two in a row. */
-function ProductGrid({ products, around }: { products: PharmacyProduct[]; around: AnalyticsContext }) {
-  const saved = useSavedProducts(around);
+/** Products in two columns. */
+function ProductGrid({
+  products,
+  around: analyticsContext,
+}: {
+  products: PharmacyProduct[];
+  around: AnalyticsContext;
+}) {
+  const savedProducts = useSavedProducts(analyticsContext);
   return (
     <View style={styles.grid}>
-      {inPairs(products).map(pair => (
-        <ProductPair key={pair.id} products={pair.products} around={around} saved={saved} />
+      {toPairs(products).map(pair => (
+        <ProductPair
+          key={pair.id}
+          products={pair.products}
+          analyticsContext={analyticsContext}
+          savedProducts={savedProducts}
+        />
       ))}
     </View>
   );

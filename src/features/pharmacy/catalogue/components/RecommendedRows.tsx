@@ -15,7 +15,7 @@ interface Props {
   page: AnalyticsContext['page'];
 }
 
-/** What the shop recommends at the end of a page. It is set from afar. */
+/** The shop's recommendations at the end of a page. A feature flag configures them. */
 export function RecommendedRows({ pageKey, page }: Props) {
   const t = useText();
   const rows = useEndFlagObject({
@@ -23,9 +23,9 @@ export function RecommendedRows({ pageKey, page }: Props) {
     keys: [FLAG_KEYS.CAROUSELS_CONFIGS, pageKey, PAGE_PLACEMENT_KEYS.DEFAULT],
   });
   if (!Array.isArray(rows)) return null;
-  return rows.map(({ title, insiderRecommendation }: Row, place) => (
+  return rows.map(({ title, insiderRecommendation }: Row, index) => (
     <ProductCarousels
-      key={place}
+      key={index}
       record={{
         title: title || t('ProductDetail.Recommended'),
         id: insiderRecommendation?.id,

@@ -1,14 +1,15 @@
 import { Skeleton, type SkeletonShape } from '@/components/loaders/Skeleton';
 import { productOutlines } from '../../shared/productOutlines';
 
-const repeat = (count: number, shape: SkeletonShape): SkeletonShape[] => Array.from({ length: count }, () => shape);
+const repeat = (count: number, shape: SkeletonShape): SkeletonShape[] =>
+  Array.from({ length: count }, () => shape);
 
 const title = { width: 140, height: 18, borderRadius: 6 };
 const circle = { width: 82, height: 82, marginHorizontal: 5, borderRadius: 41 };
 const name = { alignSelf: 'center', width: 64, height: 14 } as const;
 const inset = { paddingHorizontal: 16 };
 
-/** The outlines of products beside each other, with their title. */
+/** The placeholder of a product row with its title. */
 export const ProductRowSkeleton = () => (
   <Skeleton
     gap={8}
@@ -17,7 +18,7 @@ export const ProductRowSkeleton = () => (
   />
 );
 
-/** Outlines of a page of offers: the carousel, and the categories below it. */
+/** The placeholder of a page with offers: the carousel, and the categories below it. */
 export const LandingPageSkeleton = () => (
   <Skeleton
     gap={16}
@@ -30,7 +31,7 @@ export const LandingPageSkeleton = () => (
   />
 );
 
-/** Outlines of the brands. */
+/** The placeholder of the brands. */
 export const BrandsSkeleton = () => (
   <Skeleton
     gap={12}
@@ -38,7 +39,7 @@ export const BrandsSkeleton = () => (
   />
 );
 
-/** Outlines of the page of categories: the list at the side, and the content of the first. */
+/** The placeholder of the page with all categories: the menu at the side, and the content of the first category. */
 export const CategoriesSkeleton = () => (
   <Skeleton
     gap={16}

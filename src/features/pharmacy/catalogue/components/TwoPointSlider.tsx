@@ -8,9 +8,9 @@ export type Range = readonly [low: number, high: number];
 interface Props {
   bounds: Range;
   value: Range;
-  /** Called while a thumb is moved. */
+  /** Called while the user moves a thumb. */
   onMove: (value: Range) => void;
-  /** Called when a thumb is released. */
+  /** Called when the user releases a thumb. */
   onRelease: () => void;
   /** The names of the thumbs for screen readers. */
   labels: readonly [string, string];
@@ -19,60 +19,64 @@ interface Props {
 const THUMB = 28;
 /** The size of a thumb's touch area, and the height of the slider. */
 const TOUCH = 44;
-const AROUND = (TOUCH - THUMB) / 2;
-const keys: Record<string, number> = { ArrowUp: 1, ArrowRight: 1, ArrowDown: -1, ArrowLeft: -1 };
+const THUMB_MARGIN = (TOUCH - THUMB) / 2;
+const directionOfKeys: Record<string, number> = { ArrowUp: 1, ArrowRight: 1, ArrowDown: -1, ArrowLeft: -1 };
 
-/** A range between two thumbs. Neither passes the other. */
+/** A slider for a range with two thumbs, which can't pass each other. */
 export function TwoPointSlider({ bounds: [min, max], value, onMove, onRelease, labels }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [width, setWidth] = useState(0);
-  const grip = useRef({ x: 0, value: 0 });
-  const room = Math.max(width - THUMB, 1);
+  const dragStart = useRef({ x: 0, value: 0 });
+  const trackWidth = Math.max(width - THUMB, 1);
   const span = Math.max(max - min, 1);
   const step = Math.max(1, Math.round(span / 50));
-  const at = (place: 0 | 1) => ((Math.min(Math.max(value[place], min), max) - min) / span) * room;
+  const getOffset = (index: 0 | 1) =>
+    ((Math.min(Math.max(value[index], min), max) - min) / span) * trackWidth;
 
-  function set(place: 0 | 1, wanted: number) {
-    const rounded = Math.round(wanted);
+  function setThumb(index: 0 | 1, newValue: number) {
+    const rounded = Math.round(newValue);
     onMove(
-      place
+      index
         ? [value[0], Math.min(max, Math.max(rounded, value[0]))]
         : [Math.max(min, Math.min(rounded, value[1])), value[1]],
     );
   }
-  const thumb = (place: 0 | 1) => (
+  const renderThumb = (index: 0 | 1) => (
     <View
       accessible
       accessibilityRole="adjustable"
-      accessibilityLabel={labels[place]}
+      accessibilityLabel={labels[index]}
       aria-valuemin={min}
       aria-valuemax={max}
-      aria-valuenow={value[place]}
+      aria-valuenow={value[index]}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) =>
-        set(place, value[place] + (nativeEvent.actionName === 'increment' ? step : -step))
+        setThumb(index, value[index] + (nativeEvent.actionName === 'increment' ? step : -step))
       }
       tabIndex={0}
       onKeyDown={event => {
         const { key } = event.nativeEvent;
-        const way = keys[key];
-        if (!way) return;
+        const direction = directionOfKeys[key];
+        if (!direction) return;
         event.preventDefault();
-        const isTurned = isRTL() && /Left|Right/.test(key);
-        set(place, value[place] + (isTurned ? -way : way) * step);
+        const isReversed = isRTL() && /Left|Right/.test(key);
+        setThumb(index, value[index] + (isReversed ? -direction : direction) * step);
       }}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={({ nativeEvent }: GestureResponderEvent) => {
-        grip.current = { x: nativeEvent.pageX, value: value[place] };
+        dragStart.current = { x: nativeEvent.pageX, value: value[index] };
       }}
       onResponderMove={({ nativeEvent }: GestureResponderEvent) => {
-        const way = (nativeEvent.pageX - grip.current.x) * (isRTL() ? -1 : 1);
-        set(place, grip.current.value + (way / room) * span);
+        const distance = (nativeEvent.pageX - dragStart.current.x) * (isRTL() ? -1 : 1);
+        setThumb(index, dragStart.current.value + (distance / trackWidth) * span);
       }}
       onResponderRelease={onRelease}
-      // Where both lie at the upper end, only the lower one can still move.
-      style={[styles.grip, { start: at(place) - AROUND, zIndex: !place && at(0) > room / 2 ? 1 : 0 }]}
+      // If both thumbs are at the upper end, the lower one has to be on top, since only this one can still move.
+      style={[
+        styles.grip,
+        { start: getOffset(index) - THUMB_MARGIN, zIndex: !index && getOffset(0) > trackWidth / 2 ? 1 : 0 },
+      ]}
     >
       <View style={styles.thumb} />
     </View>
@@ -80,9 +84,14 @@ export function TwoPointSlider({ bounds: [min, max], value, onMove, onRelease, l
   return (
     <View style={styles.slider} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <View style={styles.track} />
-      <View style={[styles.chosen, { start: at(0) + THUMB / 2, width: Math.max(at(1) - at(0), 0) }]} />
-      {thumb(0)}
-      {thumb(1)}
+      <View
+        style={[
+          styles.chosen,
+          { start: getOffset(0) + THUMB / 2, width: Math.max(getOffset(1) - getOffset(0), 0) },
+        ]}
+      />
+      {renderThumb(0)}
+      {renderThumb(1)}
     </View>
   );
 }
@@ -93,7 +102,7 @@ const Styles = ({ colors, surface }: TokenizedTheme) => {
     slider: { height: TOUCH },
     track: { ...track, start: 0, end: 0, backgroundColor: surface.surface_primary_light },
     chosen: { ...track, backgroundColor: surface.surface_primary },
-    grip: { position: 'absolute', padding: AROUND },
+    grip: { position: 'absolute', padding: THUMB_MARGIN },
     thumb: {
       width: THUMB,
       height: THUMB,

@@ -1,4 +1,4 @@
-import { isUPC_A, searchedCode } from './barcodes';
+import { isUPC_A, toSearchedCode } from './barcodes';
 
 test.each([
   ['036000291452', true, '0036000291452'],
@@ -8,5 +8,5 @@ test.each([
   ['03600029145x', false, '03600029145x'],
   ['00036000291452', false, '00036000291452'],
 ])('%s is an American code: %s', (code, isAmerican, searched) => {
-  expect([isUPC_A(code), searchedCode(code)]).toEqual([isAmerican, searched]);
+  expect([isUPC_A(code), toSearchedCode(code)]).toEqual([isAmerican, searched]);
 });

@@ -1,11 +1,11 @@
-/** Eight, twelve, thirteen and fourteen digits: there are no other codes of products. */
+/** The possible lengths of product codes. */
 const LENGTHS = [8, 12, 13, 14];
-export const LONGEST = 14;
+export const MAX_LENGTH = 14;
 
-export const canBeCode = (text: string) => LENGTHS.includes(text.length);
+export const hasValidLength = (text: string) => LENGTHS.includes(text.length);
 
-/** Whether it is an American barcode. Its check digit isn't verified: the camera has done so, and a person can't. */
+/** Whether this is an American barcode. The check digit isn't verified, since the camera has verified it already. */
 export const isUPC_A = (code: string) => /^0?\d{12}$/.test(code);
 
-/** The code in the shop's form. American ones get a leading zero, which makes them as long as the others. */
-export const searchedCode = (code: string) => (isUPC_A(code) ? code.padStart(13, '0') : code);
+/** The code in the shop's format. American codes get a leading zero, so that they are as long as the others. */
+export const toSearchedCode = (code: string) => (isUPC_A(code) ? code.padStart(13, '0') : code);

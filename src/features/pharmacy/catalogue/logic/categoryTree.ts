@@ -10,7 +10,7 @@ export interface ShopBrand {
   id?: string | number;
   title?: string;
   image?: string;
-  /** Where it leads, if not to its products. */
+  /** The link that opens instead of the brand's products. */
   link?: string;
 }
 
@@ -20,8 +20,8 @@ export interface ShopCategory {
   image: string;
   link?: string;
   brands: ShopBrand[];
-  /** A category that isn't divided any further has none. */
-  parts?: ShopCategory[];
+  /** Undefined if the category has no subcategories. */
+  subcategories?: ShopCategory[];
 }
 
 const convertVendureCategoryTreeToOld = (nodes: readonly CategoryNode[]): ShopCategory[] =>
@@ -36,15 +36,18 @@ const convertVendureCategoryTreeToOld = (nodes: readonly CategoryNode[]): ShopCa
       image: firstPicture(brand.assets),
       link: brand.customFields?.appNavigationURL ?? brand.customFields?.appNavigationUrl,
     })),
-    ...(children?.length && { parts: convertVendureCategoryTreeToOld(children) }),
+    ...(children?.length && { subcategories: convertVendureCategoryTreeToOld(children) }),
   }));
 
-/** The shop's categories. They rarely change, so they are asked for once, and again in another market or language. */
+/** The shop's categories. They rarely change, so the app reads them only once for each market and language. */
 export async function readCategories(): Promise<ShopCategory[]> {
   const languageCode = currentLanguage();
-  const kept = categories.slots.getVendureCategoryTree(store.getState()).data?.[0];
-  const isOurs = kept?.languageCode === languageCode && kept.countryCode === processValues.countryCode;
-  const isKept = isOurs && kept.children?.length;
-  const [root] = isKept ? [kept] : await sendRequest(getVendureCategoryTree, { params: { languageCode } });
+  const storedTree = categories.slots.getVendureCategoryTree(store.getState()).data?.[0];
+  const isOfMarketAndLanguage =
+    storedTree?.languageCode === languageCode && storedTree.countryCode === processValues.countryCode;
+  const isStored = isOfMarketAndLanguage && storedTree.children?.length;
+  const [root] = isStored
+    ? [storedTree]
+    : await sendRequest(getVendureCategoryTree, { params: { languageCode } });
   return convertVendureCategoryTreeToOld(root?.children ?? []);
 }

@@ -1,6 +1,6 @@
-/** The digits of what somebody types, in those of either language. */
-export const digitsOf = (typed: string, most: number) =>
-  typed
+/** The digits in a text. Arabic digits are converted. */
+export const extractDigits = (text: string, maxLength: number) =>
+  text
     .replace(/[٠-٩]/g, digit => `${'٠١٢٣٤٥٦٧٨٩'.indexOf(digit)}`)
     .replace(/\D/g, '')
-    .slice(0, most);
+    .slice(0, maxLength);

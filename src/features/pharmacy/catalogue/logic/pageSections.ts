@@ -1,24 +1,25 @@
 import type { LandingSection, LandingPageRecord } from '../../data/landing';
 
-/** One entry of a section, such as the category whose products it shows. */
+/** An item of a section, such as the category whose products the section shows. */
 export type LandingSectionItem = LandingSection['items'][number];
 
-type Kind = Exclude<keyof LandingPageRecord, 'metaDetails'>;
-export type PlacedSection = LandingSection & { kind: Kind };
+type SectionKind = Exclude<keyof LandingPageRecord, 'metaDetails'>;
+export type SectionWithKind = LandingSection & { kind: SectionKind };
 
-/** The sections of a page in their order. If two have the same position, the later one is used. */
-export function sectionsOf(page: LandingPageRecord): PlacedSection[] {
-  const places = new Map<number, PlacedSection>();
+/** The sections of a page in their order. If two sections have the same position, only the later one is used. */
+export function getSections(page: LandingPageRecord): SectionWithKind[] {
+  const sectionsByPosition = new Map<number, SectionWithKind>();
   for (const [kind, section] of Object.entries(page as Record<string, LandingSection | undefined>))
-    if (section?.position) places.set(section.position, { ...section, kind: kind as Kind });
-  return [...places.values()].sort((a, b) => a.position - b.position);
+    if (section?.position)
+      sectionsByPosition.set(section.position, { ...section, kind: kind as SectionKind });
+  return [...sectionsByPosition.values()].sort((a, b) => a.position - b.position);
 }
 
-const aboutOf = ({ categoryId, brandId }: LandingSectionItem) => String(categoryId || brandId || '');
+const getListId = ({ categoryId, brandId }: LandingSectionItem) => String(categoryId || brandId || '');
 
-/** The section's entry for a list of products, with its title and link. */
-export const itemOf = (items: readonly LandingSectionItem[], id?: string | number): LandingSectionItem =>
-  items.find(item => aboutOf(item) === String(id)) ?? {};
+/** The section's item for a list of products. It contains the title and the link. */
+export const findItem = (items: readonly LandingSectionItem[], id?: string | number): LandingSectionItem =>
+  items.find(item => getListId(item) === String(id)) ?? {};
 
-/** Two rows of tiles that move sideways together. Two tiles alone are one row. */
-export const columnsOf = (count: number) => (count === 2 ? 2 : Math.ceil(count / 2));
+/** The number of columns for tiles in two rows that scroll sideways together. Two tiles are in a single row. */
+export const getColumnCount = (count: number) => (count === 2 ? 2 : Math.ceil(count / 2));

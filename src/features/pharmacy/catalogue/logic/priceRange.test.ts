@@ -1,10 +1,10 @@
-import { chosenRange, typedRange } from './priceRange';
+import { getSelectedRange, parseRange } from './priceRange';
 
 const facet = { key: 'price', name: 'Price', dataType: 'range', facetBuckets: [], min: 9, max: 300 } as const;
 
 test.each<[string, string, boolean]>([
   ['9', '300', true],
-  // As texts, 100 would come before 20.
+  // Compared as texts, 100 would be less than 20.
   ['20', '100', true],
   ['50', '50', true],
   ['', '100', false],
@@ -12,8 +12,8 @@ test.each<[string, string, boolean]>([
   ['8', '100', false],
   ['20', '301', false],
   ['101', '100', false],
-])('from %s to %s: %s', (from, to, isRange) => {
-  expect(typedRange([from, to], { ...facet, facetBuckets: [] })).toEqual(
+])('the range from "%s" to "%s" is valid: %s', (from, to, isRange) => {
+  expect(parseRange([from, to], { ...facet, facetBuckets: [] })).toEqual(
     isRange ? [Number(from), Number(to)] : undefined,
   );
 });
@@ -21,10 +21,10 @@ test.each<[string, string, boolean]>([
 test.each([
   [undefined, [9, 300]],
   ['20,100', [20, 100]],
-  // Another filter has left only dearer things since.
+  // Another filter has removed the cheaper products since.
   ['5,100', [9, 100]],
   ['5,8', [9, 9]],
-])('of the prices that there are, %s means %j', (key, expected) => {
+])('the selected range %s becomes %j, within the available prices', (key, expected) => {
   const facetBuckets = key ? [{ key, displayName: key, count: 0, isSelected: true }] : [];
-  expect(chosenRange({ ...facet, facetBuckets })).toEqual(expected);
+  expect(getSelectedRange({ ...facet, facetBuckets })).toEqual(expected);
 });

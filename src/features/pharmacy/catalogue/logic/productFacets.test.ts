@@ -1,5 +1,5 @@
 import type { FilterFacet } from '../../data/types';
-import { categoriesToChoose, pressProductBucket, productQuery } from './productFacets';
+import { buildCategoryTree, toggleProductBucket, toProductQuery } from './productFacets';
 
 const facet = (key: string, ...values: string[]): FilterFacet => ({
   key,
@@ -9,9 +9,9 @@ const facet = (key: string, ...values: string[]): FilterFacet => ({
 });
 const form = facet('form', 'cream');
 
-test('a press counts for its own facet alone, whatever has the same key elsewhere', () => {
+test('a press on a value changes only its own facet, even if another facet has a value with the same key', () => {
   const facets = [facet('brand', 'cream', 'balm'), form];
-  expect(productQuery(pressProductBucket(facets, form.facetBuckets[0]!, form))).toBe('form:cream');
+  expect(toProductQuery(toggleProductBucket(facets, form.facetBuckets[0]!, form))).toBe('form:cream');
 });
 
 test.each(['/', ''])('categories stand below each other where their keys end in "%s"', end => {
@@ -19,17 +19,17 @@ test.each(['/', ''])('categories stand below each other where their keys end in 
     'categoryPath',
     ...['skin', 'skincare', 'skin/creams', 'skin/creams/day/spf'].map(key => key + end),
   );
-  const named = (buckets: readonly { key: string; parts?: never[] }[] = []): unknown =>
-    buckets.map(({ key, parts }) => [key, named(parts)]);
-  const below = [[`skin/creams${end}`, [[`skin/creams/day/spf${end}`, []]]]];
-  expect(named(categoriesToChoose(category, '') as never)).toEqual([
-    [`skin${end}`, below],
+  const toTree = (buckets: readonly { key: string; parts?: never[] }[] = []): unknown =>
+    buckets.map(({ key, parts }) => [key, toTree(parts)]);
+  const subtree = [[`skin/creams${end}`, [[`skin/creams/day/spf${end}`, []]]]];
+  expect(toTree(buildCategoryTree(category, '') as never)).toEqual([
+    [`skin${end}`, subtree],
     [`skincare${end}`, []],
   ]);
-  expect(named(categoriesToChoose(category, `skin${end}`) as never)).toEqual(below);
-  const chosen = category.facetBuckets.map(bucket => ({ ...bucket, isSelected: true }));
-  // Of a category and its part the part alone narrows the list.
-  expect(productQuery([{ ...category, facetBuckets: chosen.slice(0, 3) }])).toBe(
+  expect(toTree(buildCategoryTree(category, `skin${end}`) as never)).toEqual(subtree);
+  const selectedBuckets = category.facetBuckets.map(bucket => ({ ...bucket, isSelected: true }));
+  // If a category and its subcategory are selected, only the subcategory filters the list.
+  expect(toProductQuery([{ ...category, facetBuckets: selectedBuckets.slice(0, 3) }])).toBe(
     `categoryPath:${['skin/creams', 'skincare'].map(key => encodeURIComponent(key + end)).join('$,')}`,
   );
 });

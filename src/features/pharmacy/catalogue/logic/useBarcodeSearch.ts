@@ -12,35 +12,36 @@ import { commonAnalyticsBarcode } from '@/server/network/errorTexts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
 import { getProductsBySearch } from '../../data/products';
-import { canBeCode, searchedCode } from './barcodes';
+import { hasValidLength, toSearchedCode } from './barcodes';
 
 const { VELMO_LENS_MANUAL_SCAN, VELMO_LENS_PAGE, VELMO_LENS_SCREEN } = GA_SEARCH_EVENTS_PARAMS_VALUES;
-const BY_CAMERA = 'velmo lens scan';
+const CAMERA_SCAN = 'velmo lens scan';
 
-/** What stays in front of the camera isn't searched for again at once. */
+/** A code that stays in front of the camera is searched for again only after this time. */
 const SAME_CODE_MS = 2000;
-/** How long a camera may take until it sees again. */
-const CAMERA_MS = 3000;
+/** The time that a camera may need to start. */
+const CAMERA_START_MS = 3000;
 
-const skuOf = async (code: string) => {
-  const wanted = { page: 0, pageSize: 10, includeFacets: false, q: `barCode:${code}` };
+const findSku = async (code: string) => {
+  const query = { page: 0, pageSize: 10, includeFacets: false, q: `barCode:${code}` };
   const { data } = await sendRequest(getProductsBySearch, {
-    params: userZoneValueSendToAPIs(wanted, false, true) as typeof wanted,
+    params: userZoneValueSendToAPIs(query, false, true) as typeof query,
   });
   return data?.[0]?.sku;
 };
 
-/** Finds a product by the code on its pack: seen by the camera, or typed into a form above it. */
+/** Finds a product by its barcode, which the camera scans or the user types. */
 export function useBarcodeSearch(category?: string) {
   const { push, isFocused } = useNavigation<StackNavigation>();
-  const isInFront = useIsFocused();
-  const [typed, setTyped] = useState<string>();
-  const [fault, setFault] = useState('');
-  const [isUnknown, setIsUnknown] = useState(false);
-  const last = useRef({ code: '', at: 0, isFound: false });
-  // The pack whose product was open may still lie there. It has to leave the picture before it opens that again.
+  const isScreenFocused = useIsFocused();
+  const [typedCode, setTypedCode] = useState<string>();
+  const [formError, setFormError] = useState('');
+  const [isNotFound, setIsNotFound] = useState(false);
+  const lastScan = useRef({ code: '', at: 0, isFound: false });
+  // The pack that the user has scanned may still be in front of the camera. Don't open its product again until the pack has
+  // been removed.
   useOnReturn(() => {
-    if (last.current.isFound) last.current.at = Date.now() + CAMERA_MS;
+    if (lastScan.current.isFound) lastScan.current.at = Date.now() + CAMERA_START_MS;
   });
 
   function report(error: string, err_type: string) {
@@ -55,52 +56,53 @@ export function useBarcodeSearch(category?: string) {
   }
 
   const search = useMutation(async (code: string, isTyped: boolean) => {
-    setIsUnknown(false);
-    // A typed code is searched as it is: the camera may have found nothing with the leading zero.
-    const sku = await skuOf(isTyped ? code : searchedCode(code)).catch(() => undefined);
-    // Somebody has gone elsewhere meanwhile.
+    setIsNotFound(false);
+    // A typed code is searched without changes, since the camera may have found nothing with the leading zero.
+    const sku = await findSku(isTyped ? code : toSearchedCode(code)).catch(() => undefined);
+    // The user has left the page meanwhile.
     if (!isFocused()) return;
     Vibration.vibrate();
-    last.current = { code, at: Date.now(), isFound: !!sku };
+    lastScan.current = { code, at: Date.now(), isFound: !!sku };
     if (sku) {
-      setTyped(undefined);
-      const initiation_source = isTyped ? VELMO_LENS_MANUAL_SCAN : BY_CAMERA;
+      setTypedCode(undefined);
+      const initiation_source = isTyped ? VELMO_LENS_MANUAL_SCAN : CAMERA_SCAN;
       return push('ProductDetails', { item: { sku, initiation_source } });
     }
     const error = getLocalizedText('searchBarcode.noProductFound');
     report(error, isTyped ? ERROR_TYPE.VALIDATION_ERROR : ERROR_TYPE.API_ERROR);
-    if (isTyped) setFault(error);
-    else setIsUnknown(true);
+    if (isTyped) setFormError(error);
+    else setIsNotFound(true);
   });
 
-  const isFormOpen = typed !== undefined;
+  const isFormOpen = typedCode !== undefined;
   return {
-    isInFront,
-    isReading: isInFront && !isFormOpen && !search.isPending,
+    isScreenFocused,
+    isScanning: isScreenFocused && !isFormOpen && !search.isPending,
     isSearching: search.isPending,
-    isUnknown,
-    see(code: string) {
-      const { code: before, at, isFound } = last.current;
+    isNotFound,
+    onScan(code: string) {
+      const { code: previousCode, at, isFound } = lastScan.current;
       const now = Date.now();
-      if (code !== before || now - at > SAME_CODE_MS) void search.mutate(code, false);
-      else if (isFound) last.current.at = Math.max(at, now);
+      if (code !== previousCode || now - at > SAME_CODE_MS) void search.mutate(code, false);
+      else if (isFound) lastScan.current.at = Math.max(at, now);
     },
     form: {
       isOpen: isFormOpen,
-      text: typed ?? '',
-      fault,
+      text: typedCode ?? '',
+      error: formError,
       open() {
-        setFault('');
-        setTyped('');
+        setFormError('');
+        setTypedCode('');
       },
-      close: () => setTyped(undefined),
-      type(text: string) {
-        setFault('');
-        setTyped(text);
+      close: () => setTypedCode(undefined),
+      changeText(text: string) {
+        setFormError('');
+        setTypedCode(text);
       },
       submit() {
-        if (canBeCode(typed ?? '')) void search.mutate(typed!, true);
-        else setFault(report(getLocalizedText('searchBarcode.invalidCheck'), ERROR_TYPE.VALIDATION_ERROR));
+        if (hasValidLength(typedCode ?? '')) void search.mutate(typedCode!, true);
+        else
+          setFormError(report(getLocalizedText('searchBarcode.invalidCheck'), ERROR_TYPE.VALIDATION_ERROR));
       },
     },
   };

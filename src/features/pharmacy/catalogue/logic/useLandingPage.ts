@@ -8,9 +8,9 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getLandingPageData } from '../../data/landing';
 import { getProductByFilterLanding } from '../../data/products';
 import type { PharmacyProduct } from '../../data/types';
-import type { PlacedSection, LandingSectionItem } from './pageSections';
+import type { SectionWithKind, LandingSectionItem } from './pageSections';
 
-/** A page of the shop. Another address has other things in stock, so the page is read anew for it. */
+/** Reads a page of the shop. It is read again for another delivery zone, where other products are available. */
 export const useLandingPage = (slug: string) =>
   useQuery(
     { slug, zone: useZone() },
@@ -27,57 +27,63 @@ interface ProductsOfPage {
   products: PharmacyProduct[];
 }
 
-/** The answers by the index of their entry in the section. */
-const noAnswers: ReadonlyMap<number, ProductsOfPage> = new Map();
+/** The answers, by the index of their item in the section. */
+const emptyAnswers: ReadonlyMap<number, ProductsOfPage> = new Map();
 
-const nowhere = { page_id: null, page_type: null, referrer_page: null, screen_name: null };
+const emptyPage = { page_id: null, page_type: null, referrer_page: null, screen_name: null };
 
 /**
- * The lists of products in a section, in the order of their answers, so that later ones don't move what somebody reads.
- * `awaited` is the number of those still being read.
+ * The product lists of a section, in the order of their answers, so that later lists don't move the content that the user
+ * reads. `pendingCount` is the number of lists that are still loading.
  */
-export function useSectionProducts({ items }: PlacedSection, pageTitle: string) {
+export function useSectionProducts({ items }: SectionWithKind, pageTitle: string) {
   const zone = useZone();
-  const wanted = (items ?? []).filter(item => item?.visible);
-  const about = JSON.stringify([wanted, zone]);
-  const [got, setGot] = useState({ about, answers: noAnswers });
-  const [returns, setReturns] = useState(0);
+  const visibleItems = (items ?? []).filter(item => item?.visible);
+  const requestKey = JSON.stringify([visibleItems, zone]);
+  const [state, setState] = useState({ about: requestKey, answers: emptyAnswers });
+  const [returnCount, setReturnCount] = useState(0);
   // Prices and stock may have changed meanwhile.
-  useOnReturn(() => setReturns(count => count + 1));
+  useOnReturn(() => setReturnCount(count => count + 1));
 
   useEffect(() => {
-    let isWanted = true;
-    // If a list can't be read, its last answer stays, or it is left out.
-    const keep = (index: number, answer?: ProductsOfPage) =>
-      isWanted &&
-      setGot(now => {
-        const known = now.about === about ? now.answers : noAnswers;
-        return { about, answers: new Map(known).set(index, answer ?? known.get(index) ?? { products: [] }) };
+    let isCurrent = true;
+    // If a list can't be read, its previous answer stays. Without one, the list is left out.
+    const saveAnswer = (index: number, answer?: ProductsOfPage) =>
+      isCurrent &&
+      setState(current => {
+        const previousAnswers = current.about === requestKey ? current.answers : emptyAnswers;
+        return {
+          about: requestKey,
+          answers: new Map(previousAnswers).set(
+            index,
+            answer ?? previousAnswers.get(index) ?? { products: [] },
+          ),
+        };
       });
 
-    async function read(item: LandingSectionItem, index: number) {
+    async function readList(item: LandingSectionItem, index: number) {
       const params = { pageFrom: 1, pageSize: 10, ...item, ...(zone && { zone }) };
       const { data } = await sendRequest(getProductByFilterLanding, { params });
       const products = data?.productList ?? [];
-      keep(index, { id: data?.metaDetails?.id, products });
-      if (!isWanted || returns || !products.length) return;
+      saveAnswer(index, { id: data?.metaDetails?.id, products });
+      if (!isCurrent || returnCount || !products.length) return;
       const listId = item.categoryId || item.brandId || '';
       void analyticsViewItemList({
         section: pageTitle,
         products,
         listId,
-        page: { ...nowhere, ...AE_CATEGORY },
+        page: { ...emptyPage, ...AE_CATEGORY },
       });
     }
-    wanted.forEach((item, index) => void read(item, index).catch(() => keep(index)));
+    visibleItems.forEach((item, index) => void readList(item, index).catch(() => saveAnswer(index)));
     return () => {
-      isWanted = false;
+      isCurrent = false;
     };
-  }, [about, returns]);
+  }, [requestKey, returnCount]);
 
-  const answers = got.about === about ? [...got.answers.values()] : [];
+  const answers = state.about === requestKey ? [...state.answers.values()] : [];
   return {
     lists: answers.filter(({ products }) => products.length),
-    awaited: wanted.length - answers.length,
+    pendingCount: visibleItems.length - answers.length,
   };
 }

@@ -19,66 +19,68 @@ import type {
   ProductCarousel,
   ProductSearchResult,
 } from '../../data/types';
-import { inPairs } from '../../components/ProductPair';
+import { toPairs } from '../../components/ProductPair';
 import {
-  categoriesToChoose,
-  chooseNoCategory,
-  chooseNothing,
-  choosePrices,
+  buildCategoryTree,
+  clearCategories,
+  clearFacets,
+  setPriceRange,
   countFilters,
-  facetsIn,
+  parseFacets,
   isSwitchedOn,
-  pressProductBucket,
-  productQuery,
-  turnSwitch,
-  withNames,
+  toggleProductBucket,
+  toProductQuery,
+  toggleSwitch,
+  withoutUnnamedValues,
 } from './productFacets';
 import { useFlashEnabled } from '../../shared/switches';
 import { FilterTypeConstants } from './filterTypes';
-import { listOf, readProducts, type ProductListParams } from '../../logic/productSource';
+import { getListKey, readProducts, type ProductListParams } from '../../logic/productSource';
 
 const { STR_CATEGORY_PATH, STR_EXPRESS_BOOL, STR_IS_FLASH, STR_PRICE, STR_RANGE } = FilterTypeConstants;
 
 const PAGE_SIZE = 20;
-const ownSize = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.PRODUCTS_PER_PAGE] };
+const pageSizeFlag = { flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG, keys: [FLAG_KEYS.PRODUCTS_PER_PAGE] };
 
-/** The configured page size. It doesn't change while a list is open: products would be skipped between two pages. */
+/** The configured page size. It doesn't change while a list is open, because products would be skipped between two pages. */
 function usePageSize() {
-  const wanted = useEndFlagObject(ownSize);
-  return useState(Number.isInteger(wanted) && Number(wanted) > 0 ? Number(wanted) : PAGE_SIZE)[0];
+  const configuredSize = useEndFlagObject(pageSizeFlag);
+  return useState(
+    Number.isInteger(configuredSize) && Number(configuredSize) > 0 ? Number(configuredSize) : PAGE_SIZE,
+  )[0];
 }
 
-// The same product stays the same record, so that a further page draws only what is in it.
-const named = weakMemoize((product: PharmacyProduct) => ({ ...product, id: product.sku }));
-const productsOf = ({ data = [] }: ProductSearchResult) => data.map(named);
+// The same product always returns the same object, so that the next page renders only its new rows.
+const withId = weakMemoize((product: PharmacyProduct) => ({ ...product, id: product.sku }));
+const getProducts = ({ data = [] }: ProductSearchResult) => data.map(withId);
 
-/** Reports on a product say where in the list it stood. */
-const withPlaces = (answer: ProductSearchResult, first: number): ProductSearchResult => ({
+/** Adds the position in the list to each product, for reports. */
+const withPositions = (answer: ProductSearchResult, firstPosition: number): ProductSearchResult => ({
   ...answer,
-  data: answer.data?.map((product, place) => ({ ...product, position: first + place })),
+  data: answer.data?.map((product, index) => ({ ...product, position: firstPosition + index })),
 });
 
-/** The filters for the list. Those without values are left out, except ranges, which need none. */
-const facetsOf = ({ facetList }: ProductSearchResult) =>
+/** The filters of a list. Filters without values are left out, except ranges, which need none. */
+const getFacets = ({ facetList }: ProductSearchResult) =>
   facetList
     ?.map(facet => ({ ...facet, facetBuckets: facet.facetBuckets ?? [] }))
     .filter(({ dataType, facetBuckets }) => dataType === STR_RANGE || facetBuckets.length > 0);
 
-const isFlashThere = ({ key, facetBuckets }: FilterFacet) => key === STR_IS_FLASH && facetBuckets?.length > 0;
+const offersFlash = ({ key, facetBuckets }: FilterFacet) => key === STR_IS_FLASH && facetBuckets?.length > 0;
 
-/** The products of a category, a brand, a set or a search, and how they are narrowed. */
+/** The products of a category, a brand, a collection or a search, with their filters. */
 export function useProductList(params: ProductListParams) {
   const zone = useZone();
   const pageSize = usePageSize();
-  const [facets, setFacets] = useState(() => facetsIn(params.q ?? params.item?.q));
+  const [facets, setFacets] = useState(() => parseFacets(params.q ?? params.item?.q));
   const pages = useInfiniteQuery(
-    { of: listOf(params), q: productQuery(facets), zone },
-    async (wanted, page) =>
-      withPlaces(
-        await readProducts(params, { q: wanted.q, ...(zone && { zone }), page, pageSize }),
+    { of: getListKey(params), q: toProductQuery(facets), zone },
+    async (query, page) =>
+      withPositions(
+        await readProducts(params, { q: query.q, ...(zone && { zone }), page, pageSize }),
         page * pageSize,
       ),
-    productsOf,
+    getProducts,
     pageSize,
     'products',
     ({ totalPages, totalItems }) =>
@@ -88,15 +90,15 @@ export function useProductList(params: ProductListParams) {
   useOnReturn(pages.refetch);
 
   const answer = pages.data?.answer;
-  const [seen, setSeen] = useState<typeof answer>();
-  const [others, setOthers] = useState<{ zone?: string; row: ProductCarousel }>();
-  if (answer && answer !== seen) {
-    setSeen(answer);
-    if (answer.recommendationData?.data?.length) setOthers({ zone, row: answer.recommendationData });
-    setFacets(keepSelection(facetsOf(answer), facets));
+  const [latestAnswer, setLatestAnswer] = useState<typeof answer>();
+  const [alsoBought, setAlsoBought] = useState<{ zone?: string; row: ProductCarousel }>();
+  if (answer && answer !== latestAnswer) {
+    setLatestAnswer(answer);
+    if (answer.recommendationData?.data?.length) setAlsoBought({ zone, row: answer.recommendationData });
+    setFacets(keepSelection(getFacets(answer), facets));
   }
 
-  /** That there is something is said once. */
+  /** Found products are reported only once. */
   const isReported = useRef(false);
   useEffect(() => {
     if (!answer) return;
@@ -106,28 +108,28 @@ export function useProductList(params: ProductListParams) {
     isReported.current = true;
   }, [answer]);
 
-  // What is sold out comes last.
-  const soldOut = pages.hasNextPage ? [] : (answer?.oosData ?? []).map(named);
-  const items = [...(pages.data?.items ?? []), ...soldOut];
-  const listed = seen?.categoryPath ?? '';
-  const isFlashOffered = useFlashEnabled() && !!seen?.facetList?.some(isFlashThere);
+  // Sold-out products are last.
+  const soldOutProducts = pages.hasNextPage ? [] : (answer?.oosData ?? []).map(withId);
+  const items = [...(pages.data?.items ?? []), ...soldOutProducts];
+  const listedCategory = latestAnswer?.categoryPath ?? '';
+  const isFlashOffered = useFlashEnabled() && !!latestAnswer?.facetList?.some(offersFlash);
   const isExpress = isSwitchedOn(facets, STR_EXPRESS_BOOL);
   const isFlash = isSwitchedOn(facets, STR_IS_FLASH);
-  const shown = withNames(facets);
-  const tree = shown.find(({ key }) => key === STR_CATEGORY_PATH);
+  const visibleFacets = withoutUnnamedValues(facets);
+  const categoryFacet = visibleFacets.find(({ key }) => key === STR_CATEGORY_PATH);
   return {
     pages: {
       ...pages,
-      data: pages.data && { answer: pages.data.answer, items: inPairs(items) },
+      data: pages.data && { answer: pages.data.answer, items: toPairs(items) },
     },
     answer,
     total: Math.max(answer?.totalItems ?? 0, items.length),
-    /** Its name stays while the list is narrowed. */
-    name: seen?.metaData?.name,
-    /** Products that others buy. They stay when a later answer has none, unless the delivery zone has changed. */
-    others: others?.zone === zone ? others?.row : undefined,
-    facets: shown,
-    press(bucket: ProductBucket, facet: FilterFacet) {
+    /** The name of the list. It doesn't change when the list is filtered. */
+    name: latestAnswer?.metaData?.name,
+    /** Products that others also buy. They stay if a later answer has none, unless the delivery zone has changed. */
+    alsoBought: alsoBought?.zone === zone ? alsoBought?.row : undefined,
+    facets: visibleFacets,
+    toggleFilter(bucket: ProductBucket, facet: FilterFacet) {
       if (isSortFacet(facet)) analyticsProductsSorted(params, bucket.key);
       else
         analyticsProductsFiltered({
@@ -136,10 +138,10 @@ export function useProductList(params: ProductListParams) {
           value: bucket.displayName.toLowerCase(),
           isOn: !bucket.isSelected,
         });
-      setFacets(pressProductBucket(facets, bucket, facet));
+      setFacets(toggleProductBucket(facets, bucket, facet));
     },
-    choosePrices(low: number, high: number) {
-      // All prices together narrow nothing.
+    selectPrices(low: number, high: number) {
+      // The full price range doesn't filter anything.
       const { min, max } = facets.find(({ key }) => key === STR_PRICE)!;
       const isNarrower = low !== min || high !== max;
       analyticsProductsFiltered({
@@ -148,25 +150,25 @@ export function useProductList(params: ProductListParams) {
         value: `${low} AED to ${high} AED`,
         isOn: isNarrower,
       });
-      setFacets(choosePrices(facets, low, high));
+      setFacets(setPriceRange(facets, low, high));
     },
     isExpress,
-    turnExpress() {
+    toggleExpress() {
       analyticsProductsFiltered({ list: params, category: 'express', value: 'express', isOn: !isExpress });
-      setFacets(turnSwitch(facets, STR_EXPRESS_BOOL));
+      setFacets(toggleSwitch(facets, STR_EXPRESS_BOOL));
     },
     /** Some products can be delivered within the hour. */
     isFlashOffered: isFlashOffered || isFlash,
     isFlash,
-    turnFlash() {
+    toggleFlash() {
       analyticsProductsFiltered({ list: params, category: 'flash', value: 'flash', isOn: !isFlash });
-      setFacets(turnSwitch(facets, STR_IS_FLASH));
+      setFacets(toggleSwitch(facets, STR_IS_FLASH));
     },
-    clear: () => setFacets(chooseNothing(facets)),
-    clearCategories: () => setFacets(chooseNoCategory(facets)),
-    categories: tree ? categoriesToChoose(tree, listed) : [],
-    chosen: countFilters(facets),
+    clearFilters: () => setFacets(clearFacets(facets)),
+    clearCategories: () => setFacets(clearCategories(facets)),
+    categories: categoryFacet ? buildCategoryTree(categoryFacet, listedCategory) : [],
+    selectedCount: countFilters(facets),
   };
 }
 
-export type ListOfProducts = ReturnType<typeof useProductList>;
+export type ProductListState = ReturnType<typeof useProductList>;

@@ -10,7 +10,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { addProductReview, type ProductReviews } from '../../data/reviews';
 import type { ReviewedProduct } from '../../logic/reviewed';
 
-/** What somebody writes about a product. It begins with what they have written before. */
+/** The form for a review of a product. It starts with the user's previous review, if there is one. */
 export function useReviewForm(
   product: ReviewedProduct,
   response: ProductReviews,
@@ -18,26 +18,26 @@ export function useReviewForm(
 ) {
   const { userId, name = '', email = '' } = useSelector(signedInAccount);
   const { isFocused, replace } = useNavigation<StackNavigation>();
-  const before = response.reviews?.[0];
-  const first = {
-    stars: before?.ratingReview.ratingValue ?? 0,
-    title: before?.comments?.title ?? '',
-    text: before?.comments?.description ?? '',
-    isAnonymous: !!before?.anonymous,
+  const previousReview = response.reviews?.[0];
+  const initialFields = {
+    stars: previousReview?.ratingReview.ratingValue ?? 0,
+    title: previousReview?.comments?.title ?? '',
+    text: previousReview?.comments?.description ?? '',
+    isAnonymous: !!previousReview?.anonymous,
   };
-  const [fields, setFields] = useRestorableState('review', first);
-  const [isChecked, setIsChecked] = useState(false);
+  const [fields, setFields] = useRestorableState('review', initialFields);
+  const [isSubmitted, setIsSubmitted] = useState(false);
   const title = fields.title.trim();
-  const faults = { stars: fields.stars < 1, title: !title };
+  const errors = { stars: fields.stars < 1, title: !title };
 
-  const sending = useMutation(async () => {
+  const submission = useMutation(async () => {
     const params = {
       name: product.productName ?? product.name ?? '',
       entity: 'product' as const,
       productId: product.productId ?? product.sku,
       anonymous: fields.isAnonymous,
       skuId: product.sku,
-      id: before?.id ?? '',
+      id: previousReview?.id ?? '',
       userPatientId: userId,
       reviews: {
         ratingReview: { ratingValue: fields.stars, bestRating: '5' as const },
@@ -46,11 +46,11 @@ export function useReviewForm(
       },
     };
     try {
-      const sent = await sendRequest(addProductReview, { params });
-      // Whoever has left meanwhile stays where they are.
-      if (isFocused()) replace('ReviewAckScreen', { response: sent });
+      const newResponse = await sendRequest(addProductReview, { params });
+      // Don't open another page if the user has left this one.
+      if (isFocused()) replace('ReviewAckScreen', { response: newResponse });
     } catch (error) {
-      // Who hasn't bought it can't review it in any case, and hears that. Otherwise what was written is still there.
+      // A user who hasn't bought the product can't review it, and sees this on the next page. Otherwise the form stays filled in.
       if (response.bought) return errorToast(error);
       return isFocused() ? replace('ReviewAckScreen', { response }) : undefined;
     }
@@ -59,15 +59,15 @@ export function useReviewForm(
   return {
     fields,
     change: (change: Partial<typeof fields>) => setFields({ ...fields, ...change }),
-    isChanged: JSON.stringify(fields) !== JSON.stringify(first),
-    faults: isChecked ? faults : { stars: false, title: false },
-    isSending: sending.isPending,
-    /** Returns what is missing, to lead there. */
-    send(): keyof typeof faults | undefined {
-      setIsChecked(true);
-      if (faults.stars) return 'stars';
-      if (faults.title) return 'title';
-      void sending.mutate();
+    isChanged: JSON.stringify(fields) !== JSON.stringify(initialFields),
+    errors: isSubmitted ? errors : { stars: false, title: false },
+    isSending: submission.isPending,
+    /** Returns the first missing field, so that the page can scroll to it. */
+    submit(): keyof typeof errors | undefined {
+      setIsSubmitted(true);
+      if (errors.stars) return 'stars';
+      if (errors.title) return 'title';
+      void submission.mutate();
     },
   };
 }

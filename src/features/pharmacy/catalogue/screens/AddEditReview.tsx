@@ -16,22 +16,22 @@ import { Screen } from '@/components/screen/Screen';
 import { useReviewForm } from '../logic/useReviewForm';
 import { LiveView } from '@/components/visibility/LiveView';
 
-/** One's own review of a product: stars, a title and, if one likes, more. */
+/** The form for a review of a product: stars, a title and an optional text. */
 export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewScreen'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { productData: product, response, callReview } = params;
-  const { fields, change, isChanged, faults, isSending, send } = useReviewForm(product, response, callReview);
+  const { fields, change, isChanged, errors, isSending, submit } = useReviewForm(product, response, callReview);
   const { scroll, getFieldProps, scrollToField } = useScrollToField<'stars' | 'title'>();
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       header={<WithIconsContainer title={t('Reviews.own')} handleNavigation={goBackOrHome} />}
       footer={
         <ThemedSubmitButton
           title={t('Reviews.send')}
           isBusy={isSending}
-          onPress={() => scrollToField(send())}
+          onPress={() => scrollToField(submit())}
         />
       }
       style={styles.form}
@@ -45,7 +45,7 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
       <View {...getFieldProps('stars')}>
         <Text style={styles.question}>{t('Reviews.howGood')}</Text>
         <StarRating label={t('Reviews.howGood')} answer={fields.stars} onClick={stars => change({ stars })} />
-        <LiveView>{faults.stars && <Text style={styles.fault}>{t('Reviews.starsMissing')}</Text>}</LiveView>
+        <LiveView>{errors.stars && <Text style={styles.fault}>{t('Reviews.starsMissing')}</Text>}</LiveView>
       </View>
       <View {...getFieldProps('title')}>
         <FloatingInputText
@@ -53,8 +53,8 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
           textValue={fields.title}
           onChangeText={title => change({ title })}
           maxLength={80}
-          isError={faults.title}
-          errorMessage={faults.title ? t('Reviews.titleMissing') : undefined}
+          isError={errors.title}
+          errorMessage={errors.title ? t('Reviews.titleMissing') : undefined}
         />
       </View>
       <FloatingInputText

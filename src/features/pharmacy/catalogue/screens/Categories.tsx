@@ -25,40 +25,40 @@ import { getAnalyticsPage } from '../../shared/analyticsContext';
 import { useOpenBrand } from '../../shared/useOpenBrand';
 import { readCategories, type ShopCategory } from '../logic/categoryTree';
 
-/** The whole shop by what one looks for: its parts on one side, and what is in them on the other. */
+/** All categories of the shop: a menu at the side, and the content of the selected category. */
 export function Categories() {
   const t = useText();
-  const read = useQuery({ language: useCurrentLanguage() }, readCategories);
-  // After a failure they are read again when somebody returns.
-  useOnVisible(() => read.error && read.refetch());
+  const query = useQuery({ language: useCurrentLanguage() }, readCategories);
+  // After a failure, the categories are read again when the user returns.
+  useOnVisible(() => query.error && query.refetch());
   return (
     <Screen
       scrolls={false}
       header={
         <HeaderWithSearch
           title={t('EpharmacyComponents.categories')}
-          hasWayBack={false}
+          hasBackButton={false}
           pageType={GA_EVENT_PAGE_TYPE.CATEGORY_LISTING_PAGE}
           screenName={GA_EVENT_SCREEN_NAMES_EPHARMACY.CATEGORY_SCREEN}
         />
       }
     >
-      <QueryBody query={read} loading={<CategoriesSkeleton />} isEmpty={isEmpty}>
-        {categories => <Columns categories={categories} />}
+      <QueryBody query={query} loading={<CategoriesSkeleton />} isEmpty={isEmpty}>
+        {categories => <CategoryColumns categories={categories} />}
       </QueryBody>
     </Screen>
   );
 }
 
-function Columns({ categories }: { categories: ShopCategory[] }) {
+function CategoryColumns({ categories }: { categories: ShopCategory[] }) {
   const styles = Styles(useTokenizedTheme());
   const page = getAnalyticsPage(useRoute().params);
-  const [chosenId, setChosenId] = useState(categories[0]?.id);
-  const chosen = categories.find(({ id }) => id === chosenId) ?? categories[0];
+  const [selectedId, setSelectedId] = useState(categories[0]?.id);
+  const selectedCategory = categories.find(({ id }) => id === selectedId) ?? categories[0];
   const panel = useRef<ScrollViewInstance>(null);
 
-  function choose({ id, name }: ShopCategory, index: number) {
-    setChosenId(id);
+  function selectCategory({ id, name }: ShopCategory, index: number) {
+    setSelectedId(id);
     panel.current?.scrollTo({ y: 0, animated: true });
     const { screen_name, page_type } = page;
     const entry = { clicked_menu: name, ...AE_CATEGORY, position: index + 1, location: '' };
@@ -66,16 +66,16 @@ function Columns({ categories }: { categories: ShopCategory[] }) {
   }
   return (
     <View style={styles.columns}>
-      <SideMenu entries={categories} selectedEntry={chosen} onChoose={choose} />
+      <SideMenu entries={categories} selectedEntry={selectedCategory} onChoose={selectCategory} />
       <ScrollView ref={panel} showsVerticalScrollIndicator={false} contentContainerStyle={styles.panel}>
-        {chosen && <Inside category={chosen} />}
+        {selectedCategory && <CategoryContent category={selectedCategory} />}
       </ScrollView>
     </View>
   );
 }
 
-/** What is in a part of the shop. Its parts that are divided further have a heading of their own. */
-function Inside({ category: { parts = [], brands } }: { category: ShopCategory }) {
+/** The content of a category. Each subcategory that has subcategories itself gets a heading. */
+function CategoryContent({ category: { subcategories = [], brands } }: { category: ShopCategory }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openBrand = useOpenBrand();
@@ -89,32 +89,36 @@ function Inside({ category: { parts = [], brands } }: { category: ShopCategory }
       referrer_page: page.screen_name,
     });
   }
-  const tiles = (among: readonly ShopCategory[], whole?: ShopCategory) => (
-    <TileGrid items={whole ? [whole, ...among] : among} columns={2}>
-      {part => (
+  const renderTiles = (categories: readonly ShopCategory[], parentCategory?: ShopCategory) => (
+    <TileGrid items={parentCategory ? [parentCategory, ...categories] : categories} columns={2}>
+      {category => (
         <CategoryTile
-          name={part === whole ? t('pellioHomeScreen.viewAllButton') : part.name}
-          label={part === whole ? joinLabels(t('pellioHomeScreen.viewAllButton'), part.name) : undefined}
-          image={part.image}
-          onPress={() => open(part)}
+          name={category === parentCategory ? t('pellioHomeScreen.viewAllButton') : category.name}
+          label={
+            category === parentCategory
+              ? joinLabels(t('pellioHomeScreen.viewAllButton'), category.name)
+              : undefined
+          }
+          image={category.image}
+          onPress={() => open(category)}
         />
       )}
     </TileGrid>
   );
-  const undivided = parts.filter(part => !part.parts);
+  const withoutSubcategories = subcategories.filter(category => !category.subcategories);
   return (
     <>
-      {parts
-        .filter(part => part.parts)
-        .map(part => (
-          <View key={part.id} style={styles.group}>
+      {subcategories
+        .filter(category => category.subcategories)
+        .map(category => (
+          <View key={category.id} style={styles.group}>
             <Text accessibilityRole="header" style={styles.heading}>
-              {part.name}
+              {category.name}
             </Text>
-            {tiles(part.parts!, part)}
+            {renderTiles(category.subcategories!, category)}
           </View>
         ))}
-      {!!undivided.length && tiles(undivided)}
+      {!!withoutSubcategories.length && renderTiles(withoutSubcategories)}
       {!!brands.length && (
         <View style={styles.group}>
           <Text accessibilityRole="header" style={styles.heading}>

@@ -14,18 +14,18 @@ import { BrandsSkeleton } from '../components/ShopSkeletons';
 import { getAllBrands } from '../../data/categories';
 import { useOpenBrand } from '../../shared/useOpenBrand';
 
-/** The brands that the shop is proud of. */
+/** The brands that the shop features. */
 export function FeaturedBrands() {
   const t = useText();
-  const open = useOpenBrand();
-  const brands = useQuery(
+  const openBrand = useOpenBrand();
+  const query = useQuery(
     'promoted',
     key => sendRequest(getAllBrands, { params: { key, value: true } }),
     'brands',
   );
   useEffect(() => {
-    if (brands.error) errorToast(brands.error);
-  }, [brands.error]);
+    if (query.error) errorToast(query.error);
+  }, [query.error]);
   return (
     <Screen
       header={
@@ -36,11 +36,11 @@ export function FeaturedBrands() {
         />
       }
     >
-      <QueryBody query={brands} loading={<BrandsSkeleton />} isEmpty={({ data }) => !data?.length}>
+      <QueryBody query={query} loading={<BrandsSkeleton />} isEmpty={({ data }) => !data?.length}>
         {({ data }) => (
           <TileGrid items={data ?? []}>
             {({ id, title, image, appNavigationURL: link }, index) => (
-              <BrandItem title={title} image={image} onPress={() => open({ id, title, link }, index)} />
+              <BrandItem title={title} image={image} onPress={() => openBrand({ id, title, link }, index)} />
             )}
           </TileGrid>
         )}

@@ -18,30 +18,30 @@ import { BannersCarousel } from '../../components/BannersCarousel';
 import { ProductSection } from '../components/ProductSection';
 import { LandingPageSkeleton } from '../components/ShopSkeletons';
 import { RecommendedRows } from '../components/RecommendedRows';
-import { sectionsOf, type PlacedSection } from '../logic/pageSections';
+import { getSections, type SectionWithKind } from '../logic/pageSections';
 import { useLandingPage } from '../logic/useLandingPage';
 import { getAnalyticsPage } from '../../shared/analyticsContext';
 
-/** A page of offers that the pharmacy's editors have put together. */
+/** A page with offers that the pharmacy's editors have configured. */
 export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLandingPage'>) {
   const t = useText();
-  const page = useLandingPage(safeDecodeURIComponent(params?.landingPageName));
-  const isMissing = !page.data && !!page.error;
-  const isTold = useRef(false);
+  const pageQuery = useLandingPage(safeDecodeURIComponent(params?.landingPageName));
+  const isMissing = !pageQuery.data && !!pageQuery.error;
+  const isReported = useRef(false);
   useEffect(() => {
-    // The page is read again for another address, but the failure is told once.
-    if (!isMissing || isTold.current) return;
-    isTold.current = true;
-    const back = { text: t('Splash.btnOk'), onPress: goBackOrHome };
-    // There is nothing on the page to stay for.
-    showAlert('', t('Button.alertMsg'), back, { cancelable: false });
+    // The page is read again for another delivery zone, but the failure is shown only once.
+    if (!isMissing || isReported.current) return;
+    isReported.current = true;
+    const button = { text: t('Splash.btnOk'), onPress: goBackOrHome };
+    // The page is empty, so the alert always leads back.
+    showAlert('', t('Button.alertMsg'), button, { cancelable: false });
   }, [isMissing]);
 
   return (
     <Screen
       header={
         <HeaderWithSearch
-          title={page.data?.metaDetails?.name}
+          title={pageQuery.data?.metaDetails?.name}
           pageType={GA_EVENT_PAGE_TYPE.DEALS_PAGE}
           screenName={GA_EVENT_SCREEN_NAMES.DEALS}
         />
@@ -51,7 +51,7 @@ export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLanding
       <View style={styles.place}>
         <LocationView />
       </View>
-      {page.data ? <Sections page={page.data} /> : !isMissing && <LandingPageSkeleton />}
+      {pageQuery.data ? <Sections page={pageQuery.data} /> : !isMissing && <LandingPageSkeleton />}
     </Screen>
   );
 }
@@ -61,7 +61,7 @@ function Sections({ page }: { page: LandingPageRecord }) {
   const pageTitle = page.metaDetails?.name ?? '';
   return (
     <>
-      {sectionsOf(page).map(section => (
+      {getSections(page).map(section => (
         <Section key={section.kind} section={section} pageTitle={pageTitle} />
       ))}
       <RecommendedRows pageKey={PAGE_KEYS.AE_LANDING} page={getAnalyticsPage(params)} />
@@ -69,7 +69,7 @@ function Sections({ page }: { page: LandingPageRecord }) {
   );
 }
 
-function Section({ section, pageTitle }: { section: PlacedSection; pageTitle: string }) {
+function Section({ section, pageTitle }: { section: SectionWithKind; pageTitle: string }) {
   const { kind, visible, items } = section;
   if (kind === 'productCarousels' || kind === 'productGrid')
     return <ProductSection section={section} pageTitle={pageTitle} />;
@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
   page: { gap: 16, paddingTop: 4, paddingHorizontal: 0, paddingBottom: 56 },
   // The frame is invisible on this background, so the text is aligned with the rest of the page.
   place: { marginBottom: -8, paddingHorizontal: 4, zIndex: 1 },
-  // There is room enough below the dots.
+  // The dots already have enough space below them.
   banners: { marginBottom: -16 },
 });

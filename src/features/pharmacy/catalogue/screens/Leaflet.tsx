@@ -18,18 +18,18 @@ import { outgoingFiles } from '@/platform/outgoingFiles';
 import { isOwnSite } from '@/server/links/address';
 import { errorMessageToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { LEAFLET } from '../../logic/fromLeaflet';
-import { heard } from '../logic/leaflet';
+import { LEAFLET_SOURCE } from '../../logic/leafletSource';
+import { parseLeafletMessage } from '../logic/leaflet';
 
 interface Settings {
   title?: string | { en: string; ar: string };
   /** The leaflet as a PDF file. */
   link?: string;
-  /** Where it is on the website. */
+  /** The path of the leaflet on the website. */
   leafLetWebViewUrl?: string;
 }
 
-/** The leaflet of the week, a page of the website. Its products open here. */
+/** The current leaflet, which is a page of the website. Its products open in the app. */
 export function Leaflet() {
   const t = useText();
   const language = useCurrentLanguage();
@@ -41,23 +41,23 @@ export function Leaflet() {
   }: Settings = useFlag(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET) ?? {};
   const hasFile = link.startsWith('https://') || isOwnSite(link);
 
-  const take = useMutation(async (isShared: boolean) => {
+  const exporting = useMutation(async (isShared: boolean) => {
     const file = { name: 'file.pdf', type: 'application/pdf', from: { address: link } };
     try {
       if (isShared) return void (await outgoingFiles.offer(file));
-      const end = await outgoingFiles.save(file);
-      if (end === 'saved') successToast(t('Leaflet.downloaded'));
-      if (end === 'notAllowed') errorMessageToast(t('Leaflet.noPermission'));
+      const result = await outgoingFiles.save(file);
+      if (result === 'saved') successToast(t('Leaflet.downloaded'));
+      if (result === 'notAllowed') errorMessageToast(t('Leaflet.noPermission'));
     } catch (error) {
-      // Somebody has thought better of it.
+      // The user has cancelled the share dialog.
       if ((error as Error).name !== 'AbortError') errorMessageToast(t('Leaflet.failed'));
     }
   });
 
-  function hear(text: string) {
-    const { sku, page } = heard(text);
+  function onMessage(text: string) {
+    const { sku, page } = parseLeafletMessage(text);
     if (page) void openAddress(page);
-    if (sku) push('ProductDetails', { item: { sku, initiation_source: LEAFLET } });
+    if (sku) push('ProductDetails', { item: { sku, initiation_source: LEAFLET_SOURCE } });
   }
   return (
     <Screen
@@ -68,20 +68,20 @@ export function Leaflet() {
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightImage1={hasFile && ShopImages.IC_DOWNLOAD}
-          rightImage1OnClick={() => void take.mutate(false)}
+          rightImage1OnClick={() => void exporting.mutate(false)}
           rightImage1Label={t('Leaflet.download')}
           rightImage2={hasFile && CommonImages.ICON_SHARE}
-          rightImage2OnClick={() => void take.mutate(true)}
+          rightImage2OnClick={() => void exporting.mutate(true)}
           rightImage2Label={t('Leaflet.share')}
         />
       }
     >
       {path ? (
-        <WebsiteView url={`${DYNAMIC_WEBSITE_URL()}${path}`} onMessage={hear} />
+        <WebsiteView url={`${DYNAMIC_WEBSITE_URL()}${path}`} onMessage={onMessage} />
       ) : (
         <PlaceholderView image={PharmacyImages.EMPTY_LIST} title={t('Leaflet.none')} />
       )}
-      {take.isPending && (
+      {exporting.isPending && (
         <View style={StyleSheet.absoluteFill}>
           <LoadingBody />
         </View>

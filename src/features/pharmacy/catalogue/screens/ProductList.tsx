@@ -16,12 +16,12 @@ import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { BannersCarousel } from '../../components/BannersCarousel';
 import { NoProducts } from '../components/NoProducts';
-import { OthersBuy } from '../components/OthersBuy';
+import { AlsoBoughtProducts } from '../components/AlsoBoughtProducts';
 import { CartIcon } from '../../components/CartIcon';
 import { ProductPair } from '../../components/ProductPair';
 import { EpharmacyFilterModal } from '../components/EpharmacyFilterModal';
 import { FilterHeader } from '../components/FilterHeader';
-import { getPageId, listOf, textOf, type ProductListParams } from '../../logic/productSource';
+import { getPageId, getListKey, getSearchText, type ProductListParams } from '../../logic/productSource';
 import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
 import { getAnalyticsPage, type AnalyticsContext } from '../../shared/analyticsContext';
@@ -29,31 +29,31 @@ import { useSavedProducts } from '../../shared/useSavedProducts';
 import { LiveText } from '@/components/visibility/LiveText';
 
 export const ProductList = ({ route: { params = {} } }: ScreenProps<'EpharmacySearchResult'>) => (
-  // A link can give the open screen other parameters: that is another list.
-  <Products key={JSON.stringify([listOf(params), params.q])} params={params} />
+  // A link can change the parameters of the open screen. The key makes sure that another list starts with a new state.
+  <Products key={JSON.stringify([getListKey(params), params.q])} params={params} />
 );
 
-/** What reports call the list of a category or a brand: nobody has searched for it. */
-const OF_ONE_KIND = 'product listing page';
+/** The page type of a category or a brand in reports, since the user hasn't searched for it. */
+const LISTING_PAGE = 'product listing page';
 
-/** The most letters of the search that are shown in the title. */
-const MOST_SHOWN = 30;
+/** The maximum length of the search text in the title. */
+const MAX_TITLE_LENGTH = 30;
 
-const card = { flex: 1, height: 328, borderRadius: 12 };
-const pair = [[card, card]];
+const cardShape = { flex: 1, height: 328, borderRadius: 12 };
+const rowShapes = [[cardShape, cardShape]];
 
-const chip = { height: 44, borderRadius: 22 };
-const filters = [
-  { ...chip, width: 42 },
-  { ...chip, width: 100 },
-  { ...chip, width: 130 },
-  { ...chip, width: 130 },
+const chipShape = { height: 44, borderRadius: 22 };
+const filterShapes = [
+  { ...chipShape, width: 42 },
+  { ...chipShape, width: 100 },
+  { ...chipShape, width: 130 },
+  { ...chipShape, width: 130 },
 ];
-const count = { width: 90, height: 16 };
+const countShape = { width: 90, height: 16 };
 
 const OFFER_RATIO = 3;
 const offersShape = [{ aspectRatio: OFFER_RATIO, borderRadius: 8 }];
-const offersPlace = {
+const offersAnalytics = {
   screenName: GA_EVENT_SCREEN_NAMES_EPHARMACY.PHARMA_SEARCH_RESULT,
   pageType: GA_EVENT_PAGE_TYPE.SEARCH_RESULT_PAGE,
   slot: 'PLP - Top',
@@ -68,19 +68,19 @@ function Products({ params }: { params: ProductListParams }) {
   const { pages, total } = list;
   const { offers, isLoading: areOffersLoading } = useListOffers(params);
   const [isFilterOpen, setIsFilterOpen] = useState(false);
-  const text = textOf(params);
+  const text = getSearchText(params);
   const heading = list.name ?? params.title ?? params.item?.name;
   const page_id = getPageId(params) ?? null;
-  const around: AnalyticsContext = {
+  const analyticsContext: AnalyticsContext = {
     page: {
       ...getAnalyticsPage(params),
-      ...(page_id && { page_type: params.dynamic_props?.page_type ?? OF_ONE_KIND }),
+      ...(page_id && { page_type: params.dynamic_props?.page_type ?? LISTING_PAGE }),
       page_id,
     },
   };
-  const saved = useSavedProducts(around);
+  const savedProducts = useSavedProducts(analyticsContext);
 
-  const search = () =>
+  const openSearch = () =>
     globalSearchNavigation(
       !params.fromGlobalSearch,
       {
@@ -94,9 +94,9 @@ function Products({ params }: { params: ProductListParams }) {
       navigation,
     );
 
-  // What is chosen can be changed while the list is on its way.
-  const isOnItsWay = pages.isLoading && list.facets.length > 0;
-  const hasFilters = total > 0 || list.chosen > 0 || list.isFlash || isOnItsWay;
+  // The user can change the filters while the list is loading.
+  const isReloading = pages.isLoading && list.facets.length > 0;
+  const hasFilters = total > 0 || list.selectedCount > 0 || list.isFlash || isReloading;
 
   const header = (
     <View style={styles.header}>
@@ -106,17 +106,17 @@ function Products({ params }: { params: ProductListParams }) {
           {!!params.secondaryTitle && <Text style={styles.more}>{` ${params.secondaryTitle}`}</Text>}
         </Text>
       )}
-      {/* Their place is kept: what stands below would move while somebody reads it. */}
+      {/* Reserves the space of the offers, so that the content below doesn't move while the user reads it. */}
       {areOffersLoading && <Skeleton shapes={offersShape} style={styles.offersToCome} />}
       {offers.length > 0 && (
         <View style={styles.offers}>
-          <BannersCarousel section={{ items: offers }} ratio={OFFER_RATIO} place={offersPlace} />
+          <BannersCarousel section={{ items: offers }} ratio={OFFER_RATIO} analytics={offersAnalytics} />
         </View>
       )}
       {hasFilters && <FilterHeader list={list} onOpen={() => setIsFilterOpen(true)} />}
       {total > 0 && (
         <LiveText
-          // Every screen has a heading, by which a screen reader finds its beginning.
+          // Every screen needs a heading, by which users of screen readers find its beginning.
           accessibilityRole={heading ? undefined : 'header'}
           style={styles.count}
         >
@@ -134,11 +134,11 @@ function Products({ params }: { params: ProductListParams }) {
       scrolls={false}
       header={
         <SearchHeader
-          value={truncate(text, MOST_SHOWN)}
+          value={truncate(text, MAX_TITLE_LENGTH)}
           placeholderText={t('EpharmacyHome.searchPlaceholder')}
           showButton
           hideclose
-          onPress={search}
+          onPress={openSearch}
           barcodeScanIconEnabled={isRoute('VelmoLens')}
           route={{ params }}
           end={<CartIcon />}
@@ -148,20 +148,28 @@ function Products({ params }: { params: ProductListParams }) {
       <PagedList
         pages={pages}
         header={heading || hasFilters ? header : undefined}
-        rowShapes={pair}
-        firstShapes={hasFilters ? [count] : [filters, count]}
+        rowShapes={rowShapes}
+        firstShapes={hasFilters ? [countShape] : [filterShapes, countShape]}
         empty={
           <NoProducts
             suggestions={list.answer?.didYouMeanData ?? []}
-            others={list.others}
+            alsoBought={list.alsoBought}
             params={params}
-            around={around}
-            onClear={list.chosen || list.isFlash ? list.clear : undefined}
+            analyticsContext={analyticsContext}
+            onClear={list.selectedCount || list.isFlash ? list.clearFilters : undefined}
           />
         }
-        // Where all that fits is sold out, there is something else to choose from.
-        below={list.answer?.data?.length ? undefined : <OthersBuy row={list.others} around={around} />}
-        renderItem={({ products }) => <ProductPair products={products} around={around} saved={saved} />}
+        // If all results are sold out, other products are shown below them.
+        below={
+          list.answer?.data?.length ? undefined : <AlsoBoughtProducts row={list.alsoBought} around={analyticsContext} />
+        }
+        renderItem={({ products }) => (
+          <ProductPair
+            products={products}
+            analyticsContext={analyticsContext}
+            savedProducts={savedProducts}
+          />
+        )}
       />
       <EpharmacyFilterModal list={list} visible={isFilterOpen} onClose={() => setIsFilterOpen(false)} />
     </Screen>
@@ -171,9 +179,9 @@ function Products({ params }: { params: ProductListParams }) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     header: { gap: 12 },
-    // They reach to the edges of the window.
+    // The offers extend to the edges of the window.
     offers: { marginHorizontal: -16 },
-    // Room for the dots below the offers.
+    // Space for the dots below the offers.
     offersToCome: { paddingBottom: 44 },
     heading: { ...typography.large_title_bold, color: text.text_heading },
     more: { ...typography.content_regular, color: text.text_body },

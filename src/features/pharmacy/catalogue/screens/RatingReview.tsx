@@ -14,7 +14,7 @@ import { RatingSummary } from '../../components/RatingSummary';
 import { ReviewItem } from '../../components/ReviewItem';
 import { useReviews } from '../../logic/useReviews';
 
-/** All that people think of a product. */
+/** All reviews of a product. */
 export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScreen'>) {
   const t = useText();
   const reviews = useReviews(params.productData);
@@ -26,11 +26,15 @@ export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScr
         reviews.isGuest ? (
           <SignInButton referrerPage="RatingReviewScreen" />
         ) : (
-          <ThemedSubmitButton title={t('Reviews.write')} isBusy={reviews.isOpening} onPress={reviews.write} />
+          <ThemedSubmitButton
+            title={t('Reviews.write')}
+            isBusy={reviews.isFormOpening}
+            onPress={reviews.openForm}
+          />
         )
       }
     >
-      <QueryBody query={reviews.read}>
+      <QueryBody query={reviews.query}>
         {data => (
           <FlatList
             data={data.reviews}

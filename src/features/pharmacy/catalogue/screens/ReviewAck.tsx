@@ -8,9 +8,9 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 
-const notBought = topicIcon(MessageCircleX);
+const notBoughtIcon = topicIcon(MessageCircleX);
 
-/** Thanks for a review, or says why there can be none. */
+/** Thanks the user for a review, or explains why the user can't write one. */
 export function ReviewAck({ route: { params } }: ScreenProps<'ReviewAckScreen'>) {
   const t = useText();
   const { bought, headOneText, headTwoText } = params.response;
@@ -19,7 +19,7 @@ export function ReviewAck({ route: { params } }: ScreenProps<'ReviewAckScreen'>)
       footer={<ThemedSubmitButton title={t('Prescription_eRx.ContinueShopping')} onPress={resetToHome} />}
     >
       <PlaceholderView
-        image={bought ? CommonImages.IC_CHECK_BLUE : notBought}
+        image={bought ? CommonImages.IC_CHECK_BLUE : notBoughtIcon}
         title={bought ? t('ratingReview.thankTxt1') : headOneText}
         description={bought ? t('ratingReview.thankTxt2') : headTwoText}
       />

@@ -15,7 +15,7 @@ import { BarcodeForm } from '../components/BarcodeForm';
 import { useBarcodeSearch } from '../logic/useBarcodeSearch';
 import { LiveView } from '@/components/visibility/LiveView';
 
-/** Opens a product by the code on the pack in one's hand. Without a camera one types the number. */
+/** Opens a product by the barcode on its pack. Without a camera, the user types the code. */
 export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -23,19 +23,19 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
   const [isTorchOn, setIsTorchOn] = useState(false);
   const [hasCamera, setHasCamera] = useState(true);
 
-  function doWithout() {
+  function continueWithoutCamera() {
     setHasCamera(false);
     search.form.open();
   }
   return (
     <View style={styles.ground}>
-      {/* Otherwise it would go on scanning behind other screens. */}
-      {hasCamera && search.isInFront && (
+      {/* The camera must not continue to scan behind other screens. */}
+      {hasCamera && search.isScreenFocused && (
         <BarcodeCamera
-          isReading={search.isReading}
+          isReading={search.isScanning}
           isTorchOn={isTorchOn}
-          onRead={search.see}
-          onMissing={doWithout}
+          onRead={search.onScan}
+          onMissing={continueWithoutCamera}
         />
       )}
       <Screen isTransparent scrolls={false}>
@@ -78,7 +78,7 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
           <Text style={[styles.words, styles.hint]}>{t(hasCamera ? 'Lens.hint' : 'Lens.noCamera')}</Text>
           {hasCamera && <View style={styles.frame} />}
           <LiveView style={styles.answer}>
-            {search.isUnknown && (
+            {search.isNotFound && (
               <View style={styles.unknown}>
                 <Text style={styles.strong}>{t('searchBarcode.noProductFound')}</Text>
                 <Text style={styles.words}>{t('Lens.tryAgain')}</Text>
@@ -96,7 +96,7 @@ export function VelmoLens({ route: { params } }: ScreenProps<'VelmoLens'>) {
 }
 
 const Styles = ({ colors, text, typography }: TokenizedTheme) => {
-  // Legible on whatever the camera sees.
+  // The text has to be legible on any camera image.
   const plate = hexToRgba(colors.neutral_600, 0.7);
   const words = { textAlign: 'center', color: text.button_action } as const;
   return StyleSheet.create({

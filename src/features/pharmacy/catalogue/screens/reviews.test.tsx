@@ -7,23 +7,23 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { shopScreens } from '../routes';
 
-const Elsewhere = () => null;
-const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
-const bought = { sku: '33211', productId: '33211', name: 'Sun spray' };
+const OtherScreen = () => null;
+const otherScreens = ['TabBar', 'LoginSSO'].map(name => ({ name, component: OtherScreen })) as ScreenEntry[];
+const boughtProduct = { sku: '33211', productId: '33211', name: 'Sun spray' };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 
 async function open(sku: string) {
   application = await startApplication();
-  await renderScreens([...others, ...shopScreens]);
+  await renderScreens([...otherScreens, ...shopScreens]);
   await signIn('501000007');
-  navigationRef.navigate('RatingReviewScreen', { productData: { ...bought, sku } });
+  navigationRef.navigate('RatingReviewScreen', { productData: { ...boughtProduct, sku } });
   await advanceClock(1000);
 }
-const here = () => navigationRef.getCurrentRoute()?.name;
+const getRouteName = () => navigationRef.getCurrentRoute()?.name;
 
-test('who has bought a product reviews it; what got lost on the way is still written down', async () => {
-  await open(bought.sku);
+test('a buyer reviews a product, and the form keeps its texts after a failure', async () => {
+  await open(boughtProduct.sku);
   await press('Write a review');
   await press('Send');
   expect(hasFocusedError()).toBe(true);
@@ -34,19 +34,19 @@ test('who has bought a product reviews it; what got lost on the way is still wri
   await type('Title', 'Light and dry');
   await act(() => navigationRef.goBack());
   await press('Stay');
-  application.gateway.troubles.push({ path: 'reviews', mode: 'fail', status: 500, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: 'reviews', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Send');
   await advanceClock(500);
-  expect(here()).toBe('AddEditReviewScreen');
+  expect(getRouteName()).toBe('AddEditReviewScreen');
   expect(screen.getByLabelText('Title').props.value).toBe('Light and dry');
 
   await press('Send');
   await advanceClock(500);
   screen.getByRole('header', { name: 'Thank you for your review' });
-  expect(application.gateway.state.reviews).toMatchObject([{ sku: bought.sku, stars: 4, text: null }]);
+  expect(application.gateway.state.reviews).toMatchObject([{ sku: boughtProduct.sku, stars: 4, text: null }]);
 });
 
-test('who hasn’t bought it hears that', async () => {
+test("a user who hasn't bought the product is told why there can't be a review", async () => {
   await open('21311');
   await press('Write a review');
   await press('5 stars', 'radio');
@@ -56,17 +56,17 @@ test('who hasn’t bought it hears that', async () => {
   expect(screen.getByRole('header', { name: 'Have you tried it?' })).toBeOnTheScreen();
 });
 
-test('each like counts once it is known, whatever else is liked meanwhile', async () => {
+test('each like counts as soon as it is confirmed, even if there are several at the same time', async () => {
   await open('21311');
-  // Without a role a browser would read the numbers, and not what they mean.
+  // Without a role, a screen reader in a browser would read the numbers without their meaning.
   expect(screen.getByRole('image', { name: /^5 stars: \d+%$/ })).toBeOnTheScreen();
-  application.gateway.troubles.push({ path: 'likes', mode: 'late', status: 0, times: 2, ms: 1000 });
-  const likes = () => screen.getAllByRole('button', { name: /^Helpful/ }).slice(0, 2);
-  const counts = () => likes().map(({ props }) => Number(/\d+/.exec(props.accessibilityLabel)));
-  const before = counts();
-  for (const like of likes()) await fireEvent.press(like);
-  expect(counts()).toEqual(before);
+  application.gateway.simulatedFailures.push({ path: 'likes', mode: 'late', status: 0, times: 2, ms: 1000 });
+  const getLikeButtons = () => screen.getAllByRole('button', { name: /^Helpful/ }).slice(0, 2);
+  const getCounts = () => getLikeButtons().map(({ props }) => Number(/\d+/.exec(props.accessibilityLabel)));
+  const previousCounts = getCounts();
+  for (const like of getLikeButtons()) await fireEvent.press(like);
+  expect(getCounts()).toEqual(previousCounts);
   await advanceClock(1500);
-  expect(counts()).toEqual(before.map(count => count + 1));
-  for (const like of likes()) expect(like).toBeSelected();
+  expect(getCounts()).toEqual(previousCounts.map(count => count + 1));
+  for (const like of getLikeButtons()) expect(like).toBeSelected();
 });

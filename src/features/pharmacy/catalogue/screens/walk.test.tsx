@@ -10,13 +10,16 @@ import type { RouteName } from '@/base/navigation/routes';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { deliverTo } from '@/features/places/logic/deliverTo';
+import { setDeliveryAddress } from '@/features/places/logic/setDeliveryAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { productScreens } from '../../routes';
 import { categoriesPage, shopScreens } from '../routes';
 
-const Elsewhere = () => null;
-const others = ['TabBar', 'GlobalSearchView'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
+const OtherScreen = () => null;
+const otherScreens = ['TabBar', 'GlobalSearchView'].map(name => ({
+  name,
+  component: OtherScreen,
+})) as ScreenEntry[];
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -24,7 +27,7 @@ beforeEach(async () => {
   await ensureGuestToken();
   UserManager.getInstance().setSplashProcessed(true);
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
-  await renderScreens([...others, ...productScreens, ...shopScreens, categoriesPage]);
+  await renderScreens([...otherScreens, ...productScreens, ...shopScreens, categoriesPage]);
   await advanceClock(500);
 });
 
@@ -32,9 +35,9 @@ const open = async (name: RouteName, params?: object) => {
   openRoute(name, params);
   await advanceClock(1500);
 };
-const here = () => navigationRef.getCurrentRoute();
+const getRoute = () => navigationRef.getCurrentRoute();
 
-test('a page of offers shows its parts in their places, and each list leads to the whole', async () => {
+test('a page with offers shows its sections in order, with links to the complete lists', async () => {
   await open('EpharmacyLandingPage', { landingPageName: 'deals' });
   screen.getByRole('header', { name: 'Offers' });
   const headings = screen.getAllByRole('header').map(({ props }) => props.children);
@@ -42,7 +45,7 @@ test('a page of offers shows its parts in their places, and each list leads to t
   expect(screen.getAllByRole('button', { name: /to the cart$/ }).length).toBeGreaterThan(5);
   await press('View all, Pellio Basics');
   await advanceClock(1000);
-  expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { brandId: '501' } });
+  expect(getRoute()).toMatchObject({ name: 'EpharmacySearchResult', params: { brandId: '501' } });
   await press(/^My cart/);
   await advanceClock(500);
   // Goes back to the existing tabs instead of opening new ones.
@@ -51,48 +54,48 @@ test('a page of offers shows its parts in their places, and each list leads to t
   ]);
 });
 
-test('lists keep their place while they are on their way, and one that can’t be had leaves it', async () => {
+test("lists have placeholders while they are loading, and a list that can't be read disappears", async () => {
   const path = 'product-service/v1/lists';
-  const { troubles } = application.gateway;
-  troubles.push({ path, mode: 'late', status: 0, times: 4, ms: 3000 });
+  const { simulatedFailures } = application.gateway;
+  simulatedFailures.push({ path, mode: 'late', status: 0, times: 4, ms: 3000 });
   await open('EpharmacyLandingPage', { landingPageName: 'summer' });
   expect(screen.getAllByRole('progressbar')).toHaveLength(4);
   await advanceClock(3000);
   expect(screen.queryByRole('progressbar')).toBeNull();
   screen.getByText('Sport');
 
-  troubles.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
+  simulatedFailures.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
   await open('EpharmacyLandingPage', { landingPageName: 'baby' });
   expect(screen.queryByRole('progressbar')).toBeNull();
 });
 
-test('a category without a page of its own leads to its products, and a list without any leaves its place', async () => {
-  const send = globalThis.fetch;
+test('a category without a link opens its products, and a list without products disappears', async () => {
+  const originalFetch = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
-    const text = await (await send(address, init)).text();
-    const bare = text.replace(/"redirectNative":"[^"]*"/g, '"redirectNative":null');
-    return new Response(bare.replace(/"productList":\[.*\]/, '"productList":null'));
+    const text = await (await originalFetch(address, init)).text();
+    const textWithoutLinks = text.replace(/"redirectNative":"[^"]*"/g, '"redirectNative":null');
+    return new Response(textWithoutLinks.replace(/"productList":\[.*\]/, '"productList":null'));
   };
   await open('EpharmacyLandingPage', { landingPageName: 'deals' });
   expect(screen.queryByRole('button', { name: 'View all, Pellio Basics' })).toBeNull();
   await press('Face', 'link');
   await advanceClock(1000);
-  expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { item: { categoryId: '31' } } });
+  expect(getRoute()).toMatchObject({ name: 'EpharmacySearchResult', params: { item: { categoryId: '31' } } });
 });
 
-test('another address has other things, and all categories are a press away', async () => {
+test('another delivery address shows other products, and a link opens all categories', async () => {
   await open('EpharmacyLandingPage', { landingPageName: 'summer' });
   application.sent.length = 0;
-  await settleWithClock(deliverTo({ latLong: '24.45,54.38' }));
+  await settleWithClock(setDeliveryAddress({ latLong: '24.45,54.38' }));
   await advanceClock(1500);
-  const asked = (part: string) => application.sent.filter(line => line.includes(part)).length;
-  expect([asked('pages/summer'), asked('product-service/v1/lists')]).toEqual([1, 4]);
+  const countRequests = (part: string) => application.sent.filter(line => line.includes(part)).length;
+  expect([countRequests('pages/summer'), countRequests('product-service/v1/lists')]).toEqual([1, 4]);
   await press('View all, Categories');
   await advanceClock(500);
-  expect(here()).toMatchObject({ name: 'TabBar', params: { screen: 'Categories' } });
+  expect(getRoute()).toMatchObject({ name: 'TabBar', params: { screen: 'Categories' } });
 });
 
-test('who comes back to a page of offers finds today’s prices there', async () => {
+test('a user who returns to a page with offers sees the current prices', async () => {
   await open('EpharmacyLandingPage', { landingPageName: 'deals' });
   application.gateway.state.productChanges['21111'] = { price: 1000 };
   await open('Categories');
@@ -101,19 +104,25 @@ test('who comes back to a page of offers finds today’s prices there', async ()
   expect(screen.getAllByText('AED 800')).toHaveLength(1);
 });
 
-test('a page that there isn’t is left with a word', async () => {
-  const told = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+test("a user who opens a page that doesn't exist sees an alert and returns", async () => {
+  const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await open('EpharmacyLandingPage', { landingPageName: 'gone' });
-  expect(told).toHaveBeenCalledTimes(1);
-  // A tap beside it would leave an empty page.
-  expect(told.mock.calls[0]![3]).toEqual({ cancelable: false });
-  told.mock.calls[0]![2]![0]!.onPress!();
+  expect(alertSpy).toHaveBeenCalledTimes(1);
+  // A tap outside of the alert would leave the user on an empty page.
+  expect(alertSpy.mock.calls[0]![3]).toEqual({ cancelable: false });
+  alertSpy.mock.calls[0]![2]![0]!.onPress!();
   await advanceClock(500);
-  expect(here()?.name).toBe('TabBar');
+  expect(getRoute()?.name).toBe('TabBar');
 });
 
-test('the categories are asked for once, and again by who returns after a failure', async () => {
-  application.gateway.troubles.push({ path: 'categories/tree', mode: 'fail', status: 500, times: 1, ms: 0 });
+test('the categories are read once, and read again after a failure when the user returns', async () => {
+  application.gateway.simulatedFailures.push({
+    path: 'categories/tree',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
   await open('Categories');
   screen.getByRole('button', { name: 'Try again' });
   await open('FeaturedBrands');
@@ -124,17 +133,20 @@ test('the categories are asked for once, and again by who returns after a failur
   screen.getByRole('header', { name: 'Face' });
   await press('Serums', 'link');
   await advanceClock(1000);
-  expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { item: { categoryId: '313' } } });
+  expect(getRoute()).toMatchObject({
+    name: 'EpharmacySearchResult',
+    params: { item: { categoryId: '313' } },
+  });
 });
 
 test('each market has its own categories', async () => {
-  const asked = () => application.sent.filter(line => line.includes('categories/tree')).length;
+  const countRequests = () => application.sent.filter(line => line.includes('categories/tree')).length;
   await open('Categories');
   await open('FeaturedBrands');
-  expect(asked()).toBe(1);
+  expect(countRequests()).toBe(1);
   navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] });
   await advanceClock(500);
   processValues.countryCode = 'SA';
   await open('Categories');
-  expect(asked()).toBe(2);
+  expect(countRequests()).toBe(2);
 });

@@ -55,7 +55,7 @@ export function OrderForm({ cart, checkout, paymentSectionProps, onChangeAddress
           onRetry={delivery.refetch}
         />
       ) : (
-        delivery.isKnown && (
+        delivery.isLoaded && (
           <TextLink onPress={onChangeAddress} style={styles.notice}>
             {t(delivery.hasAddresses ? 'EpharmacyAddress.chooseLocation' : 'MyCart.addAddressMessage')}
           </TextLink>

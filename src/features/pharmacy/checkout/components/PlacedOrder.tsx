@@ -9,8 +9,8 @@ import { Delivery } from '../../orders/components/Delivery';
 import { MoneyRow } from '../../orders/components/MoneyRow';
 import { PackageList } from '../../orders/components/PackageList';
 import { getPaymentMethodAttributes } from '../../orders/logic/getPaymentMethodAttributes';
-import { givenBack, isOrderCancelled, paymentsOf } from '../../orders/logic/orderMoney';
-import { useOrderMoney } from '../../orders/logic/useOrderMoney';
+import { getRefund, isOrderCancelled, paymentsOf } from '../../orders/logic/orderMoney';
+import { useOrderPaymentStatus } from '../../orders/logic/useOrderPaymentStatus';
 import type { ShopOrder } from '../logic/order';
 
 interface Props {
@@ -37,11 +37,11 @@ export function PlacedOrder({ order, requestedPayments, isPaid, onStatusChange }
       {payments
         .filter(({ amount }) => amount > 0)
         .map(({ method, amount }, index) => {
-          const { image, paid } = getPaymentMethodAttributes(method);
-          return <MoneyRow key={index} image={image} name={t(paid)} amount={amount} currency={currency} />;
+          const { image, paidLabel } = getPaymentMethodAttributes(method);
+          return <MoneyRow key={index} image={image} name={t(paidLabel)} amount={amount} currency={currency} />;
         })}
-      <RefundInfo currency={currency} {...givenBack(order, useOrderMoney(order))} />
-      <PackageList order={order} currency={currency} isNew onMoved={onStatusChange} />
+      <RefundInfo currency={currency} {...getRefund(order, useOrderPaymentStatus(order))} />
+      <PackageList order={order} currency={currency} isNew onStatusChange={onStatusChange} />
       {charges
         .filter(({ value }) => value > 0)
         .map(({ name, value }, index) => (

@@ -10,8 +10,8 @@ import { getCartToOrder } from '../../data/cart';
 import { runInCartQueue } from '../../data/cartQueue';
 import { wholeCartShimmer } from '../../data/localCart';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import { readAfterMove } from '../../logic/readAfterMove';
-import { readPriced } from '../../logic/readPriced';
+import { readCartWithZone } from '../../logic/readCartWithZone';
+import { readPricedCart } from '../../logic/readPricedCart';
 import { withCustomerAndZone } from '../../shared/cart';
 import { isDeliveredLater } from './isDeliveredLater';
 import { featureLogging } from './featureLogging';
@@ -44,7 +44,7 @@ export function useOrderCart(
     };
     const readFromShop = () => sendRequest(getCartToOrder, { params: withCustomerAndZone(params, false) });
     try {
-      const cart = await readAfterMove(() => runInCartQueue(() => readPriced(readFromShop)));
+      const cart = await readCartWithZone(() => runInCartQueue(() => readPricedCart(readFromShop)));
       readAt.current = Date.now();
       if (previousCart && isDeliveredLater(previousCart, cart))
         informationToast(getLocalizedText('ShopCheckout.comesLater'));

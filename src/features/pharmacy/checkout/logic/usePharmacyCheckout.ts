@@ -19,7 +19,7 @@ import { useMutation } from '@/server/network/useMutation';
 import { runInCartQueue } from '../../data/cartQueue';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
-import { pageNow, updateCartErrorLogArray } from '../../logic/cartSteps';
+import { getCurrentRouteName, updateCartErrorLogArray } from '../../logic/cartLog';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { removeItemFromCartAPI, removeQuantities } from '../../shared/cart';
@@ -60,7 +60,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
   // If the deliveries can no longer be merged, they are separate again.
   if (isMerged && cart.data && !cart.data.merge_shipment_available) setIsMerged(false);
   const payment = usePaymentChoice(cart.data);
-  const delivery = useDeliveryAddress({ by: 'pharmacy' });
+  const delivery = useDeliveryAddress({ service: 'pharmacy' });
   useEffect(() => {
     if (delivery.error) featureLogging('CHECKOUT_ADDRESS', delivery.error);
   }, [delivery.error]);
@@ -193,12 +193,12 @@ export function usePharmacyCheckout(params: CheckoutParams) {
     if (!placeOrder.isPending && !isRepeating) cart.refetch();
   });
 
-  const isAddressKnown = delivery.isKnown || !!delivery.error;
+  const isAddressKnown = delivery.isLoaded || !!delivery.error;
   const hasShortage = !!view && view.soldOut.length + view.scarce.length > 0;
   const canDeliver = !!delivery.address && !delivery.isOutside;
   const obstacle: Obstacle | undefined = hasShortage
     ? 'shortage'
-    : delivery.isKnown && !canDeliver
+    : delivery.isLoaded && !canDeliver
       ? 'address'
       : payment.isSelectionMissing
         ? 'way to pay'
@@ -214,7 +214,7 @@ export function usePharmacyCheckout(params: CheckoutParams) {
     delivery,
     isMerged,
     setMerged(isOn: boolean) {
-      updateCartErrorLogArray(pageNow(), `merged shipments - ${isOn}`);
+      updateCartErrorLogArray(getCurrentRouteName(), `merged shipments - ${isOn}`);
       UserManager.getInstance().setMergeShipmentOpted(isOn);
       setIsMerged(isOn);
     },

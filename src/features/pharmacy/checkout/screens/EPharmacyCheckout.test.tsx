@@ -102,7 +102,7 @@ test('a buyer can use a coupon, points and cash for one order, and leave instruc
   await open();
   await press(/^Saved card/, 'radio');
   await type('Code', 'save10');
-  application.gateway.troubles.push({ path: '/coupon', mode: 'late', status: 200, times: 1, ms: 2000 });
+  application.gateway.simulatedFailures.push({ path: '/coupon', mode: 'late', status: 200, times: 1, ms: 2000 });
   await press('Apply');
   // Nothing can be ordered until the new price is shown.
   expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
@@ -164,7 +164,7 @@ test.each([
   ['can’t be read', 99, 0],
 ])('an order is placed with one press only if its address %s', async (_, times, count) => {
   const trouble = { path: 'v1/addresses', mode: 'fail' as const, status: 503, times: 99, ms: 0 };
-  application.gateway.troubles.push(trouble);
+  application.gateway.simulatedFailures.push(trouble);
   await addToCart(magnesium);
   await open();
   await says('We couldn’t load your addresses.');
@@ -177,7 +177,7 @@ test.each([
 
 test('while the app checks whether the address has deliveries, the buyer can’t change or leave the order', async () => {
   await addToCart(magnesium);
-  application.gateway.troubles.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
+  application.gateway.simulatedFailures.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
   await open();
   await press(/^Cash on delivery/, 'radio');
   await order();
@@ -335,7 +335,7 @@ test('an order that has never reached the shop isn’t mistaken for an older one
   await press(/^Cash on delivery/, 'radio');
   // The cart was emptied on another phone.
   for (const cart of Object.values(application.gateway.state.carts)) cart.lines = {};
-  application.gateway.troubles.push({ path: '/order', mode: 'fail', status: 503, times: 1, ms: 0 });
+  application.gateway.simulatedFailures.push({ path: '/order', mode: 'fail', status: 503, times: 1, ms: 0 });
   await order();
   await advanceClock(2000);
   expect(screen.queryByText('Thank you for your order')).toBeNull();
@@ -621,7 +621,7 @@ test.each([
     const stop = answerAbout(PAYMENTS, answer, status);
     // The order has no record yet either.
     const unknown = { path: 'order-service/v1/orders/', mode: 'fail', status: 404, times: 1, ms: 0 } as const;
-    application.gateway.troubles.push(unknown);
+    application.gateway.simulatedFailures.push(unknown);
     await order();
     await openedPage();
     stop();
@@ -712,9 +712,9 @@ test('after a change of address the buyer can’t order until the delivery times
   await open();
   await screen.findByRole('button', { name: 'Place order' });
   const late = { mode: 'late', status: 200, times: 1 } as const;
-  application.gateway.troubles.push({ ...late, path: 'zone-service', ms: 3000 });
+  application.gateway.simulatedFailures.push({ ...late, path: 'zone-service', ms: 3000 });
   // An answer to a request from before the change must not replace the new cart.
-  application.gateway.troubles.push({ ...late, path: '/coupon', ms: 1000 });
+  application.gateway.simulatedFailures.push({ ...late, path: '/coupon', ms: 1000 });
   await type('Code', 'save10');
   await press('Apply');
   await press('Change the delivery address');
@@ -998,7 +998,7 @@ test('while a bank checks the payment for one medicine, the next checkout doesn�
   await advanceClock(35_000);
   await says(/^We’re checking your payment/);
   await openRxCheckout('second', [first, second], partOf);
-  application.gateway.troubles.push({ path: '/items', mode: 'late', status: 200, times: 1, ms: 500 });
+  application.gateway.simulatedFailures.push({ path: '/items', mode: 'late', status: 200, times: 1, ms: 500 });
   await order();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout'));
   expect(application.gateway.state.carts[partOf]!.lines).toEqual({ [second]: 1 });

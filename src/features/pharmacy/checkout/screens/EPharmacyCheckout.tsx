@@ -82,7 +82,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
       <Screen
         header={<WithIconsContainer title={t('ShopCheckout.header')} handleNavigation={goBackOrHome} />}
         style={styles.content}
-        scroller={scroll}
+        scrollViewRef={scroll}
         footer={
           (shownCart ? !!checkout.view?.groups.length : cart.isLoading) && (
             <PayBar

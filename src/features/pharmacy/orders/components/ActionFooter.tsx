@@ -9,7 +9,7 @@ interface Props {
   isPending: boolean;
 }
 
-/** The foot of a page with its main button, and one to go back without it. */
+/** The footer of a page with its main button, and a button to go back. */
 export function ActionFooter({ title, onPress, isPending }: Props) {
   const t = useText();
   const { goBack } = useNavigation();

@@ -11,10 +11,10 @@ import { deliveryIcons } from '../../components/deliveryIcons';
 import type { OrderPackage } from '../../data/order';
 import { isFlash } from '../../logic/deliveryMethod';
 import { useFlashEnabled, usePomEnabled } from '../../shared/switches';
-import { arrival } from '../logic/packages';
+import { getArrival } from '../logic/packages';
 
 const ids = PharmacyAutomationIds.ORDER_PACKAGE;
-const store = lineIcon(Store, { color: green._700 });
+const storeIcon = lineIcon(Store, { color: green._700 });
 
 interface Props {
   sent: OrderPackage;
@@ -22,40 +22,45 @@ interface Props {
   isPrescription: boolean;
 }
 
-/** When a package comes, or has come. */
+/** When a package will be delivered, or has been delivered. */
 export function Arrival({ sent, isInstore, isPrescription }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isFlashEnabled = useFlashEnabled();
   const isPomEnabled = usePomEnabled();
-  const { way, time } = arrival(sent, isFlashEnabled);
+  const { fastMethod, time } = getArrival(sent, isFlashEnabled);
   if (!time) return null;
-  const kind =
+  const deliveryKind =
     isFlashEnabled && isFlash(sent)
       ? 'flash'
       : isPrescription && isPomEnabled
         ? 'rx'
-        : way === 'express'
-          ? way
+        : fastMethod === 'express'
+          ? fastMethod
           : 'standard';
-  const names = { flash: ids.FLASH, rx: ids.PRESCRIPTION, express: ids.EXPRESS, standard: ids.STANDARD };
-  const when = {
+  const automationIds = {
+    flash: ids.FLASH,
+    rx: ids.PRESCRIPTION,
+    express: ids.EXPRESS,
+    standard: ids.STANDARD,
+  };
+  const texts = {
     express: `${t('PersonalizationCard.arrivingBy')} ${time} ${t('PersonalizationCard.Today')}`,
     flash: `${t('PersonalizationCard.arrivingTodayBy')} ${time}`,
   };
   return (
     <View style={styles.row}>
       <Graphic
-        source={isInstore ? store : deliveryIcons[kind]}
+        source={isInstore ? storeIcon : deliveryIcons[deliveryKind]}
         style={styles.icon}
-        {...renderAutomationIDs(names[kind])}
+        {...renderAutomationIDs(automationIds[deliveryKind])}
       />
       <View style={styles.texts}>
         <Text style={styles.title} {...renderAutomationIDs(ids.TITLE)}>
           {isInstore ? t('MyOrderDetails.purchaseInstore') : sent.delivery_title}
         </Text>
         <Text style={styles.text} {...renderAutomationIDs(ids.DATE)}>
-          {way ? when[way] : time}
+          {fastMethod ? texts[fastMethod] : time}
         </Text>
       </View>
     </View>

@@ -15,38 +15,38 @@ import { instructionIcons } from '../../components/instructionIcons';
 import type { Order } from '../../data/order';
 
 const { INSTRUCTION, INSTRUCTION_IMAGE } = PharmacyAutomationIds.ORDER_DELIVERY;
-const place = lineIcon(MapPin, { color: green._700 });
-const note = lineIcon(MessageSquare, { color: green._700 });
+const locationIcon = lineIcon(MapPin, { color: green._700 });
+const messageIcon = lineIcon(MessageSquare, { color: green._700 });
 const icons: Partial<Record<string, Picture>> = instructionIcons;
 
-/** What the service calls a message in somebody's own words. */
-const OWN_WORDS = 'Additional Instructions';
+/** The service's name for an instruction that the buyer has written. */
+const CUSTOM_INSTRUCTION = 'Additional Instructions';
 
-/** Where an order goes, and what its rider is to know. */
+/** The delivery address of an order, and the instructions for its driver. */
 export function Delivery({ order }: { order: Order }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { delivery_details: to = {}, delivery_instructions: instructions = [], customer_name } = order;
-  const kind = ADDRESS_TYPES.getLocalized(to.delivery_type);
+  const { delivery_details: delivery = {}, delivery_instructions: instructions = [], customer_name } = order;
+  const addressType = ADDRESS_TYPES.getLocalized(delivery.delivery_type);
   return (
     <Section frame="padded" title={t('MyOrderDetails.deliverAddress')}>
       <View style={styles.row}>
-        <Graphic source={place} style={styles.icon} />
+        <Graphic source={locationIcon} style={styles.icon} />
         <View style={styles.texts}>
-          <Text style={styles.name}>{to.delivery_name || customer_name}</Text>
-          <Text style={styles.text}>{withTextDirection(to.address)}</Text>
-          {kind !== to.delivery_type && <Text style={styles.text}>{kind}</Text>}
+          <Text style={styles.name}>{delivery.delivery_name || customer_name}</Text>
+          <Text style={styles.text}>{withTextDirection(delivery.address)}</Text>
+          {addressType !== delivery.delivery_type && <Text style={styles.text}>{addressType}</Text>}
         </View>
       </View>
       {instructions.map(({ id, name, message }, index) => (
         <View key={`${id}${index}`} style={styles.row}>
           <Graphic
-            source={icons[id] ?? note}
+            source={icons[id] ?? messageIcon}
             style={styles.icon}
             {...renderAutomationIDs(INSTRUCTION_IMAGE)}
           />
           <Text style={[styles.text, styles.texts]} {...renderAutomationIDs(INSTRUCTION)}>
-            {name === OWN_WORDS ? message : name}
+            {name === CUSTOM_INSTRUCTION ? message : name}
           </Text>
         </View>
       ))}

@@ -9,9 +9,9 @@ import { Graphic } from '@/components/images/Graphic';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import { useInvoice } from '../logic/useInvoice';
 
-const download = lineIcon(Download, { color: green._700 });
+const downloadIcon = lineIcon(Download, { color: green._700 });
 
-/** The invoice of an order, to take along as a file. */
+/** A button that saves the invoice of an order as a file. */
 export function Invoice({ orderId }: { orderId: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -26,7 +26,7 @@ export function Invoice({ orderId }: { orderId: string }) {
       style={styles.row}
     >
       <Text style={styles.title}>{title}</Text>
-      <Graphic source={download} style={styles.icon} />
+      <Graphic source={downloadIcon} style={styles.icon} />
       <Text style={styles.action}>{action}</Text>
     </Press>
   );

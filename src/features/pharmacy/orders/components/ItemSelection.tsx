@@ -13,17 +13,17 @@ import { OrderItemRow, type OrderItem } from './OrderItemRow';
 interface Props<Item extends OrderItem> {
   selection: Selection<Item>;
   currency: string;
-  /** Drawn below a product. */
-  below?: (item: Item, place: number) => ReactNode;
-  /** For the view around each product, on a page that leads there. */
-  at?: (place: number) => ViewProps;
+  /** Renders additional content below a product. */
+  renderBelow?: (item: Item, index: number) => ReactNode;
+  /** Returns props for the view around a product, for example to scroll to it. */
+  getItemProps?: (index: number) => ViewProps;
 }
 
-/** Products to choose from, one by one or all at once. */
-export function ItemSelection<Item extends OrderItem>({ selection, currency, below, at }: Props<Item>) {
+/** A list of products with checkboxes, and a checkbox for all of them. */
+export function ItemSelection<Item extends OrderItem>({ selection, currency, renderBelow, getItemProps }: Props<Item>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { items, selected, isFaulty } = selection;
+  const { items, selected, isSelectionMissing } = selection;
   return (
     <View>
       <CheckBoxRow
@@ -31,28 +31,28 @@ export function ItemSelection<Item extends OrderItem>({ selection, currency, bel
         description={
           selected.length ? t('CancellationRequest.ItemsSelected', { count: selected.length }) : undefined
         }
-        isOn={selection.areAll}
+        isOn={selection.isAllSelected}
         onChange={selection.toggleAll}
-        error={isFaulty ? t('OrderItems.none') : undefined}
+        error={isSelectionMissing ? t('OrderItems.none') : undefined}
       />
-      {items.map((item, place) => {
-        const isOn = selection.isSelected(item, place);
+      {items.map((item, index) => {
+        const isSelected = selection.isSelected(item, index);
         return (
-          <View key={place} style={styles.item} {...at?.(place)}>
+          <View key={index} style={styles.item} {...getItemProps?.(index)}>
             <Press
               accessibilityRole="checkbox"
-              aria-checked={isOn}
-              onPress={() => selection.toggle(item, place)}
+              aria-checked={isSelected}
+              onPress={() => selection.toggle(item, index)}
               pressedOpacity={0.6}
               style={styles.row}
             >
               <Graphic
-                source={isOn ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
-                style={[styles.box, isFaulty && styles.faulty]}
+                source={isSelected ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+                style={[styles.box, isSelectionMissing && styles.faulty]}
               />
               <OrderItemRow item={item} currency={currency} />
             </Press>
-            {below?.(item, place)}
+            {renderBelow?.(item, index)}
           </View>
         );
       })}

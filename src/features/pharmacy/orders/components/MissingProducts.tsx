@@ -9,33 +9,33 @@ import { getCancelledOrderDetails } from '../../data/tracking';
 import { ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
 import { OrderItemRow } from './OrderItemRow';
 
-/** What the warehouse lacks of an order, as long as that holds it up. */
+/** The products of an order that the warehouse doesn't have, as long as the order is delayed because of them. */
 export function MissingProducts({ order }: { order: Order }) {
   const t = useText();
-  const isHeldUp = statusKey(order.order_status) === ORDER_STATUS_TYPE.OUT_OF_STOCK;
-  const read = useQuery(isHeldUp ? order.order_id : null, async orderId => {
+  const isDelayed = statusKey(order.order_status) === ORDER_STATUS_TYPE.OUT_OF_STOCK;
+  const query = useQuery(isDelayed ? order.order_id : null, async orderId => {
     const { body } = await sendRequest(getCancelledOrderDetails, { params: { orderId }, showLoader: false });
     return body?.cancelledItems ?? [];
   });
-  useOnReturn(read.refetch);
-  if (!read.data)
+  useOnReturn(query.refetch);
+  if (!query.data)
     return (
-      !!read.error && (
+      !!query.error && (
         <SectionError
           message={t('MyOrderDetails.missingUnread')}
-          isLoading={read.isLoading}
-          onRetry={read.refetch}
+          isLoading={query.isLoading}
+          onRetry={query.refetch}
         />
       )
     );
-  const ordered = order.package_details.flatMap(({ items }) => items);
+  const orderedItems = order.package_details.flatMap(({ items }) => items);
   return (
-    read.data.length > 0 && (
+    query.data.length > 0 && (
       <Section frame="padded" title={t('OrderState.missing')}>
-        {read.data.map(({ sku, name, quantity: qty }) => (
+        {query.data.map(({ sku, name, quantity: qty }) => (
           <OrderItemRow
             key={sku}
-            item={{ name, qty, image_url: ordered.find(({ sku_id }) => sku_id === sku)?.image_url }}
+            item={{ name, qty, image_url: orderedItems.find(({ sku_id }) => sku_id === sku)?.image_url }}
           />
         ))}
       </Section>

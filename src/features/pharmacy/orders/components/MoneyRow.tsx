@@ -12,11 +12,11 @@ interface Props {
   image: Picture;
   name: string;
   amount: number;
-  /** Without one the row says no amount. */
+  /** Without a currency, the amount isn't shown. */
   currency?: string;
 }
 
-/** A payment or refund: the way, with its picture, and the amount. */
+/** A payment or a refund: its method, with a picture, and its amount. */
 export function MoneyRow({ image, name, amount, currency }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (

@@ -9,25 +9,25 @@ import { Price } from '@/components/money/Price';
 import { joinLabels } from '@/components/visibility/joinLabels';
 import type { OrderSummary } from '../../data/order';
 import { orderTitle } from '../../logic/orderTitle';
-import { namesInBrief } from '../logic/namesInBrief';
+import { summarizeNames } from '../logic/summarizeNames';
 import { totalOf } from '../logic/orderMoney';
 import { useOrderState } from '../logic/useOrderState';
 import type { useReorderProcess } from '../logic/useReorderProcess';
-import { OrderAgain } from './OrderAgain';
+import { ReorderButton } from './ReorderButton';
 import { OrderStatus } from './OrderStatus';
 
 interface Props {
   order: OrderSummary;
   onOpen: () => void;
-  /** Left out where there is nothing to order. */
+  /** Left out if the order can't be repeated. */
   reorder?: ReturnType<typeof useReorderProcess>;
 }
 
-/** An order in the list: what is in it, and how it stands. */
+/** An order in the list, with its products and its state. */
 export function OrderCard({ order, onOpen, reorder }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { text: names, others } = namesInBrief(order.names);
+  const { text: names, hiddenCount } = summarizeNames(order.names);
   const text = names || (order.rxOrder ? t('OrderTracking.prescriptionOrder') : '');
   const state = useOrderState(order)(order.order_status);
   const total = totalOf(order);
@@ -47,7 +47,7 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
         {!!text && (
           <Text style={styles.names}>
             {preventLineBreaks(text)}
-            {others > 0 && <Text style={styles.others}>{` ${t('MyOrders.others', { count: others })}`}</Text>}
+            {hiddenCount > 0 && <Text style={styles.others}>{` ${t('MyOrders.others', { count: hiddenCount })}`}</Text>}
           </Text>
         )}
         {(!!order.order_date || total > 0) && (
@@ -57,7 +57,7 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
           </View>
         )}
       </Press>
-      {reorder && <OrderAgain type="secondary_S" itemName={number} order={order} reorder={reorder} />}
+      {reorder && <ReorderButton type="secondary_S" itemName={number} order={order} reorder={reorder} />}
     </View>
   );
 }

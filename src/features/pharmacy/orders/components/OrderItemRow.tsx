@@ -15,23 +15,23 @@ export interface OrderItem {
   name: string;
   image_url?: string;
   qty?: number;
-  /** For one unit: the paid price, and the price without discounts. */
+  /** The prices of one unit: the paid price, and the price without discounts. */
   list_price?: number;
   price?: number;
 }
 
 interface Props {
   item: OrderItem;
-  /** Without one there is no price. */
+  /** Without a currency, the price isn't shown. */
   currency?: string;
 }
 
-/** A product of an order, as all its pages show it. */
+/** A product of an order, on all pages about orders. */
 export function OrderItemRow({ item, currency }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, qty, image_url, price } = item;
-  const paid = item.list_price ?? price;
+  const paidPrice = item.list_price ?? price;
   return (
     <View style={styles.row}>
       <Graphic
@@ -44,9 +44,9 @@ export function OrderItemRow({ item, currency }: Props) {
           {preventLineBreaks(name)}
         </Text>
         {!!qty && <Text style={styles.quantity}>{`${t('MyOrderDetails.quantity')} ${qty}`}</Text>}
-        {!!currency && paid != null && (
+        {!!currency && paidPrice != null && (
           <Price
-            amount={paid}
+            amount={paidPrice}
             previousAmount={price}
             currency={currency}
             size="small"

@@ -8,20 +8,20 @@ interface Props {
   visible: boolean;
   onClose: () => void;
   reasons: readonly Reason[];
-  chosen?: Reason;
+  selectedReason?: Reason;
   onSelect: (reason: Reason) => void;
 }
 
-const words = {
+const texts = {
   cancel: ['CancelOrder.reasonForCancellation', 'CancelOrder.descriptionForCancellation'],
   return: ['ReturnOrder.reasonForCancellation', 'ReturnOrder.descriptionForCancellation'],
 } as const;
 
-/** Why somebody calls something off or sends it back. Another product wants another `key`. */
-export function OrderReasons({ kind, visible, onClose, reasons, chosen, onSelect }: Props) {
+/** The sheet to select the reason for a cancellation or a return. Use another `key` for another product. */
+export function OrderReasons({ kind, visible, onClose, reasons, selectedReason, onSelect }: Props) {
   const t = useText();
-  const [value, setValue] = useState(chosen?.value);
-  const [title, description] = words[kind];
+  const [value, setValue] = useState(selectedReason?.value);
+  const [title, description] = texts[kind];
   return (
     <ReasonSheet
       visible={visible}

@@ -7,36 +7,36 @@ import { lineIcon, mirroredInRTL, type Picture } from '@/base/pictures/picture';
 import { Badge } from '@/components/status/Badge';
 import type { BadgeTypeName } from '@/components/status/badgeTypes';
 import { statusKey } from '../logic/orderStatus';
-import { withCourier } from '../logic/stateText';
+import { pickedUpByCourier } from '../logic/stateText';
 
-type Look = [BadgeTypeName, Picture];
-const preparing: Look = ['ORANGE_SUBTLE', lineIcon(Clock)];
-const onItsWay: Look = ['BLUE_SUBTLE', mirroredInRTL(lineIcon(Truck))];
-const done: Look = ['GREEN_SUBTLE', lineIcon(CircleCheck)];
-const goingBack: Look = ['GOLD_SUBTLE', mirroredInRTL(lineIcon(Undo))];
-const stopped: Look = ['RED_SUBTLE', lineIcon(Ban)];
+type BadgeStyle = [BadgeTypeName, Picture];
+const preparing: BadgeStyle = ['ORANGE_SUBTLE', lineIcon(Clock)];
+const shipped: BadgeStyle = ['BLUE_SUBTLE', mirroredInRTL(lineIcon(Truck))];
+const done: BadgeStyle = ['GREEN_SUBTLE', lineIcon(CircleCheck)];
+const returning: BadgeStyle = ['GOLD_SUBTLE', mirroredInRTL(lineIcon(Undo))];
+const stopped: BadgeStyle = ['RED_SUBTLE', lineIcon(Ban)];
 
-/** The first that is found in the state decides, so that a return that was rejected is a rejection. */
-const looks: [RegExp, Look][] = [
+/** The first pattern that matches decides: a rejected return counts as a rejection. */
+const badgeStyles: [RegExp, BadgeStyle][] = [
   [/cancel|reject|fail|outofstock|notpaid/, stopped],
   [/^(returned|refunded)$/, done],
-  [withCourier, onItsWay],
-  [/return|^rto|pickup|picked/, goingBack],
-  [/shipped|dispatch|outfordelivery|destination|worker$|attempted/, onItsWay],
+  [pickedUpByCourier, shipped],
+  [/return|^rto|pickup|picked/, returning],
+  [/shipped|dispatch|outfordelivery|destination|worker$|attempted/, shipped],
   [/delivered|success|completed/, done],
 ];
 
 interface Props {
-  /** The service's name of the status. */
+  /** The service's code of the state. */
   type?: string;
-  /** The text for people. */
+  /** The readable text. */
   status?: string;
   isImgRequired?: boolean;
 }
 
-/** How it stands with an order, a package or a return. */
+/** The badge with the state of an order, a package or a return. */
 export function OrderStatus({ type, status = '', isImgRequired = true }: Props) {
   const state = statusKey(type);
-  const [colour, icon] = looks.find(([part]) => part.test(state))?.[1] ?? preparing;
+  const [colour, icon] = badgeStyles.find(([pattern]) => pattern.test(state))?.[1] ?? preparing;
   return <Badge text={status} type={colour} leftImage={isImgRequired ? icon : null} />;
 }

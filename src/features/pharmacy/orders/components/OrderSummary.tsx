@@ -14,38 +14,39 @@ import { Price } from '@/components/money/Price';
 import { checkoutPromotionBreakdownSelector } from '@/server/configuration/appConfig';
 import type { Order } from '../../data/order';
 import { useFlashEnabled } from '../../shared/switches';
-import { summaryRows, type SummaryRow } from '../logic/summaryRows';
+import { getSummaryRows, type SummaryRow } from '../logic/getSummaryRows';
 
 const { TITLE, DETAIL } = PharmacyAutomationIds.ORDER_SUMMARY;
-const info = lineIcon(Info, { color: neutral._600 });
-const explained = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ORDER_SUMMARY] };
+const infoIcon = lineIcon(Info, { color: neutral._600 });
+const explanationFlag = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ORDER_SUMMARY] };
 
-/** What the shop says to explain an amount, in both languages. */
+/** The shop's explanations of amounts, in both languages. */
 interface Explanations {
   order_value?: Record<'title' | 'subtitle', { en: string; ar: string }>;
 }
 
-/** What an order cost, and how that came about. */
+/** The price of an order, with its discounts and charges. */
 export function OrderSummary({ order, currency }: { order: Order; currency: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isFlashEnabled = useFlashEnabled();
   const hasBreakdown = useSelector(checkoutPromotionBreakdownSelector);
-  const about = useEndFlagObject<Explanations>(explained)?.order_value;
-  const tip = (title?: string, text?: string) =>
-    !!text && <TitleTip icon={info} title={title} boldText={title} text={text} />;
-  const draw = (
-    { title, amount, before, points, coupon, reason, isOff, isValue, isTotal }: SummaryRow,
+  const shopExplanation = useEndFlagObject<Explanations>(explanationFlag)?.order_value;
+  const renderTip = (title?: string, text?: string) =>
+    !!text && <TitleTip icon={infoIcon} title={title} boldText={title} text={text} />;
+  const renderRow = (
+    { title, amount, previousAmount: before, points, coupon, explanation, isDeduction, hasShopExplanation, isTotal }: SummaryRow,
     index: number,
   ) => (
     <View key={index} style={[styles.row, index > 0 && styles.divided]}>
       <View style={styles.words}>
         <View style={styles.head}>
           <Text style={isTotal ? styles.total : styles.title} {...renderAutomationIDs(TITLE)}>
-            {typeof title === 'string' ? t(title) : title.said}
+            {typeof title === 'string' ? t(title) : title.text}
           </Text>
-          {isValue && tip(returnCancelText(about?.title), returnCancelText(about?.subtitle))}
-          {typeof title !== 'string' && tip(title.said, reason)}
+          {hasShopExplanation &&
+            renderTip(returnCancelText(shopExplanation?.title), returnCancelText(shopExplanation?.subtitle))}
+          {typeof title !== 'string' && renderTip(title.text, explanation)}
         </View>
         {!!coupon && (
           <Text style={styles.more} {...renderAutomationIDs(DETAIL)}>
@@ -54,7 +55,7 @@ export function OrderSummary({ order, currency }: { order: Order; currency: stri
         )}
         {!!points && <Text style={styles.more}>{t('OrderPayment.pointsSpent', { count: points })}</Text>}
       </View>
-      {isOff && <Text style={styles.title}>−</Text>}
+      {isDeduction && <Text style={styles.title}>−</Text>}
       {amount !== undefined && (
         <Price
           amount={amount}
@@ -66,7 +67,7 @@ export function OrderSummary({ order, currency }: { order: Order; currency: stri
       )}
     </View>
   );
-  return <>{summaryRows(order, { isFlashEnabled, hasBreakdown }).map(draw)}</>;
+  return <>{getSummaryRows(order, { isFlashEnabled, hasBreakdown }).map(renderRow)}</>;
 }
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>

@@ -2,13 +2,13 @@ import { useText } from '@/base/texts/text';
 import { Section } from '@/components/screen/Section';
 import type { Order } from '../../data/order';
 import { orderTitle } from '../../logic/orderTitle';
-import { linesOf } from '../logic/packages';
+import { getOrderItems } from '../logic/packages';
 import { OrderItemRow } from './OrderItemRow';
 
-/** Which order a page speaks of: its number, and what is in it. */
+/** The number and the products of an order. */
 export function OrderedItems({ order }: { order: Order }) {
   const t = useText();
-  const items = linesOf(order);
+  const items = getOrderItems(order);
   return (
     items.length > 0 && (
       <Section frame="padded" title={orderTitle(t, order.order_id)}>

@@ -6,18 +6,18 @@ import { OrderItemRow, type OrderItem } from './OrderItemRow';
 interface Props {
   item: OrderItem & { sku: string; parent_sku?: string };
   currency: string;
-  /** Set for products without a page in the shop. */
-  isFixed?: boolean;
+  /** The shop has no page for this product. */
+  hasNoPage?: boolean;
 }
 
-/** A product of an order that leads to its page. */
-export function OrderedProduct({ item, currency, isFixed }: Props) {
+/** A product of an order. A press on it opens its page. */
+export function OrderedProduct({ item, currency, hasNoPage }: Props) {
   const openProduct = useOpenProduct();
   return (
     <Press
       accessibilityRole="link"
-      disabled={isFixed}
-      // Only which it is: its price may be another one by now.
+      disabled={hasNoPage}
+      // Pass only the ids, since the price may have changed since the order.
       onPress={() =>
         openProduct({
           item: { sku: item.sku, parent_sku: item.parent_sku },

@@ -9,8 +9,8 @@ import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
 import { isOrderUnpaid } from '../logic/orderMoney';
 import { getBoolianValue } from '../logic/orderStatus';
-import { expressFirst, isDelivered, isPackageCancelled, productsIn, trackReference } from '../logic/packages';
-import { useFollowing } from '../logic/useFollowing';
+import { sortExpressFirst, isDelivered, isPackageCancelled, countProducts, getTrackingNumber } from '../logic/packages';
+import { usePackageTracking } from '../logic/usePackageTracking';
 import { useOrderState } from '../logic/useOrderState';
 import { Arrival } from './Arrival';
 import { OrderedProduct } from './OrderedProduct';
@@ -20,74 +20,85 @@ import { PrescriptionContainer } from './PrescriptionContainer';
 interface Props {
   order: Order;
   currency: string;
-  /** Bought over the counter: nothing is on its way. */
+  /** The order was a purchase in a pharmacy, without a delivery. */
   isInstore?: boolean;
-  /** It has just been ordered: all packages stand open. */
+  /** The order has just been placed: all packages are expanded. */
   isNew?: boolean;
-  /** A package has come further than the order says. */
-  onMoved?: () => void;
+  /** Called when the tracking shows a later state of a package than the order. */
+  onStatusChange?: () => void;
 }
 
-/** The packages of an order, with their status and what can be done with them. */
-export function PackageList({ order, currency, isInstore, isNew, onMoved }: Props) {
+/** The packages of an order with their states, and with buttons to track or cancel them. */
+export function PackageList({ order, currency, isInstore, isNew, onStatusChange: onMoved }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { follow, followed, prescription, close } = useFollowing();
-  const stateOf = useOrderState(order);
-  // Its payment is for all that was ordered, so as long as it waits only the whole order can be called off.
-  const isWhole = isInstore || isOrderUnpaid(order);
+  const { openTracking, followed, prescription, close } = usePackageTracking();
+  const getOrderState = useOrderState(order);
+  // An unpaid order has one payment for everything, so it can only be cancelled as a whole.
+  const isAllOrNothing = isInstore || isOrderUnpaid(order);
 
-  /** A free pack goes with what it came for, and not by itself. */
-  const cancellableOf = ({ items }: OrderPackage) =>
+  /** A free pack is cancelled together with the purchase, and not separately. */
+  const getCancellableItems = ({ items }: OrderPackage) =>
     items.filter(({ cancellable }) => getBoolianValue(cancellable));
 
-  const cancelItems = (sent: OrderPackage) =>
+  const cancelItems = (orderPackage: OrderPackage) =>
     navigate('Cancellation', {
-      items: cancellableOf(sent).map(item => ({ ...item, consignmentId: sent.consignmentId })),
-      section: sent.name,
+      items: getCancellableItems(orderPackage).map(item => ({
+        ...item,
+        consignmentId: orderPackage.consignmentId,
+      })),
+      section: orderPackage.name,
       orderDetail: order,
     });
 
-  const draw = (sent: OrderPackage, index: number) => {
-    const { items, package_status, package_status_title = '' } = sent;
-    const state = stateOf(package_status ?? '', package_status_title);
-    const isOff = isPackageCancelled(sent);
-    const count = productsIn(sent);
-    const canCancel = !isWhole && cancellableOf(sent).length > 0 && getBoolianValue(sent.cancellable);
+  const renderPackage = (orderPackage: OrderPackage, index: number) => {
+    const { items, package_status, package_status_title = '' } = orderPackage;
+    const state = getOrderState(package_status ?? '', package_status_title);
+    const isCancelled = isPackageCancelled(orderPackage);
+    const count = countProducts(orderPackage);
+    const canCancel =
+      !isAllOrNothing &&
+      getCancellableItems(orderPackage).length > 0 &&
+      getBoolianValue(orderPackage.cancellable);
     const canTrack =
-      !isInstore && !isOff && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
-    const button = (title: string, onPress: () => void) => (
+      !isInstore &&
+      !isCancelled &&
+      !!getTrackingNumber(orderPackage, order) &&
+      (!!orderPackage.track_id || !isDelivered(orderPackage));
+    const renderButton = (title: string, onPress: () => void) => (
       <View style={styles.button}>
-        <ThemedSubmitButton type="secondary_S" title={title} itemName={sent.name} onPress={onPress} />
+        <ThemedSubmitButton type="secondary_S" title={title} itemName={orderPackage.name} onPress={onPress} />
       </View>
     );
     return (
       <ExpandableCard
-        key={sent.track_id || index}
-        title={isInstore ? t('MyOrderDetails.purchaseList') : (sent.name ?? '')}
+        key={orderPackage.track_id || index}
+        title={isInstore ? t('MyOrderDetails.purchaseList') : (orderPackage.name ?? '')}
         text={count ? t('OrderTracking.items', { count }) : undefined}
         mark={!isInstore && !!state.status && <OrderStatus {...state} />}
         markText={isInstore ? undefined : state.status}
         shouldExpandCard={isNew || index === 0}
       >
-        {!isOff && <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />}
-        {items.map((item, row) => (
+        {!isCancelled && <Arrival sent={orderPackage} isInstore={isInstore} isPrescription={order.rxOrder} />}
+        {items.map((item, itemIndex) => (
           <OrderedProduct
-            key={row}
+            key={itemIndex}
             item={{ ...item, sku: item.sku_id }}
             currency={currency}
-            isFixed={isInstore && !item.image_url}
+            hasNoPage={isInstore && !item.image_url}
           />
         ))}
-        {!items.length && (isOff || order.rxOrder) && (
-          <Text style={styles.nothing}>{t(isOff ? 'OrderPackage.cancelled' : 'OrderPackage.notRead')}</Text>
+        {!items.length && (isCancelled || order.rxOrder) && (
+          <Text style={styles.nothing}>
+            {t(isCancelled ? 'OrderPackage.cancelled' : 'OrderPackage.notRead')}
+          </Text>
         )}
-        <PrescriptionContainer files={sent.prescriptionFiles} />
+        <PrescriptionContainer files={orderPackage.prescriptionFiles} />
         {(canCancel || canTrack) && (
           <View style={styles.buttons}>
-            {canCancel && button(t('MyOrderDetails.cancelItems'), () => cancelItems(sent))}
-            {canTrack && button(t('MyOrderDetails.trackNow'), () => follow(order, sent))}
+            {canCancel && renderButton(t('MyOrderDetails.cancelItems'), () => cancelItems(orderPackage))}
+            {canTrack && renderButton(t('MyOrderDetails.trackNow'), () => openTracking(order, orderPackage))}
           </View>
         )}
       </ExpandableCard>
@@ -95,7 +106,7 @@ export function PackageList({ order, currency, isInstore, isNew, onMoved }: Prop
   };
   return (
     <>
-      {expressFirst(order.package_details).map(draw)}
+      {sortExpressFirst(order.package_details).map(renderPackage)}
       {followed && (
         <OrderTrackingModal
           key={followed.trackId}

@@ -3,18 +3,18 @@ import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { useText } from '@/base/texts/text';
 import { Section } from '@/components/screen/Section';
 import type { Order } from '../../data/order';
-import { useOrderMoney } from '../logic/useOrderMoney';
+import { useOrderPaymentStatus } from '../logic/useOrderPaymentStatus';
 import { usePolicy } from '../logic/usePolicy';
 import { PaymentRow } from './PaymentRow';
 
 interface Props {
   order: Order;
-  /** What will come back at most. */
-  back: number;
+  /** The highest possible refund. */
+  maxRefund: number;
 }
 
-/** How an order was paid, and what becomes of the money. */
-export function PaymentAndRefund({ order, back }: Props) {
+/** How an order was paid, and how the money is refunded. */
+export function PaymentAndRefund({ order, maxRefund }: Props) {
   const t = useText();
   return (
     <>
@@ -24,8 +24,8 @@ export function PaymentAndRefund({ order, back }: Props) {
         ))}
       </Section>
       <RefundInfo
-        paymentStatus={useOrderMoney(order)}
-        amount={toMinorUnits(back)}
+        paymentStatus={useOrderPaymentStatus(order)}
+        amount={toMinorUnits(maxRefund)}
         currency={order.currency}
         isUpperLimit
         policy={usePolicy('cancel')}

@@ -5,11 +5,11 @@ import { MoneyRow } from './MoneyRow';
 
 interface Props {
   payment: Order['payments'][number];
-  /** Without one the row only says how it was paid. */
+  /** Without a currency, the row shows only the method. */
   currency?: string;
 }
 
-/** One of the ways in which an order was paid. */
+/** A payment of an order. */
 export function PaymentRow({ payment: { method, amount, paymentDisplayText }, currency }: Props) {
   const t = useText();
   const { image, name } = getPaymentMethodAttributes(method);

@@ -7,7 +7,7 @@ import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 import { kindOfMime } from '@/features/documents/shared/uploadPayload';
 import type { OrderPackage } from '../../data/order';
 
-/** The pages of the prescription that a package is filled against. */
+/** The pages of the prescription for a package. */
 export function PrescriptionContainer({ files = [] }: { files?: OrderPackage['prescriptionFiles'] }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

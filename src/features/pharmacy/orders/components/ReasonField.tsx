@@ -7,29 +7,29 @@ import { OrderReasons } from './OrderReasons';
 
 interface Props extends Reasons {
   kind: 'cancel' | 'return';
-  chosen?: Reason;
+  selectedReason?: Reason;
   onSelect: (reason: Reason) => void;
-  /** Marks the missing reason, after somebody has tried to go on. */
-  isMissing: boolean;
+  /** Shows that the reason is missing, after the buyer has tried to continue. */
+  isReasonMissing: boolean;
 }
 
-/** The reason for something, and the sheet in which it is chosen. */
-export function ReasonField({ isMissing, refetch, ...given }: Props) {
+/** A field for the reason, which opens a sheet with all reasons. */
+export function ReasonField({ isReasonMissing, refetch, ...rest }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
       <FloatingDropdown
         placeholder={t('ReturnOrder.selectReason')}
-        value={given.chosen?.text}
-        errorMessage={isMissing && !given.chosen ? t('CancellationRequest.errorMessage') : null}
+        value={rest.selectedReason?.text}
+        errorMessage={isReasonMissing && !rest.selectedReason ? t('CancellationRequest.errorMessage') : null}
         onClickDropdownField={() => {
-          if (!given.reasons.length) refetch();
+          if (!rest.reasons.length) refetch();
           setIsOpen(true);
         }}
         parentStyle={{ marginTop: 0 }}
       />
-      <OrderReasons {...given} visible={isOpen} onClose={() => setIsOpen(false)} />
+      <OrderReasons {...rest} visible={isOpen} onClose={() => setIsOpen(false)} />
     </>
   );
 }

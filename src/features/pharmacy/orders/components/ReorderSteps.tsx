@@ -9,8 +9,8 @@ import { CartQuestion } from '../../components/CartQuestion';
 import type { useReorderProcess } from '../logic/useReorderProcess';
 import { OrderItemRow } from './OrderItemRow';
 
-/** The question when an order is repeated, and the list of what is sold out. */
-export function ReorderSteps({ question, missing, hasRest, goOn }: ReturnType<typeof useReorderProcess>) {
+/** The sheets that appear when an order is repeated: the question about the cart, and the list of sold-out products. */
+export function ReorderSteps({ question, missingProducts, hasOtherProducts, continueToCart }: ReturnType<typeof useReorderProcess>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -27,17 +27,17 @@ export function ReorderSteps({ question, missing, hasRest, goOn }: ReturnType<ty
           ]}
         />
       )}
-      <BottomModal visible={missing.length > 0} onClose={goOn} displayCloseButton={false}>
+      <BottomModal visible={missingProducts.length > 0} onClose={continueToCart} displayCloseButton={false}>
         <View style={styles.content}>
           <OverlayTitle style={styles.title}>{t('MyCart.outOfStock')}</OverlayTitle>
           <Text style={styles.text}>
-            {t(hasRest ? 'MyOrderDetails.OutOfStockItemText' : 'Reorder.nothingThere')}
+            {t(hasOtherProducts ? 'MyOrderDetails.OutOfStockItemText' : 'Reorder.nothingThere')}
           </Text>
-          <Text style={styles.count}>{t('OrderTracking.items', { count: missing.length })}</Text>
-          {missing.map(({ name, image }, place) => (
-            <OrderItemRow key={place} item={{ name, image_url: image }} />
+          <Text style={styles.count}>{t('OrderTracking.items', { count: missingProducts.length })}</Text>
+          {missingProducts.map(({ name, image }, index) => (
+            <OrderItemRow key={index} item={{ name, image_url: image }} />
           ))}
-          <ThemedSubmitButton title={t('MyOrderDetails.Continue')} onPress={goOn} />
+          <ThemedSubmitButton title={t('MyOrderDetails.Continue')} onPress={continueToCart} />
         </View>
       </BottomModal>
     </>

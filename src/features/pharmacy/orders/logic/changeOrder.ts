@@ -1,30 +1,31 @@
 import { useRef } from 'react';
 
-interface Change<Wanted> {
-  send: (wanted: Wanted) => Promise<unknown>;
-  /** Whether the order has changed so. Fails if nobody can say. */
-  hasArrived: (wanted: Wanted) => Promise<boolean>;
+interface Options<Change> {
+  send: (change: Change) => Promise<unknown>;
+  /** Whether the order contains this change. Rejects if the shop doesn't answer. */
+  isApplied: (change: Change) => Promise<boolean>;
 }
 
 /**
- * Sends changes of an order, each once. When that fails the answer may have got lost: the shop is asked whether the order
- * has changed. If it doesn't say that either, it is asked again before anything more is sent.
+ * Returns a function that changes an order, and sends each change only once. If the request fails, the answer may have
+ * been lost, so the app asks the shop whether the order has changed. If the shop doesn't answer this either, the app asks
+ * again before it sends the next change.
  */
-export function useOrderChange<Wanted>({ send, hasArrived }: Change<Wanted>) {
-  const unknown = useRef<Wanted>(undefined);
+export function useOrderChange<Change>({ send, isApplied }: Options<Change>) {
+  const unconfirmedChange = useRef<Change>(undefined);
 
-  /** Gives what has been changed: that of the press before, if it has arrived after all. */
-  return async (wanted: Wanted) => {
-    const before = unknown.current;
-    if (before && (await hasArrived(before))) return before;
-    unknown.current = undefined;
+  /** Returns the applied change. This is the one of the previous press, if the shop has applied it after all. */
+  return async (change: Change) => {
+    const previousChange = unconfirmedChange.current;
+    if (previousChange && (await isApplied(previousChange))) return previousChange;
+    unconfirmedChange.current = undefined;
     try {
-      await send(wanted);
+      await send(change);
     } catch (error) {
-      const isThere = await hasArrived(wanted).catch(() => undefined);
-      if (isThere === undefined) unknown.current = wanted;
-      if (!isThere) throw error;
+      const wasApplied = await isApplied(change).catch(() => undefined);
+      if (wasApplied === undefined) unconfirmedChange.current = change;
+      if (!wasApplied) throw error;
     }
-    return wanted;
+    return change;
   };
 }

@@ -7,40 +7,40 @@ import { lineIcon, type Picture } from '@/base/pictures/picture';
 import type { TextKey } from '@/base/texts/text';
 import { gold, green } from '@/base/theme/colors';
 
-interface Way {
+interface PaymentMethod {
   name: TextKey;
   image: Picture;
-  /** The label of an amount that is paid in this way. */
-  paid: TextKey;
+  /** The label of an amount that was paid with this method. */
+  paidLabel: TextKey;
 }
 
-const card: Way = {
+const card: PaymentMethod = {
   name: 'PaymentOption.card',
   image: lineIcon(CreditCard, { color: green._700 }),
-  paid: 'OrderPayment.byCard',
+  paidLabel: 'OrderPayment.byCard',
 };
-const applePay: Way = {
+const applePay: PaymentMethod = {
   name: 'PaymentOption.applePay',
   image: lineIcon(Smartphone, { color: green._700 }),
-  paid: 'OrderPayment.byApplePay',
+  paidLabel: 'OrderPayment.byApplePay',
 };
-const points: Way = {
+const points: PaymentMethod = {
   name: 'currency.paymentSecure',
   image: lineIcon(Coins, { color: gold.dark }),
-  paid: 'OrderPayment.byPoints',
+  paidLabel: 'OrderPayment.byPoints',
 };
-const insurance: Way = {
+const insurance: PaymentMethod = {
   name: 'OrderPayment.insurance',
   image: lineIcon(ShieldCheck, { color: green._700 }),
-  paid: 'OrderPayment.byInsurance',
+  paidLabel: 'OrderPayment.byInsurance',
 };
-const cash: Way = {
+const cash: PaymentMethod = {
   name: 'MyOrderDetails.CashOnDelivery',
   image: lineIcon(Banknote, { color: green._700 }),
-  paid: 'OrderPayment.atDoor',
+  paidLabel: 'OrderPayment.atDoor',
 };
 
-const ways = new Map([
+const paymentMethods = new Map([
   ['card', card],
   ['creditcard', card],
   ['savedcard', card],
@@ -49,14 +49,15 @@ const ways = new Map([
   ['insurance', insurance],
 ]);
 
-/** The picture and texts of a payment method, by the service's code. An unknown one counts as cash. */
+/** The picture and texts of a payment method, by the service's code. Unknown codes count as cash. */
 export const getPaymentMethodAttributes = (method = '') =>
-  ways.get(method.toLowerCase().replace(/[\s_]/g, '')) ?? cash;
+  paymentMethods.get(method.toLowerCase().replace(/[\s_]/g, '')) ?? cash;
 
-interface Paid {
+interface Payment {
   method?: string;
 }
-/** Whether it is paid on delivery. */
-export const isCash = ({ method }: Paid) => getPaymentMethodAttributes(method) === cash;
-/** Whether it was charged online, not with points. */
-export const isCharged = ({ method }: Paid) => ![cash, points].includes(getPaymentMethodAttributes(method));
+/** Whether the buyer pays on delivery. */
+export const isCash = ({ method }: Payment) => getPaymentMethodAttributes(method) === cash;
+/** Whether the amount was charged online, and not paid with points. */
+export const isCharged = ({ method }: Payment) =>
+  ![cash, points].includes(getPaymentMethodAttributes(method));

@@ -7,8 +7,8 @@ import { stateText } from './stateText';
 
 const { DELIVERED, CANCELLED } = ORDER_STATUS_TYPE;
 
-/** The states of orders that haven't arrived yet. One with missing products is among them: the rest still comes. */
-const coming: readonly (TextKey | undefined)[] = [
+/** The states of orders that haven't arrived yet. An order with missing products is one of them: the rest still arrives. */
+const statesInProgress: readonly (TextKey | undefined)[] = [
   'OrderState.received',
   'OrderState.processing',
   'OrderState.missing',
@@ -17,15 +17,15 @@ const coming: readonly (TextKey | undefined)[] = [
   'OrderState.outForDelivery',
 ];
 
-/** Orders from the application, by how it stands with them. */
+/** The filters for orders from the app, by their state. */
 const states = {
   allOrder: () => true,
   orderDelivered: status => statusKey(status) === DELIVERED,
-  orderInProcess: status => coming.includes(stateText(status)),
+  orderInProcess: status => statesInProgress.includes(stateText(status)),
   orderCancelled: status => statusKey(status) === CANCELLED,
 } satisfies Record<string, (status: string) => boolean>;
 
-/** What was bought in a pharmacy, by how many months it is ago. */
+/** The filters for purchases in a pharmacy, with the number of months that they cover. */
 const months = { lastMonthOrder: 1, last3MonthOrder: 3, last6MonthOrder: 6 } as const;
 
 export type OrderFilter = keyof typeof states | keyof typeof months;
@@ -33,13 +33,13 @@ export const orderFilters = [...Object.keys(states), ...Object.keys(months)] as 
 
 export const isInStore = (filter: OrderFilter): filter is keyof typeof months => filter in months;
 
-export function filtered(orders: readonly OrderSummary[], filter: OrderFilter) {
-  const isWanted = states[isInStore(filter) ? 'allOrder' : filter];
-  return orders.filter(({ order_status }) => isWanted(order_status));
+export function filterOrders(orders: readonly OrderSummary[], filter: OrderFilter) {
+  const hasState = states[isInStore(filter) ? 'allOrder' : filter];
+  return orders.filter(({ order_status }) => hasState(order_status));
 }
 
-/** The days of a period, up to today. */
-export const daysOf = (filter: keyof typeof months) => ({
+/** The first and the last day of a period that ends today. */
+export const getPeriod = (filter: keyof typeof months) => ({
   fromDate: formatDateInEnglish(dayjs().subtract(months[filter], 'month'), DATE_FORMATTER.yyyymmdd),
   toDate: formatDateInEnglish(dayjs(), DATE_FORMATTER.yyyymmdd),
 });

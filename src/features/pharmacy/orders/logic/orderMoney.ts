@@ -3,105 +3,116 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash, isCharged } from './getPaymentMethodAttributes';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
-import { hasArrived, isFree, isPackageCancelled, withoutUnits, type Units } from './packages';
-import { comingBack, type returnGroups } from './returnGroups';
+import { hasArrived, isFreePack, isPackageCancelled, withoutUnits, type ProductUnits } from './packages';
+import { getReturnedItems, type groupReturns } from './groupReturns';
 
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 const sumOf = (payments: readonly { amount: number }[] = []) =>
   payments.reduce((sum, { amount }) => sum + Number(amount), 0);
 
-/** What an order comes to is what its payments are together. */
+/** The total of an order is the sum of its payments. */
 export const totalOf = ({ payments }: Pick<OrderSummary, 'payments'>) => sumOf(payments);
 
 type Payments = readonly { method: string; amount: number }[];
 
 /**
- * The payments of an order. Its record includes cancellations, but it may lack the payments, or not know yet that the
- * order is paid. Then the payments that were `asked` for are used.
+ * The payments of an order. The order's record includes cancellations, but it may lack the payments, or not contain yet
+ * that the order is paid. In these cases `requestedPayments` are returned.
  */
-export const paymentsOf = ({ payments }: Order, isPaid: boolean, asked: Payments): Payments =>
-  payments.length && !(isPaid && payments.some(isCash)) ? payments : asked;
+export const paymentsOf = ({ payments }: Order, isPaid: boolean, requestedPayments: Payments): Payments =>
+  payments.length && !(isPaid && payments.some(isCash)) ? payments : requestedPayments;
 
-type Standing = Pick<Order, 'order_status'>;
+type WithStatus = Pick<Order, 'order_status'>;
 
-export const isOrderCancelled = ({ order_status }: Standing) => statusKey(order_status) === CANCELLED;
-export const isOrderUnpaid = ({ order_status }: Standing) => statusKey(order_status) === PENDING;
-/** A cancelled order doesn't count as paid, since its money is refunded. */
-export const isOrderPaid = (order: Standing) => !isOrderCancelled(order) && !isOrderUnpaid(order);
+export const isOrderCancelled = ({ order_status }: WithStatus) => statusKey(order_status) === CANCELLED;
+export const isOrderUnpaid = ({ order_status }: WithStatus) => statusKey(order_status) === PENDING;
+/** A cancelled order doesn't count as paid, since the buyer gets the money back. */
+export const isOrderPaid = (order: WithStatus) => !isOrderCancelled(order) && !isOrderUnpaid(order);
 
-const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
+const chargeCodeOf = ({ deliveryMethod = '' }: OrderPackage) =>
+  `${deliveryMethod.toLowerCase()}DeliveryCharge`;
 
-const isSold = ({ items }: OrderPackage) => items.some(row => row.qty > 0 && !isFree(row));
+const hasPaidItems = ({ items }: OrderPackage) => items.some(row => row.qty > 0 && !isFreePack(row));
 
-type Sold = Units & Pick<OrderLine, 'list_price'>;
+type PricedUnits = ProductUnits & Pick<OrderLine, 'list_price'>;
 
 /**
- * The price of some products of an order. With the last ones of a delivery its charge is included, with the last of all
- * everything.
+ * The price of some products of an order. If they are the last ones of a delivery, this includes its delivery charge. If
+ * they are the last ones of the order, the price is Infinity, since everything is refunded.
  */
-function worthOf({ package_details: packages, order_summary }: Order, items: readonly Sold[]) {
-  const goods = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
-  const rest = withoutUnits(packages, items);
-  const coming = rest.filter(sent => !isPackageCancelled(sent));
-  // After a delivery its charge isn't refunded. Nobody brings a free pack by itself.
-  const saved = coming.filter(
-    sent => !hasArrived(sent) && isSold(packages[rest.indexOf(sent)]!) && !isSold(sent),
+function priceOfItems({ package_details: packages, order_summary }: Order, items: readonly PricedUnits[]) {
+  const productPrice = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
+  const remainingPackages = withoutUnits(packages, items);
+  const activePackages = remainingPackages.filter(orderPackage => !isPackageCancelled(orderPackage));
+  // The charge of a completed delivery isn't refunded. A free pack alone isn't delivered.
+  const emptiedPackages = activePackages.filter(
+    orderPackage =>
+      !hasArrived(orderPackage) &&
+      hasPaidItems(packages[remainingPackages.indexOf(orderPackage)]!) &&
+      !hasPaidItems(orderPackage),
   );
-  if (!saved.length) return goods;
-  if (saved.length === coming.length) return Infinity;
-  const off = saved.map(chargeOf);
-  const kept = coming.filter(sent => !saved.includes(sent)).map(chargeOf);
-  // A charge without a code may belong to any delivery, so it counts.
+  if (!emptiedPackages.length) return productPrice;
+  if (emptiedPackages.length === activePackages.length) return Infinity;
+  const emptiedCodes = emptiedPackages.map(chargeCodeOf);
+  const keptCodes = activePackages
+    .filter(orderPackage => !emptiedPackages.includes(orderPackage))
+    .map(chargeCodeOf);
+  // A charge without a code may belong to any delivery, so it is included.
   return (order_summary?.charges ?? [])
-    .filter(({ code }) => !code || (off.includes(code) && !kept.includes(code)))
-    .reduce((sum, { value }) => sum + Number(value), goods);
+    .filter(({ code }) => !code || (emptiedCodes.includes(code) && !keptCodes.includes(code)))
+    .reduce((sum, { value }) => sum + Number(value), productPrice);
 }
 
-/** The refunds of an order. The amount is undefined if the service doesn't say it. */
-export function givenBack(order: Order, money: PaymentStatus = 'cancelled') {
-  const { given_back: back } = order;
-  const isOpen = isOrderCancelled(order) && !order.payments.every(isCash);
+/** The refund of an order. Its amount is undefined if the service hasn't reported it. */
+export function getRefund(order: Order, paymentStatus: PaymentStatus = 'cancelled') {
+  const { given_back: refund } = order;
+  const isRefundExpected = isOrderCancelled(order) && !order.payments.every(isCash);
   return {
-    paymentStatus: money === 'mayGoBack' ? money : ('cancelled' as const),
-    amount: back || isOpen ? toMinorUnits(back?.money) : 0,
-    points: toMinorUnits(back?.points),
+    paymentStatus: paymentStatus === 'mayGoBack' ? paymentStatus : ('cancelled' as const),
+    amount: refund || isRefundExpected ? toMinorUnits(refund?.money) : 0,
+    points: toMinorUnits(refund?.points),
   };
 }
 
-/** The price of all products after the coupon, without the delivery. Infinity if the service doesn't say the price. */
+/** The price of all products after the coupon, without the delivery. Infinity if the service hasn't reported the price. */
 function productTotal({ order_summary }: Order) {
   const price = Number(order_summary?.order_value);
   return price > 0 ? price - (Number(order_summary?.coupon_discount) || 0) : Infinity;
 }
 
 /**
- * The highest possible refund for some products of an order, or for all: never more than was paid and not refunded yet.
+ * The highest possible refund for some products of an order, or for all of them: never more than what was paid and hasn't
+ * been refunded yet.
  */
-export function comesBack(order: Order, items?: readonly Sold[]) {
+export function getMaxRefund(order: Order, items?: readonly PricedUnits[]) {
   if (!isOrderPaid(order)) return 0;
-  const isThere = order.package_details.some(hasArrived);
-  const paid = sumOf(order.payments.filter(payment => isThere || !isCash(payment)));
+  const hasAnyArrived = order.package_details.some(hasArrived);
+  const paid = sumOf(order.payments.filter(payment => hasAnyArrived || !isCash(payment)));
   const { money = 0, points = 0 } = order.given_back ?? {};
-  // Before the delivery a cancellation lowers the payments themselves, unless they were charged.
-  const back = isThere || order.payments.some(isCharged) ? money + points : 0;
-  // What is still to be paid at the door gets less first.
-  const due = sumOf(order.payments) - paid;
-  const worth = items ? worthOf(order, items) - due : paid;
-  // What was delivered is refunded without the delivery, and its price in the order doesn't include the coupon.
+  // Before the delivery, a cancellation reduces the payments themselves, unless they were charged.
+  const refunded = hasAnyArrived || order.payments.some(isCharged) ? money + points : 0;
+  // A cancellation first reduces the amount that is due on delivery.
+  const dueOnDelivery = sumOf(order.payments) - paid;
+  const price = items ? priceOfItems(order, items) - dueOnDelivery : paid;
+  // After a delivery, its charge isn't refunded, and the products' prices in the order don't include the coupon.
   const hasAllArrived = order.package_details.every(hasArrived);
-  const most = items && hasAllArrived ? Math.min(paid, productTotal(order)) : paid;
-  return Math.max(Math.min(worth, most - back), 0);
+  const limit = items && hasAllArrived ? Math.min(paid, productTotal(order)) : paid;
+  return Math.max(Math.min(price, limit - refunded), 0);
 }
 
-/** The refunds for returned products: what has come back for some of them, and the most that will for the others. */
-export function backForReturns(order: Order, returns: ReturnType<typeof returnGroups>) {
-  const given = (part: 'money' | 'points') =>
+/** The refunds for returned products: what has been refunded already, and the highest possible amount for the rest. */
+export function getReturnRefunds(order: Order, returns: ReturnType<typeof groupReturns>) {
+  const sumRefunds = (part: 'money' | 'points') =>
     toMinorUnits(
       returns.flatMap(({ items }) => items).reduce((sum, item) => sum + (item.given_back?.[part] ?? 0), 0),
     );
-  const coming = comingBack(returns).filter(({ given_back }) => !given_back);
+  const pendingItems = getReturnedItems(returns).filter(({ given_back }) => !given_back);
   return [
-    { paymentStatus: 'cancelled' as const, amount: given('money'), points: given('points') },
-    { paymentStatus: 'paid' as const, amount: toMinorUnits(comesBack(order, coming)), isUpperLimit: true },
+    { paymentStatus: 'cancelled' as const, amount: sumRefunds('money'), points: sumRefunds('points') },
+    {
+      paymentStatus: 'paid' as const,
+      amount: toMinorUnits(getMaxRefund(order, pendingItems)),
+      isUpperLimit: true,
+    },
   ];
 }

@@ -1,4 +1,4 @@
-/** How it stands with orders, packages, products and returns, as the services report it. */
+/** The states of orders, packages, products and returns, as the services report them. */
 export const ORDER_STATUS_TYPE = {
   OPEN: 'open',
   NEW: 'new',
@@ -38,7 +38,7 @@ export const ORDER_STATUS_TYPE = {
   PENDING: 'pending',
 } as const;
 
-/** A reported state in the form in which the table has it: "Out for Delivery" as "outfordelivery". */
+/** Converts a reported state to the form of `ORDER_STATUS_TYPE`: "Out for Delivery" becomes "outfordelivery". */
 export const statusKey = (status?: string | null) => status?.replaceAll(' ', '').toLowerCase() ?? '';
 
 const { OPEN, NEW, PACKED, READY_PICKUP, ASSIGN_TO_WORKER, UNASSIGN_WORKER } = ORDER_STATUS_TYPE;
@@ -56,9 +56,9 @@ const notSent: readonly string[] = [
   OUT_OF_STOCK,
 ];
 
-/** @public Whether some product of an order has left the pharmacy. */
+/** @public Whether any product of an order has left the pharmacy. */
 export const isOrderNotInProcess = (items: readonly { product_status?: string }[]) =>
   items.some(({ product_status }) => !notSent.includes(statusKey(product_status)));
 
-/** Flags of an order come as booleans or as texts: "false" is no. */
+/** The flags of an order are booleans or texts: "false" means false. */
 export const getBoolianValue = (flag: unknown) => Boolean(flag) && flag !== 'false';

@@ -1,30 +1,28 @@
 import { replaceStore } from '../../../../../testing/replaceStore';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
-import { invoiceName } from './useInvoice';
-import { namesInBrief } from './namesInBrief';
-import { backForReturns, comesBack, givenBack, paymentsOf } from './orderMoney';
+import { getInvoiceFileName } from './useInvoice';
+import { summarizeNames } from './summarizeNames';
+import { getReturnRefunds, getMaxRefund, getRefund, paymentsOf } from './orderMoney';
 import { getBoolianValue, isOrderNotInProcess, ORDER_STATUS_TYPE } from './orderStatus';
-import { filtered } from './orderFilters';
-import { arrival, expressFirst, hasRider, linesOf, returnableOf, withoutUnits, type Units } from './packages';
-import { returnGroups } from './returnGroups';
+import { filterOrders } from './orderFilters';
+import { getArrival, sortExpressFirst, hasRider, getOrderItems, getReturnableItems, withoutUnits, type ProductUnits } from './packages';
+import { groupReturns } from './groupReturns';
 import { returnList } from './returnList';
 import { stateText } from './stateText';
-import { summaryRows } from './summaryRows';
+import { getSummaryRows } from './getSummaryRows';
 
-const sent = (given: Partial<OrderPackage>) => ({ items: [], ...given }) as unknown as OrderPackage;
+const buildPackage = (fields: Partial<OrderPackage>) => ({ items: [], ...fields }) as unknown as OrderPackage;
 
 beforeEach(() => replaceStore({ userReducer: { storedCountryCode: 'AE' } } as never));
 
-test('states are compared without blanks and capitals', () => {
+test('states are compared without spaces and capitals', () => {
   const states = ['DELIVERED', 'Order Delivered', 'Processing', 'Packed', 'Out of Stock', 'cancelled'];
   const orders = states.map(order_status => ({ order_status }));
-  const found = (filter: Parameters<typeof filtered>[1]) =>
-    filtered(orders as never, filter).map(({ order_status }) => order_status);
-  expect([found('orderDelivered'), found('orderInProcess'), found('allOrder').length]).toEqual([
-    ['DELIVERED'],
-    ['Processing', 'Packed', 'Out of Stock'],
-    6,
-  ]);
+  const findStates = (filter: Parameters<typeof filterOrders>[1]) =>
+    filterOrders(orders as never, filter).map(({ order_status }) => order_status);
+  expect([findStates('orderDelivered'), findStates('orderInProcess'), findStates('allOrder').length]).toEqual(
+    [['DELIVERED'], ['Processing', 'Packed', 'Out of Stock'], 6],
+  );
   expect([true, 'true', 'false', '', undefined].map(getBoolianValue)).toEqual([
     true,
     true,
@@ -39,128 +37,140 @@ test.each([
   [false, ['Packed', 'Out of Stock']],
   [true, ['New', 'Shipped']],
   [true, [undefined]],
-])('whether something has left the pharmacy: %s for %j', (hasLeft, states) => {
+])('whether a product has left the pharmacy: %s for %j', (hasLeft, states) => {
   expect(isOrderNotInProcess(states.map(product_status => ({ product_status })))).toBe(hasLeft);
 });
 
-test('a card has room for whole names only', () => {
+test('a card shows only complete names', () => {
   const [long, short] = ['x'.repeat(60), 'y'.repeat(28)];
-  expect(namesInBrief([long, short])).toEqual({ text: `${long}, ${short}`, others: 0 });
-  expect(namesInBrief([long, `${short}z`, 'a'])).toEqual({ text: long, others: 2 });
-  expect(namesInBrief(['x'.repeat(95)])).toMatchObject({ text: 'x'.repeat(89), others: 0 });
+  expect(summarizeNames([long, short])).toEqual({ text: `${long}, ${short}`, others: 0 });
+  expect(summarizeNames([long, `${short}z`, 'a'])).toEqual({ text: long, others: 2 });
+  expect(summarizeNames(['x'.repeat(95)])).toMatchObject({ text: 'x'.repeat(89), others: 0 });
 });
 
-test.each<[string, Partial<OrderPackage>, boolean, ReturnType<typeof arrival>]>([
+test.each<[string, Partial<OrderPackage>, boolean, ReturnType<typeof getArrival>]>([
   [
     'express',
     { deliveryMethod: 'Express', package_status_title: 'Shipped' },
     true,
-    { way: 'express', time: '6 PM' },
+    { fastMethod: 'express', time: '6 PM' },
   ],
   [
-    'express that is there',
+    'a delivered express package',
     { deliveryMethod: 'Express', package_status_title: 'Delivered' },
     true,
-    { way: undefined, time: '24 Dec - 6 PM' },
+    { fastMethod: undefined, time: '24 Dec - 6 PM' },
   ],
-  ['flash', { deliveryMethod: 'Flash' }, true, { way: 'flash', time: '6 PM' }],
+  ['flash', { deliveryMethod: 'Flash' }, true, { fastMethod: 'flash', time: '6 PM' }],
   [
-    'express of another day',
+    'an express package on another day',
     { deliveryMethod: 'Express', delivery_date: '2026-01-16T04:00:00Z' },
     true,
-    { way: undefined, time: '24 Dec - 6 PM' },
+    { fastMethod: undefined, time: '24 Dec - 6 PM' },
   ],
   [
-    'flash while it is switched off',
+    'a flash package while flash deliveries are switched off',
     { deliveryMethod: 'Flash' },
     false,
-    { way: undefined, time: '24 Dec - 6 PM' },
+    { fastMethod: undefined, time: '24 Dec - 6 PM' },
   ],
   [
     'a day without a time',
     { deliveryMethod: 'Express', formatted_delivery_date: 'Today' },
     true,
-    { way: undefined, time: 'Today' },
+    { fastMethod: undefined, time: 'Today' },
   ],
   [
-    'between two days',
+    'a period of several days',
     { deliveryMethod: 'Express', formatted_delivery_date: '24 Dec - 26 Dec, 4 PM - 6 PM' },
     true,
-    { way: undefined, time: '24 Dec - 26 Dec, 4 PM - 6 PM' },
+    { fastMethod: undefined, time: '24 Dec - 26 Dec, 4 PM - 6 PM' },
   ],
-  ['nothing', { formatted_delivery_date: '' }, true, { way: undefined, time: '' }],
-])('the arrival of a package: %s', (_, given, isFlashEnabled, expected) =>
+  ['no date', { formatted_delivery_date: '' }, true, { fastMethod: undefined, time: '' }],
+])('the arrival of a package: %s', (_, fields, isFlashEnabled, expected) =>
   expect(
-    arrival(
-      sent({ formatted_delivery_date: '24 Dec-6 PM', delivery_date: '2026-01-15T14:00:00Z', ...given }),
+    getArrival(
+      buildPackage({
+        formatted_delivery_date: '24 Dec-6 PM',
+        delivery_date: '2026-01-15T14:00:00Z',
+        ...fields,
+      }),
       isFlashEnabled,
     ),
   ).toEqual(expected),
 );
 
-test('what is express stands first, and has a rider once it is out', () => {
-  const names = ['Standard', 'Express', 'Standard', 'Express'].map((deliveryMethod, at) =>
-    sent({ deliveryMethod, name: `${at}` }),
+test('express packages are sorted first, and have a rider once they are out for delivery', () => {
+  const names = ['Standard', 'Express', 'Standard', 'Express'].map((deliveryMethod, index) =>
+    buildPackage({ deliveryMethod, name: `${index}` }),
   );
-  expect(expressFirst(names).map(({ name }) => name)).toEqual(['1', '3', '0', '2']);
-  const out = (deliveryMethod: string, package_status_title: string) =>
-    hasRider(sent({ deliveryMethod, package_status_title }));
+  expect(sortExpressFirst(names).map(({ name }) => name)).toEqual(['1', '3', '0', '2']);
+  const hasRiderIn = (deliveryMethod: string, package_status_title: string) =>
+    hasRider(buildPackage({ deliveryMethod, package_status_title }));
   expect([
-    out('Express', 'OUT FOR DELIVERY'),
-    out('Standard', 'Out for delivery'),
-    out('Express', 'Packed'),
+    hasRiderIn('Express', 'OUT FOR DELIVERY'),
+    hasRiderIn('Standard', 'Out for delivery'),
+    hasRiderIn('Express', 'Packed'),
   ]).toEqual([true, false, false]);
 });
 
-test('what was cancelled is in an order only where nothing else is left', () => {
-  const off = { package_status: 'Cancelled', items: [{ sku_id: '1' }] };
-  const packages = [{ package_status: 'Packed', items: [{ sku_id: '2' }] }, off];
-  const left = (package_details: object[]) =>
-    linesOf({ package_details } as unknown as Order).map(({ sku_id }) => sku_id);
-  expect([left(packages), left([off])]).toEqual([['2'], ['1']]);
+test('cancelled items count as part of an order only if everything was cancelled', () => {
+  const cancelledPackage = { package_status: 'Cancelled', items: [{ sku_id: '1' }] };
+  const packages = [{ package_status: 'Packed', items: [{ sku_id: '2' }] }, cancelledPackage];
+  const getSkus = (package_details: object[]) =>
+    getOrderItems({ package_details } as unknown as Order).map(({ sku_id }) => sku_id);
+  expect([getSkus(packages), getSkus([cancelledPackage])]).toEqual([['2'], ['1']]);
 });
 
-test.each<[string, Partial<Units>, number[][]]>([
-  ['its package has', { consignmentId: 'B', qty: 3 }, [[2, 1], [0, 1, 5], [4]]],
-  ['a package of this name has', { section: 'Tomorrow' }, [[2, 1], [1, 1, 5], [4]]],
-  ['any package has', {}, [[0, 1], [3, 1, 5], [4]]],
-  ['its package has, and then the others', { consignmentId: 'B', qty: 5 }, [[1, 1], [0, 0, 5], [4]]],
-])('units of a product are taken off the rows that %s', (_, units, left) => {
-  const pack = (qty: number, sku_id = '1') => ({ sku_id, qty });
+test.each<[string, Partial<ProductUnits>, number[][]]>([
+  ['their own package', { consignmentId: 'B', qty: 3 }, [[2, 1], [0, 1, 5], [4]]],
+  ['the package with their name', { section: 'Tomorrow' }, [[2, 1], [1, 1, 5], [4]]],
+  ['any package', {}, [[0, 1], [3, 1, 5], [4]]],
+  [
+    'their own package first, and then of the others',
+    { consignmentId: 'B', qty: 5 },
+    [[1, 1], [0, 0, 5], [4]],
+  ],
+])('units of a product are removed from the rows of %s', (_, units, expected) => {
+  const buildItem = (qty: number, sku_id = '1') => ({ sku_id, qty });
   const packages = [
-    sent({ consignmentId: 'A', name: 'Today', items: [pack(2), pack(1)] as OrderLine[] }),
-    sent({ consignmentId: 'B', name: 'Tomorrow', items: [pack(3), pack(1), pack(5, '2')] as OrderLine[] }),
-    sent({ consignmentId: 'B', package_status: 'Cancelled', items: [pack(4)] as OrderLine[] }),
+    buildPackage({ consignmentId: 'A', name: 'Today', items: [buildItem(2), buildItem(1)] as OrderLine[] }),
+    buildPackage({
+      consignmentId: 'B',
+      name: 'Tomorrow',
+      items: [buildItem(3), buildItem(1), buildItem(5, '2')] as OrderLine[],
+    }),
+    buildPackage({ consignmentId: 'B', package_status: 'Cancelled', items: [buildItem(4)] as OrderLine[] }),
   ];
   const rest = withoutUnits(packages, [{ sku_id: '1', qty: 2, ...units }]);
-  expect(rest.map(({ items }) => items.map(({ qty }) => qty))).toEqual(left);
+  expect(rest.map(({ items }) => items.map(({ qty }) => qty))).toEqual(expected);
   expect(packages[0]!.items[0]!.qty).toBe(2);
 });
 
-test('an order goes back whole only if nothing of it was cancelled', () => {
+test('an order with cancelled items counts as a partial return', () => {
   const items = [{ sku_id: '1', qty: 1, returnable: true }];
   const packages = [
     { returnable: true, items },
     { package_status: 'Cancelled', items },
   ];
   const isPartial = (package_details: object[]) =>
-    returnableOf({ package_details } as unknown as Order).partialReturn;
+    getReturnableItems({ package_details } as unknown as Order).partialReturn;
   expect([isPartial(packages.slice(0, 1)), isPartial(packages)]).toEqual([false, true]);
 });
 
-test('only what may go back does, with the package in which it came', () => {
+test('only returnable items are returned, grouped by their package', () => {
   const item = (sku_id: string, returnable: boolean | string) => ({ sku_id, returnable, qty: 2 });
   const packages = [
     { returnable: true, consignmentId: 'A', items: [item('1', true), item('2', 'false')] },
     { returnable: 'false', consignmentId: 'B', items: [item('3', true)] },
   ];
-  const { return_items, partialReturn } = returnableOf({ package_details: packages } as unknown as Order);
+  const { return_items, partialReturn } = getReturnableItems({ package_details: packages } as unknown as Order);
   expect([return_items.map(({ sku_id, consignmentId }) => [sku_id, consignmentId]), partialReturn]).toEqual([
     [['1', 'A']],
     true,
   ]);
   const reason = { value: 'Damaged', text: 'تالف' };
-  const chosen = [
+  const selectedReturns = [
     ['1', 'B'],
     ['2', 'A'],
     ['3', 'B'],
@@ -169,7 +179,7 @@ test('only what may go back does, with the package in which it came', () => {
     reason,
   }));
   expect(
-    returnList(chosen).map(({ consignmentId, consignmentProducts: products }) => [
+    returnList(selectedReturns).map(({ consignmentId, consignmentProducts: products }) => [
       consignmentId,
       products.map(({ sku, returnReason }) => sku + returnReason),
     ]),
@@ -179,17 +189,17 @@ test('only what may go back does, with the package in which it came', () => {
   ]);
 });
 
-test('returns stand together by their exact state', () => {
+test('returns are grouped by their exact state', () => {
   const entry = (returnStatus: string, ...quantities: number[]) => ({
     returnStatus,
     returnRequestList: quantities.map(quantity => ({ quantity }) as never),
   });
-  const groups = returnGroups([entry('Requested', 2), entry('requested', 1), entry('Requested', 3, 1)]);
+  const groups = groupReturns([entry('Requested', 2), entry('requested', 1), entry('Requested', 3, 1)]);
   expect(groups.map(({ returnStatus, count }) => [returnStatus, count])).toEqual([
     ['Requested', 6],
     ['requested', 1],
   ]);
-  expect(returnGroups()).toEqual([]);
+  expect(groupReturns()).toEqual([]);
 });
 
 const summary = {
@@ -204,19 +214,19 @@ const summary = {
 };
 test.each([
   [
-    'all there is',
+    'all fields',
     {},
     false,
     ['orderValue 100<120', 'couponDiscount 10', 'Delivery 0', 'total 90', 'paidByPoint 15'],
   ],
   [
-    'its reductions one by one',
+    'each discount separately',
     { discounts: [{ coupon_code: 'SAVE10', value: 8 }, { value: 2 }] },
     true,
     ['orderValue 100<120', 'couponDiscount 8', 'discount 2', 'Delivery 0', 'total 90', 'paidByPoint 15'],
   ],
   [
-    'no reduction, but something saved',
+    'no discounts, but the savings',
     {
       order_summary: { ...summary, list_order_value: 100, paid_by_points_price: 0, total_saving: 1.25 },
       payments: [],
@@ -225,7 +235,7 @@ test.each([
     ['orderValue 100', 'Delivery 0', 'totalSaving 1.25'],
   ],
   [
-    'lines in place of charges',
+    'the line details instead of the charges',
     {
       line_details: [
         { name: 'Flash Delivery Charge', price: 9 },
@@ -235,47 +245,50 @@ test.each([
     true,
     ['orderValue 100<120', 'Gift box 5', 'total 90', 'paidByPoint 15'],
   ],
-  ['only what was paid', { order_summary: undefined }, true, ['total 90']],
-])('the money of an order: %s', (_, given, hasBreakdown, expected) => {
+  ['only the payments', { order_summary: undefined }, true, ['total 90']],
+])('the summary of an order shows %s', (_, fields, hasBreakdown, expected) => {
   const payments = [{ amount: 75 }, { amount: 15 }];
-  const order = { order_summary: summary, payments, ...given } as unknown as Order;
-  const rows = summaryRows(order, { isFlashEnabled: false, hasBreakdown });
+  const order = { order_summary: summary, payments, ...fields } as unknown as Order;
+  const rows = getSummaryRows(order, { isFlashEnabled: false, hasBreakdown });
   expect(
-    rows.map(({ title, amount, before }) => {
-      const name = typeof title === 'string' ? title.split('.')[1] : title.said;
-      return `${name} ${amount}${before ? `<${before}` : ''}`;
+    rows.map(({ title, amount, previousAmount }) => {
+      const name = typeof title === 'string' ? title.split('.')[1] : title.text;
+      return `${name} ${amount}${previousAmount ? `<${previousAmount}` : ''}`;
     }),
   ).toEqual(expected);
 });
 
-test('an invoice has a name that leads nowhere else', () => {
-  expect(invoiceName('42', 900_000)).toBe('Invoice-42-900.pdf');
-  expect(invoiceName('../a b', 900_000)).toBe('Invoice-___a_b-900.pdf');
+test('the file name of an invoice contains no path', () => {
+  expect(getInvoiceFileName('42', 900_000)).toBe('Invoice-42-900.pdf');
+  expect(getInvoiceFileName('../a b', 900_000)).toBe('Invoice-___a_b-900.pdf');
 });
 
 const line = { sku_id: '1', list_price: 30, qty: 2 } as OrderLine;
-const other = { sku_id: '2', list_price: 5, qty: 1 } as OrderLine;
-const covered = { ...line, list_price: 0, cancellable: true };
-const free = { ...line, qty: 1, list_price: 0 };
+const otherLine = { sku_id: '2', list_price: 5, qty: 1 } as OrderLine;
+const coveredByInsurance = { ...line, list_price: 0, cancellable: true };
+const freePack = { ...line, qty: 1, list_price: 0 };
 const express = { deliveryMethod: 'Express', consignmentId: 'T2', items: [line] };
 const tomorrow = { deliveryMethod: 'Standard', name: 'Tomorrow', items: [line] };
-/** Points have paid a part of it. */
-const atTheDoor = {
+/** Points have paid a part of the order. */
+const paidOnDelivery = {
   payments: [
     { method: 'COD', amount: 58 },
     { method: 'LOYALTY', amount: 7 },
   ],
-  package_details: [{ ...express, items: [line, other] }],
+  package_details: [{ ...express, items: [line, otherLine] }],
 };
 const order_summary = {
-  charges: ['express', 'standard'].map((way, at) => ({ code: `${way}DeliveryCharge`, value: 4 + at })),
+  charges: ['express', 'standard'].map((method, index) => ({
+    code: `${method}DeliveryCharge`,
+    value: 4 + index,
+  })),
 };
-test.each<[what: string, order: object, items: (OrderLine & Units)[] | undefined, back: number]>([
-  ['all that was paid by card', {}, undefined, 75],
-  ['the price of some of it', {}, [line], 60],
-  ['all that was paid, with the last of it', { package_details: [express] }, [line], 75],
+test.each<[what: string, order: object, items: (OrderLine & ProductUnits)[] | undefined, back: number]>([
+  ['everything that was paid by card', {}, undefined, 75],
+  ['the price of the cancelled products', {}, [line], 60],
+  ['everything, for the last products', { package_details: [express] }, [line], 75],
   [
-    'what is left of it, with the last of it',
+    'the rest, for the last products after an earlier refund',
     {
       package_details: [express, { package_status: 'Cancelled', items: [] }],
       given_back: { money: 5, points: 0 },
@@ -284,58 +297,58 @@ test.each<[what: string, order: object, items: (OrderLine & Units)[] | undefined
     70,
   ],
   [
-    'the price of a whole shipment and of its delivery',
-    { package_details: [express, { deliveryMethod: 'Standard', items: [other] }], order_summary },
+    'the price of a whole delivery with its charge',
+    { package_details: [express, { deliveryMethod: 'Standard', items: [otherLine] }], order_summary },
     [line],
     64,
   ],
   [
-    'the price of a whole shipment and of any delivery, where nobody says which is which',
+    'the price of a whole delivery with all charges, if they have no codes',
     {
-      package_details: [express, { deliveryMethod: 'Standard', items: [other] }],
+      package_details: [express, { deliveryMethod: 'Standard', items: [otherLine] }],
       order_summary: { charges: order_summary.charges.map(({ value }) => ({ value })) },
     },
     [line],
     69,
   ],
   [
-    'the price of the packs that come today and of their delivery, where others of the same product come tomorrow',
-    { package_details: [tomorrow, { ...express, name: 'Today', items: [free, line] }], order_summary },
+    "the price of today's units with their charge, if other units of the product arrive tomorrow",
+    { package_details: [tomorrow, { ...express, name: 'Today', items: [freePack, line] }], order_summary },
     [{ ...line, section: 'Today' }],
     64,
   ],
   [
-    'no delivery as long as a pack stays in each shipment',
+    'no charge, as long as each delivery keeps a unit',
     { package_details: [tomorrow, { ...express, name: 'Today' }], order_summary },
     [{ ...line, qty: 1, section: 'Today' }],
     30,
   ],
   [
-    'the price of a shipment and of its delivery, where another has arrived',
+    'the price of a delivery with its charge, if another one has arrived',
     { package_details: [{ ...tomorrow, package_status: 'Delivered' }, express], order_summary },
     [{ ...line, consignmentId: 'T2' }],
     64,
   ],
   [
-    'no delivery for what is only a part of a shipment',
-    { package_details: [{ ...express, items: [line, other] }], order_summary },
+    'no charge for a part of a delivery',
+    { package_details: [{ ...express, items: [line, otherLine] }], order_summary },
     [line],
     60,
   ],
   [
-    'no delivery for what was delivered',
+    'no charge for a completed delivery',
     { package_details: [{ ...express, package_status: 'Delivered' }], order_summary },
     [line],
     60,
   ],
   [
-    'all that was paid, with the last medicine that the insurance covers whole',
-    { package_details: [{ ...express, items: [covered] }] },
-    [covered],
+    'everything, for the last medicine if the insurance covers its full price',
+    { package_details: [{ ...express, items: [coveredByInsurance] }] },
+    [coveredByInsurance],
     75,
   ],
   [
-    'no more than its products cost after the coupon, less earlier refunds',
+    'at most the price of the products after the coupon, minus earlier refunds',
     {
       package_details: [{ ...express, package_status: 'Delivered' }],
       order_summary: { order_value: '60', coupon_discount: '12.00' },
@@ -344,13 +357,13 @@ test.each<[what: string, order: object, items: (OrderLine & Units)[] | undefined
     [line],
     40,
   ],
-  ['no more than is still missing', { given_back: { money: 40, points: 0 } }, [line], 35],
-  ['nothing that nobody has paid', { order_status: 'Pending' }, undefined, 0],
-  ['nothing as long as less is due at the door', atTheDoor, [other], 0],
-  ['what points have paid beyond what is due at the door', atTheDoor, [line], 2],
-  ['no cash before it is there', { payments: [{ method: 'COD', amount: 75 }] }, undefined, 0],
+  ["at most what hasn't been refunded yet", { given_back: { money: 40, points: 0 } }, [line], 35],
+  ['nothing for an unpaid order', { order_status: 'Pending' }, undefined, 0],
+  ['nothing, as long as only the amount due on delivery decreases', paidOnDelivery, [otherLine], 0],
+  ['the part that points have paid, beyond the amount due on delivery', paidOnDelivery, [line], 2],
+  ['no cash before the delivery', { payments: [{ method: 'COD', amount: 75 }] }, undefined, 0],
   [
-    'the cash for what was delivered',
+    'the cash for delivered products',
     {
       payments: [{ method: 'COD', amount: 75 }],
       package_details: [{ package_status: 'Delivered', items: [] }],
@@ -358,10 +371,10 @@ test.each<[what: string, order: object, items: (OrderLine & Units)[] | undefined
     [line],
     60,
   ],
-])('what comes back for an order is %s', (_, given, items, back) => {
+])('the highest possible refund of an order is %s', (_, fields, items, refund) => {
   const payments = [{ method: 'CARD', amount: 75 }];
-  const order = { order_status: 'Processing', package_details: [], payments, ...given } as unknown as Order;
-  expect(comesBack(order, items)).toBe(back);
+  const order = { order_status: 'Processing', package_details: [], payments, ...fields } as unknown as Order;
+  expect(getMaxRefund(order, items)).toBe(refund);
 });
 
 const [card, cash] = [
@@ -369,49 +382,49 @@ const [card, cash] = [
   { method: 'COD', amount: 85 },
 ];
 test.each([
-  ['its record', [cash], false, [card], [cash]],
-  ['what was asked, where its record says nothing yet', [], true, [card], [card]],
-  ['what was asked, where its record doesn’t know yet that it is paid', [cash], true, [card], [card]],
-])('how an order is paid says %s', (_, payments, isPaid, asked, expected) => {
-  expect(paymentsOf({ payments } as unknown as Order, isPaid, asked)).toEqual(expected);
+  ["the order's record", [cash], false, [card], [cash]],
+  ['the request, if the record has no payments yet', [], true, [card], [card]],
+  ["the request, if the record doesn't contain yet that the order is paid", [cash], true, [card], [card]],
+])('the payments of an order come from %s', (_, payments, isPaid, requested, expected) => {
+  expect(paymentsOf({ payments } as unknown as Order, isPaid, requested)).toEqual(expected);
 });
 
 test.each([
-  ['what its service says', { given_back: { money: 19.5, points: 5 } }, 1950],
-  ['nothing while it stands', {}, 0],
-  ['an amount that nobody knows, once it is called off', { order_status: 'Cancelled' }, undefined],
+  ['the amount that the service reports', { given_back: { money: 19.5, points: 5 } }, 1950],
+  ['nothing, unless the order is cancelled', {}, 0],
+  ['an unknown amount, after a cancellation', { order_status: 'Cancelled' }, undefined],
   [
-    'nothing that was to be paid at the door',
+    'nothing, if the order was to be paid on delivery',
     { order_status: 'Cancelled', payments: [{ method: 'COD' }] },
     0,
   ],
-])('what has come back for an order is %s', (_, given, amount) => {
-  const order = { order_status: 'Processing', payments: [{ method: 'CARD' }], ...given } as unknown as Order;
-  expect(givenBack(order).amount).toBe(amount);
+])('the refund of an order is %s', (_, fields, amount) => {
+  const order = { order_status: 'Processing', payments: [{ method: 'CARD' }], ...fields } as unknown as Order;
+  expect(getRefund(order).amount).toBe(amount);
 });
 
-test('a return says what it has brought itself, and what is still to come for another one', () => {
+test('a refunded return shows its refund, and a pending one the highest possible refund', () => {
   const order = {
     order_status: 'Delivered',
     payments: [{ method: 'CARD', amount: 100 }],
     package_details: [{ package_status: 'Delivered', items: [] }],
     given_back: { money: 50, points: 3 },
   };
-  const one = { sku: '1', quantity: 1, sellingPrice: 12 };
+  const item = { sku: '1', quantity: 1, sellingPrice: 12 };
   const returns = [
-    { returnStatus: 'Refunded', returnRequestList: [{ ...one, given_back: { money: 12, points: 0 } }] },
-    { returnStatus: 'Requested', returnRequestList: [{ ...one, quantity: 2 }] },
-    { returnStatus: 'Return rejected', returnRequestList: [one] },
+    { returnStatus: 'Refunded', returnRequestList: [{ ...item, given_back: { money: 12, points: 0 } }] },
+    { returnStatus: 'Requested', returnRequestList: [{ ...item, quantity: 2 }] },
+    { returnStatus: 'Return rejected', returnRequestList: [item] },
   ];
-  expect(backForReturns(order as never, returnGroups(returns as never))).toEqual([
-    { money: 'cancelled', amount: 1200, points: 0 },
-    { money: 'paid', amount: 2400, isMost: true },
+  expect(getReturnRefunds(order as never, groupReturns(returns as never))).toEqual([
+    { paymentStatus: 'cancelled', amount: 1200, points: 0 },
+    { paymentStatus: 'paid', amount: 2400, isUpperLimit: true },
   ]);
 });
 
-test('every state that a service can report has a name for people', () => {
-  const open = Object.values(ORDER_STATUS_TYPE).filter(state => !stateText(state));
-  expect(open).toEqual([]);
+test('every state of the services has a readable text', () => {
+  const statesWithoutText = Object.values(ORDER_STATUS_TYPE).filter(state => !stateText(state));
+  expect(statesWithoutText).toEqual([]);
   expect(['Pickup_Started', 'Pickup Completed', 'Picked up'].map(stateText)).toEqual([
     'OrderState.shipped',
     'OrderState.shipped',

@@ -6,32 +6,38 @@ import type { OrderParams } from '../params';
 import { getBoolianValue } from './orderStatus';
 import { withoutUnits } from './packages';
 import { readReturns } from './readReturns';
-import { comingBack } from './returnGroups';
-import { wholeOrder } from './wholeOrder';
+import { getReturnedItems } from './groupReturns';
+import { completeOrder } from './completeOrder';
 
 /**
- * Adds to each product how many can still be returned. As long as nobody knows what is on its way back already, nothing
- * can be.
+ * Adds to each product how many units can still be returned. If the earlier returns can't be read, the order can't be
+ * returned at all.
  */
-async function withReturns(order: Order): Promise<Order> {
+async function withReturnableQuantities(order: Order): Promise<Order> {
   if (!getBoolianValue(order.return_flag) || !getBoolianValue(order.return_order_status)) return order;
   const groups = await readReturns(order.order_id).catch(() => undefined);
   if (!groups) return { ...order, return_flag: false, areReturnsUnread: true };
-  const left = withoutUnits(order.package_details, comingBack(groups));
-  const package_details = order.package_details.map((sent, place) => ({
-    ...sent,
-    items: sent.items.map((item, row) => ({ ...item, returnable_quantity: left[place]!.items[row]!.qty })),
+  const remaining = withoutUnits(order.package_details, getReturnedItems(groups));
+  const package_details = order.package_details.map((orderPackage, index) => ({
+    ...orderPackage,
+    items: orderPackage.items.map((item, row) => ({
+      ...item,
+      returnable_quantity: remaining[index]!.items[row]!.qty,
+    })),
   }));
   return { ...order, package_details };
 }
 
-/** Reads an order. Missing flags are taken from the parameters, and a missing currency from the market. */
-export async function readOrder({ order_id, ...kind }: OrderParams): Promise<Order> {
-  const flags = { isRxOrder: getBoolianValue(kind.isRxOrder), isFlash: getBoolianValue(kind.isFlash) };
+/** Reads an order. If the answer lacks the flags, the parameters provide them. A missing currency is that of the market. */
+export async function readOrder({ order_id, ...orderFlags }: OrderParams): Promise<Order> {
+  const flags = {
+    isRxOrder: getBoolianValue(orderFlags.isRxOrder),
+    isFlash: getBoolianValue(orderFlags.isFlash),
+  };
   const params = { orderId: order_id, ...flags, ...getCustomerParams() };
-  const answer = getBoolianValue(kind.isInstore)
+  const answer = getBoolianValue(orderFlags.isInstore)
     ? await sendRequest(getInStoreOrderDetails, { params: order_id, showLoader: false })
     : (await sendRequest(getOrderDetails, { params, showLoader: false })).body?.orders;
   if (!answer) throw { errorCode: 404 };
-  return withReturns(wholeOrder(answer, kind));
+  return withReturnableQuantities(completeOrder(answer, orderFlags));
 }

@@ -8,25 +8,25 @@ import { getCancelReason } from '../../data/orders';
 
 export interface Reasons {
   reasons: Reason[];
-  /** Reads the reasons again if there are none, after a lost answer. */
+  /** Reads the reasons again, if they are missing because a request has failed. */
   refetch: () => void;
 }
 
-/** Why an order is called off. */
+/** The reasons for a cancellation. */
 export function useCancelReasons(): Reasons {
-  const read = useQuery('reasons', async () => (await sendRequest(getCancelReason)).body ?? []);
-  const reasons = (read.data ?? []).map(({ en, ar = '' }) => ({
+  const query = useQuery('reasons', async () => (await sendRequest(getCancelReason)).body ?? []);
+  const reasons = (query.data ?? []).map(({ en, ar = '' }) => ({
     value: en,
     text: returnCancelText({ en, ar }) ?? '',
   }));
-  return { reasons, refetch: read.refetch };
+  return { reasons, refetch: query.refetch };
 }
 
-/** The reasons for a return, which are in the configuration. That is read if it isn't there yet. */
+/** The reasons for a return. They are in the app's configuration, which is read if it is missing. */
 export function useReturnReasons(): Reasons {
-  const known = useSelector(returnOrderReason);
-  const { refetch } = useQuery(known ? null : 'configuration', () => sendRequest(getAppConfig));
-  const reasons = (known ?? []).map(entry => ({
+  const configuredReasons = useSelector(returnOrderReason);
+  const { refetch } = useQuery(configuredReasons ? null : 'configuration', () => sendRequest(getAppConfig));
+  const reasons = (configuredReasons ?? []).map(entry => ({
     value: entry.value ?? '',
     text: String(getConfigValueByLang(entry) ?? ''),
   }));

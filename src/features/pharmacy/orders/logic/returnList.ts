@@ -1,15 +1,15 @@
 import type { Reason } from '@/components/sheets/ReasonSheet';
-import type { PackedLine } from '../params';
-import { grouped } from './grouped';
+import type { PackageItem } from '../params';
+import { groupBy } from './groupBy';
 
-export interface ChosenReturn {
-  item: PackedLine;
+export interface SelectedReturn {
+  item: PackageItem;
   reason: Reason;
 }
 
-/** Products with their reasons, by the package in which they came. */
-export const returnList = (chosen: readonly ChosenReturn[]) =>
-  grouped(chosen, ({ item }) => item.consignmentId ?? '').map(([consignmentId, products]) => ({
+/** Converts products with their reasons to the service's format: grouped by the package in which they were delivered. */
+export const returnList = (selectedReturns: readonly SelectedReturn[]) =>
+  groupBy(selectedReturns, ({ item }) => item.consignmentId ?? '').map(([consignmentId, products]) => ({
     consignmentId,
     consignmentProducts: products.map(({ item, reason }) => ({
       sku: item.sku_id,

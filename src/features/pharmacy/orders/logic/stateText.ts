@@ -1,17 +1,17 @@
 import type { TextKey } from '@/base/texts/text';
 import { statusKey } from './orderStatus';
 
-/** The courier has fetched it from the pharmacy. Any other pick-up is of something that goes back. */
-export const withCourier = /^pickup_?(started|completed)/;
+/** A courier has picked up the order at the pharmacy. Any other pick-up is the one of a return. */
+export const pickedUpByCourier = /^pickup_?(started|completed)/;
 
-/** Texts for states that come without one for people. The first match decides. */
-const names: [RegExp, TextKey][] = [
+/** The texts for states that the service reports without a readable name. The first match applies. */
+const textsOfStates: [RegExp, TextKey][] = [
   [/reject/, 'OrderState.notReturned'],
   [/cancel/, 'OrderState.cancelled'],
   [/outofstock/, 'OrderState.missing'],
   [/fail/, 'OrderState.notDelivered'],
   [/^(returned|returnreceived|refunded)$/, 'OrderState.returned'],
-  [withCourier, 'OrderState.shipped'],
+  [pickedUpByCourier, 'OrderState.shipped'],
   [/return|^rto|pickup|picked/, 'OrderState.returning'],
   [/pending/, 'VisitStatus.unpaid'],
   [/delivered|success/, 'OrderState.delivered'],
@@ -22,5 +22,6 @@ const names: [RegExp, TextKey][] = [
   [/processing|worker|upload/, 'OrderState.processing'],
 ];
 
-/** The text for a state; undefined for an unknown one. */
-export const stateText = (status?: string) => names.find(([state]) => state.test(statusKey(status)))?.[1];
+/** The text for a state, or undefined for an unknown one. */
+export const stateText = (status?: string) =>
+  textsOfStates.find(([state]) => state.test(statusKey(status)))?.[1];

@@ -10,80 +10,81 @@ import { getCustomerParams } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
 import { useOrderChange } from './changeOrder';
-import { comesBack, isOrderCancelled } from './orderMoney';
-import { linesOf, standing, unitsOf, type Units } from './packages';
+import { getMaxRefund, isOrderCancelled } from './orderMoney';
+import { getOrderItems, getActiveItems, countUnits, type ProductUnits } from './packages';
 import { readOrder } from './readOrder';
 import { useCancelReasons } from './reasons';
 
-/** What has to be chosen before anything is called off. */
+/** The fields that the buyer has to fill in before a cancellation. */
 export type CancelField = 'items' | 'reason';
 
 export interface Cancellation {
   reason: string;
-  /** Left out for the whole order. */
-  items?: readonly (OrderLine & Units)[];
+  /** Leave this out to cancel the whole order. */
+  items?: readonly (OrderLine & ProductUnits)[];
 }
 
-/** How many of each product, whose rows in one package are called off together. */
-const soldIn = (items: readonly Units[]) =>
-  [...new Set(items.map(({ sku_id }) => sku_id))].map(sku => ({ sku, quantity: unitsOf(items, sku) }));
+/** The quantity of each product. All its rows in one package are cancelled together. */
+const sumQuantities = (items: readonly ProductUnits[]) =>
+  [...new Set(items.map(({ sku_id }) => sku_id))].map(sku => ({ sku, quantity: countUnits(items, sku) }));
 
-/** Calls off an order or some of it, for a reason. */
+/** Cancels an order or some of its products, for a reason that the buyer selects. */
 export function useCancelOrder(order: Order) {
   const { dispatch, isFocused } = useNavigation();
   const reasons = useCancelReasons();
-  const [chosen, setChosen] = useRestorableState<Reason>('reason');
-  const [isMissing, setIsMissing] = useState(false);
+  const [selectedReason, setSelectedReason] = useRestorableState<Reason>('reason');
+  const [isReasonMissing, setIsReasonMissing] = useState(false);
 
   const change = useOrderChange<Cancellation>({
     send({ reason, items }) {
-      const some = items && { items: soldIn(items) };
+      const cancelledItems = items && { items: sumQuantities(items) };
       return sendRequest(cancelOrder, {
-        params: { orderId: order.order_id, reason, ...some, ...getCustomerParams() },
+        params: { orderId: order.order_id, reason, ...cancelledItems, ...getCustomerParams() },
       });
     },
-    async hasArrived({ items }) {
+    async isApplied({ items }) {
       const { order_id, rxOrder: isRxOrder, flash: isFlash } = order;
-      const now = await readOrder({ order_id, isRxOrder, isFlash });
-      if (isOrderCancelled(now)) return true;
-      const [before, left] = [standing(order), standing(now)];
-      const isLess = ({ sku_id }: Units) =>
-        unitsOf(before, sku_id) - unitsOf(left, sku_id) >= unitsOf(items ?? [], sku_id);
-      return !!items && now.package_details.length > 0 && items.every(isLess);
+      const currentOrder = await readOrder({ order_id, isRxOrder, isFlash });
+      if (isOrderCancelled(currentOrder)) return true;
+      const [previousItems, remainingItems] = [getActiveItems(order), getActiveItems(currentOrder)];
+      const isCancelled = ({ sku_id }: ProductUnits) =>
+        countUnits(previousItems, sku_id) - countUnits(remainingItems, sku_id) >= countUnits(items ?? [], sku_id);
+      return !!items && currentOrder.package_details.length > 0 && items.every(isCancelled);
     },
   });
-  const sending = useMutation(async (wanted: Cancellation) => {
+  const cancellation = useMutation(async (request: Cancellation) => {
     let items: Cancellation['items'];
     try {
-      ({ items } = await change(wanted));
+      ({ items } = await change(request));
     } catch (error) {
       return errorToast(
         error,
-        getLocalizedText(wanted.items ? 'MyOrderDetails.cancelItems' : 'MyOrderDetails.CancelOrder'),
+        getLocalizedText(request.items ? 'MyOrderDetails.cancelItems' : 'MyOrderDetails.CancelOrder'),
       );
     }
     if (!isFocused()) return successToast(getLocalizedText('OrderDone.cancelled'));
-    // Replaces this page, so that going back leads to the order.
+    // Replaces this page, so that the back button leads to the order.
     dispatch(
       StackActions.replace('CancellationConfirmation', {
-        items: items ?? linesOf(order),
-        back: comesBack(order, items),
+        items: items ?? getOrderItems(order),
+        back: getMaxRefund(order, items),
         currency: order.currency,
       }),
     );
   });
 
   return {
-    field: { ...reasons, chosen, onSelect: setChosen, isMissing },
-    isPending: sending.isPending,
+    field: { ...reasons, selectedReason, onSelect: setSelectedReason, isReasonMissing },
+    isPending: cancellation.isPending,
     /**
-     * Without `items` the whole order is cancelled. With an empty list nothing is sent. Returns what is missing, to lead
-     * there.
+     * Without `items`, the whole order is cancelled. With an empty list, nothing is sent. Returns the first missing field, so
+     * that the page can scroll to it.
      */
     submit(items?: Cancellation['items']): CancelField | undefined {
-      setIsMissing(!chosen);
-      if (chosen && items?.length !== 0) void sending.mutate({ reason: chosen.value, items });
-      return items?.length === 0 ? 'items' : chosen ? undefined : 'reason';
+      setIsReasonMissing(!selectedReason);
+      if (selectedReason && items?.length !== 0)
+        void cancellation.mutate({ reason: selectedReason.value, items });
+      return items?.length === 0 ? 'items' : selectedReason ? undefined : 'reason';
     },
   };
 }

@@ -1,29 +1,32 @@
 import { useState } from 'react';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 
-/** The selection among the products of an order. Those with the same key are selected together. */
-export function useItemSelection<Item>(items: readonly Item[], keyOf: (item: Item, place: number) => string) {
+/** The selected products of an order. Products with the same key are selected together. */
+export function useItemSelection<Item>(
+  items: readonly Item[],
+  getKey: (item: Item, index: number) => string,
+) {
   const [keys, setKeys] = useRestorableState<readonly string[]>('items', []);
-  /** Somebody has tried to go on without a selection. */
-  const [isFaulty, setIsFaulty] = useState(false);
-  const isSelected = (item: Item, place: number) => keys.includes(keyOf(item, place));
+  /** The user has tried to continue without a selection. */
+  const [isSelectionMissing, setIsSelectionMissing] = useState(false);
+  const isSelected = (item: Item, index: number) => keys.includes(getKey(item, index));
   const selected = items.filter(isSelected);
-  const areAll = selected.length === items.length;
+  const isAllSelected = selected.length === items.length;
 
   function change(next: readonly string[]) {
-    setIsFaulty(false);
+    setIsSelectionMissing(false);
     setKeys(next);
   }
   return {
     items,
     selected,
-    areAll,
-    isFaulty,
+    isAllSelected,
+    isSelectionMissing,
     isSelected,
-    refuse: () => setIsFaulty(true),
-    toggleAll: () => change(areAll ? [] : items.map(keyOf)),
-    toggle(item: Item, place: number) {
-      const key = keyOf(item, place);
+    showMissingSelection: () => setIsSelectionMissing(true),
+    toggleAll: () => change(isAllSelected ? [] : items.map(getKey)),
+    toggle(item: Item, index: number) {
+      const key = getKey(item, index);
       change(keys.includes(key) ? keys.filter(other => other !== key) : [...keys, key]);
     },
   };

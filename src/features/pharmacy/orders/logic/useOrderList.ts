@@ -11,11 +11,11 @@ import { sendRequest } from '@/server/network/wrapper';
 import { getCustomerParams } from '../../data/customer';
 import type { OrderSummary } from '../../data/order';
 import { getMyInStoreOrder, getMyOrderJson } from '../../data/orders';
-import { daysOf, filtered, isInStore, type OrderFilter } from './orderFilters';
+import { getPeriod, filterOrders, isInStore, type OrderFilter } from './orderFilters';
 import { getBoolianValue } from './orderStatus';
 
 export type ListedOrder = OrderSummary & { id: string; names: readonly string[] };
-const listed = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
+const toListedOrders = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
   orders.map(order => ({
     ...order,
     id: order.order_id,
@@ -30,34 +30,37 @@ async function readOrders() {
   return body?.orders ?? [];
 }
 
-/** What somebody has bought: from the application all at once, over the counter a page at a time. */
+/** The buyer's orders: those from the app all at once, purchases in a pharmacy page by page. */
 export function useOrderList() {
   const [filter, setFilter] = useState<OrderFilter>('allOrder');
   const { userId, mobileNumber } = useSelector(signedInAccount);
   const isGuest = !userId;
   const inStore = isInStore(filter);
 
-  const online = useQuery(isGuest ? null : 'orders', readOrders);
-  const counter = useInfiniteQuery(
+  const onlineQuery = useQuery(isGuest ? null : 'orders', readOrders);
+  const inStoreQuery = useInfiniteQuery(
     inStore ? filter : null,
     async (period, page) => {
       if (!period) return [];
       const { countryCode, phoneNumber } = getSeparatedPhoneNumber(mobileNumber);
       const mobile = countryCode + phoneNumber;
-      const params = { ...daysOf(period), mobile, page: page + 1, pageSize: PAGE_SIZE };
+      const params = { ...getPeriod(period), mobile, page: page + 1, pageSize: PAGE_SIZE };
       return (await sendRequest(getMyInStoreOrder, { params, showLoader: false })).data?.orders ?? [];
     },
-    listed,
+    toListedOrders,
   );
-  // Whoever comes back may have called something off.
-  useOnReturn(online.refetch);
+  // The buyer may have cancelled an order on another page.
+  useOnReturn(onlineQuery.refetch);
 
-  const fromApplication: InfiniteQuery<unknown, ListedOrder> = {
-    ...online,
-    data: online.data && { items: listed(filtered(online.data, filter)), answer: online.data },
+  const onlinePages: InfiniteQuery<unknown, ListedOrder> = {
+    ...onlineQuery,
+    data: onlineQuery.data && {
+      items: toListedOrders(filterOrders(onlineQuery.data, filter)),
+      answer: onlineQuery.data,
+    },
     hasNextPage: false,
     isFetchingNextPage: false,
     fetchNextPage: () => {},
   };
-  return { isGuest, filter, setFilter, inStore, pages: inStore ? counter : fromApplication };
+  return { isGuest, filter, setFilter, inStore, pages: inStore ? inStoreQuery : onlinePages };
 }

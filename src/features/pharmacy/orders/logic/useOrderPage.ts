@@ -9,22 +9,22 @@ import { useQuery } from '@/server/network/useQuery';
 import type { OrderParams } from '../params';
 import { readOrder } from './readOrder';
 
-const NOT_YOURS = 401;
+const NOT_OWN_ORDER = 401;
 
-/** An order, read anew whenever somebody comes back to it. That of another person is left at once. */
+/** Reads an order, and reads it again when the user returns to the page. The page of another person's order closes. */
 export function useOrderPage({ order_id, isRxOrder, isFlash, isInstore }: OrderParams) {
   const isFocused = useIsFocused();
-  const read = useQuery({ order_id, isRxOrder, isFlash, isInstore }, readOrder);
-  useOnReturn(read.refetch);
+  const query = useQuery({ order_id, isRxOrder, isFlash, isInstore }, readOrder);
+  useOnReturn(query.refetch);
 
-  const isForeign = Number(read.error?.errorCode) === NOT_YOURS;
+  const isOthersOrder = Number(query.error?.errorCode) === NOT_OWN_ORDER;
   useEffect(() => {
-    if (!isForeign || !isFocused) return;
-    errorToast(read.error);
+    if (!isOthersOrder || !isFocused) return;
+    errorToast(query.error);
     goBackOrHome();
-  }, [isForeign, isFocused]);
+  }, [isOthersOrder, isFocused]);
 
-  const shipment_count = read.data?.package_details.length;
+  const shipment_count = query.data?.package_details.length;
   useEffect(() => {
     if (shipment_count === undefined) return;
     void createEvent(
@@ -33,5 +33,5 @@ export function useOrderPage({ order_id, isRxOrder, isFlash, isInstore }: OrderP
       { to: ['appAnalytics'] },
     );
   }, [order_id, shipment_count]);
-  return read;
+  return query;
 }

@@ -4,25 +4,26 @@ import type { OrderSummary } from '../../data/order';
 import { isOrderUnpaid } from './orderMoney';
 import { ORDER_STATUS_TYPE } from './orderStatus';
 import { stateText } from './stateText';
-import { useOrderMoney } from './useOrderMoney';
+import { useOrderPaymentStatus } from './useOrderPaymentStatus';
 
 const { NEW, PENDING } = ORDER_STATUS_TYPE;
 
-/** What waits for its payment in the shop's record, by what this device knows of that payment. */
-const waiting = {
+/** The states of an order that is unpaid in the shop's record, by its payment status on this device. */
+const statesOfUnpaid = {
   paid: [NEW, 'OrderState.received'],
   atBank: [PENDING, 'VisitStatus.atBank'],
   unknown: [PENDING, 'VisitStatus.atBank'],
 } as const;
-const isKnown = (money: PaymentStatus): money is keyof typeof waiting => money in waiting;
+const hasOwnState = (paymentStatus: PaymentStatus): paymentStatus is keyof typeof statesOfUnpaid =>
+  paymentStatus in statesOfUnpaid;
 
-/** Names the states of an order and of its packages: `title` is the shop's own text for one. */
+/** Returns a function that names a state of an order or of its packages. `title` is the shop's own text for the state. */
 export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_status'>) {
   const t = useText();
-  const money = useOrderMoney(order);
+  const paymentStatus = useOrderPaymentStatus(order);
   return (state: string, title?: string) => {
-    if (isOrderUnpaid({ order_status: state }) && isKnown(money)) {
-      const [type, text] = waiting[money];
+    if (isOrderUnpaid({ order_status: state }) && hasOwnState(paymentStatus)) {
+      const [type, text] = statesOfUnpaid[paymentStatus];
       return { type, status: t(text) };
     }
     const text = stateText(state);

@@ -12,16 +12,16 @@ import { sendRequest } from '@/server/network/wrapper';
 
 const policies = {
   cancel: {
-    entry: 'ru_order_cancel_policy',
-    kept: cancelPolicy,
+    configName: 'ru_order_cancel_policy',
+    selector: cancelPolicy,
     title: 'MyOrderDetails.CancellationPolicy',
-    reported: { screen_name: 'cancel policy', page_type: GA_SCREEN_VIEW.CONTENT_PAGE },
+    analytics: { screen_name: 'cancel policy', page_type: GA_SCREEN_VIEW.CONTENT_PAGE },
   },
   return: {
-    entry: 'ru_order_return_policy',
-    kept: returnPolicy,
+    configName: 'ru_order_return_policy',
+    selector: returnPolicy,
     title: 'ReturnOrder.policy',
-    reported: {
+    analytics: {
       screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.RETURN_REFUND_POLICY_SCREEN,
       page_type: GA_EVENT_PAGE_TYPE_EPHARMACY.RETURN_REFUND_POLICY_SCREEN,
     },
@@ -30,21 +30,18 @@ const policies = {
 
 const fetchUrl = async (name: string) => getPolicyUrl(name, (await sendRequest(getAppConfig)).data);
 
-/**
- * The title of the cancellation or return policy, and a function that opens it. Without a configured page it opens
- * nothing.
- */
+/** The title of the cancellation or return policy, and a function that opens it, if its page is configured. */
 export function usePolicy(kind: keyof typeof policies) {
   const t = useText();
   const { isFocused, navigate } = useNavigation();
-  const { entry, kept, title, reported } = policies[kind];
-  const known = useSelector(kept)?.[0];
+  const { configName, selector, title, analytics } = policies[kind];
+  const storedEntry = useSelector(selector)?.[0];
   async function open() {
-    const uri = known?.value
-      ? getConfigValueByLang(known) || known.value
-      : await fetchUrl(entry).catch(() => '');
+    const uri = storedEntry?.value
+      ? getConfigValueByLang(storedEntry) || storedEntry.value
+      : await fetchUrl(configName).catch(() => '');
     if (uri && isFocused())
-      navigate('BannerView', { title: t(title), uri, scrollToTop: true, dynamic_props: reported });
+      navigate('BannerView', { title: t(title), uri, scrollToTop: true, dynamic_props: analytics });
   }
   return { title: t(title), open };
 }

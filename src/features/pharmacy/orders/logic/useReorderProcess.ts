@@ -23,28 +23,28 @@ const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
     pageType: GA_EVENT_PAGE_TYPE_EPHARMACY[view],
   });
 
-interface Wanted {
+interface ReorderRequest {
   order: Pick<OrderSummary, 'order_id' | 'names'>;
-  /** Left out, it is the whole order. */
+  /** Leave this out to order everything again. */
   items?: readonly ReorderedItem[];
 }
 
-/** Puts the products of an order into the cart again. Who has others there already is asked what becomes of them. */
+/** Adds the products of an order to the cart again. If the cart isn't empty, the buyer decides what happens to its products. */
 export function useReorderProcess() {
   const navigation = useNavigation();
   const page = useRoute().name === 'MyOrders' ? 'ORDER_LISTING' : 'ORDER_DETAILS';
   const quantity = useSelector(cartQuantitySelector);
-  /** The order about which the question is open. */
-  const [asked, setAsked] = useState<Wanted>();
-  const [missing, setMissing] = useState<readonly SoldOutProduct[]>([]);
-  /** Something else of the order is in the cart now. */
-  const [hasRest, setHasRest] = useState(false);
+  /** The request for which the buyer still has to decide about the cart. */
+  const [undecidedRequest, setUndecidedRequest] = useState<ReorderRequest>();
+  const [missingProducts, setMissingProducts] = useState<readonly SoldOutProduct[]>([]);
+  /** Other products of the order are in the cart now. */
+  const [hasOtherProducts, setHasOtherProducts] = useState(false);
   const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
 
-  const sending = useMutation(async ({ order, items }: Wanted, merge_cart: boolean) => {
-    setAsked(undefined);
+  const reordering = useMutation(async ({ order, items }: ReorderRequest, merge_cart: boolean) => {
+    setUndecidedRequest(undefined);
     const { cartId } = store.getState().epharmacyReducer.cartReducer;
-    const wanted = {
+    const params = {
       page,
       cart_type: 'AE',
       order_id: order.order_id,
@@ -52,12 +52,14 @@ export function useReorderProcess() {
       merge_cart,
       cart_id: cartId,
     } as const;
-    let gone: readonly SoldOutProduct[] = [];
+    let soldOutProducts: readonly SoldOutProduct[] = [];
     try {
-      const { body } = await runInCartQueue(() => sendRequest(reorder, { params: withCustomerAndZone(wanted, true) }));
+      const { body } = await runInCartQueue(() =>
+        sendRequest(reorder, { params: withCustomerAndZone(params, true) }),
+      );
       UserManager.getInstance().setcallCartAPI(true);
-      gone = body?.productOOSList ?? [];
-      if (!gone.length) {
+      soldOutProducts = body?.productOOSList ?? [];
+      if (!soldOutProducts.length) {
         if (body?.message) successToast(body.message);
         signalCartChange();
         if (navigation.isFocused()) openCart();
@@ -65,36 +67,36 @@ export function useReorderProcess() {
     } catch (error) {
       errorToast(error);
     }
-    // Read even after a lost answer, since the products may be in the cart. Then another press asks what to do with
+    // Read the cart even after a failure, since the products may be in the cart. The next press then asks what to do with
     // them.
     await getCartInfoAPI().catch(() => {});
-    if (!gone.length) return;
-    // The answer names what can't be had. All else that was wanted is in the cart.
-    const isAnyThere = gone.length < (items ?? order.names ?? []).length;
-    if (isAnyThere) signalCartChange();
-    setHasRest(isAnyThere);
-    setMissing(gone);
+    if (!soldOutProducts.length) return;
+    // The answer contains the unavailable products. All others are in the cart.
+    const hasAddedProducts = soldOutProducts.length < (items ?? order.names ?? []).length;
+    if (hasAddedProducts) signalCartChange();
+    setHasOtherProducts(hasAddedProducts);
+    setMissingProducts(soldOutProducts);
     reportView('OUT_OF_STOCK');
   });
 
   return {
     openCart,
-    isPending: sending.isPending,
-    handleReorder(order: Wanted['order'], items?: readonly ReorderedItem[]) {
-      const again = { order, items };
-      if (!quantity) return void sending.mutate(again, true);
-      setAsked(again);
+    isPending: reordering.isPending,
+    handleReorder(order: ReorderRequest['order'], items?: readonly ReorderedItem[]) {
+      const request = { order, items };
+      if (!quantity) return void reordering.mutate(request, true);
+      setUndecidedRequest(request);
       reportView('REORDER_POP_UP');
     },
-    question: asked && {
+    question: undecidedRequest && {
       quantity,
-      answer: (merges: boolean) => void sending.mutate(asked, merges),
-      close: () => setAsked(undefined),
+      answer: (shouldMerge: boolean) => void reordering.mutate(undecidedRequest, shouldMerge),
+      close: () => setUndecidedRequest(undefined),
     },
-    missing,
-    hasRest,
-    goOn() {
-      setMissing([]);
+    missingProducts,
+    hasOtherProducts,
+    continueToCart() {
+      setMissingProducts([]);
       openCart();
     },
   };

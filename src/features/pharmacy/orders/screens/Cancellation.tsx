@@ -1,31 +1,31 @@
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { Section } from '@/components/screen/Section';
-import { CancellingPage } from '../components/CancellingPage';
+import { CancellationForm } from '../components/CancellationForm';
 import { ItemSelection } from '../components/ItemSelection';
 import { useCancelOrder } from '../logic/useCancelOrder';
 import { useItemSelection } from '../logic/useItemSelection';
 
-/** Calls off some products of a package. */
+/** Cancels some products of a package. */
 export function Cancellation({ route: { params } }: ScreenProps<'Cancellation'>) {
   const { section, orderDetail: order } = params;
   const items = params.items.map(item => ({ ...item, section }));
   const t = useText();
   const selection = useItemSelection(items, ({ sku_id }) => sku_id);
-  const cancelling = useCancelOrder(order);
+  const cancellation = useCancelOrder(order);
   const count = selection.selected.length;
 
   function submit() {
-    if (!count) selection.refuse();
-    return cancelling.submit(selection.selected);
+    if (!count) selection.showMissingSelection();
+    return cancellation.submit(selection.selected);
   }
   return (
-    <CancellingPage
+    <CancellationForm
       title={t('MyOrderDetails.CancellationRequestHeader')}
       action={count ? t('OrderItems.cancel', { count }) : t('MyOrderDetails.cancelItems')}
       order={order}
       items={selection.selected}
-      cancelling={cancelling}
+      cancellation={cancellation}
       onSubmit={submit}
     >
       <Section
@@ -34,6 +34,6 @@ export function Cancellation({ route: { params } }: ScreenProps<'Cancellation'>)
       >
         <ItemSelection selection={selection} currency={order.currency ?? ''} />
       </Section>
-    </CancellingPage>
+    </CancellationForm>
   );
 }

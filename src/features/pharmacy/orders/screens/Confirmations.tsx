@@ -16,7 +16,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { OrderItemRow } from '../components/OrderItemRow';
 import type { ConfirmationParams } from '../params';
 
-const done = discIcon(CircleCheck, green._700);
+const doneIcon = discIcon(CircleCheck, green._700);
 
 interface Props extends ConfirmationParams {
   title: TextKey;
@@ -39,7 +39,7 @@ function Confirmation({ title, text, items, back = 0, currency }: Props) {
       }
     >
       <PlaceholderView
-        image={done}
+        image={doneIcon}
         customPlaceholderStyle={{ width: 64, height: 64 }}
         cutomContainerStyle={{ flexGrow: 0 }}
         title={t(title)}

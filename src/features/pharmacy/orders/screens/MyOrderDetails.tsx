@@ -27,30 +27,30 @@ import { orderTitle } from '../../logic/orderTitle';
 import { Delivery } from '../components/Delivery';
 import { Invoice } from '../components/Invoice';
 import { MissingProducts } from '../components/MissingProducts';
-import { OrderAgain } from '../components/OrderAgain';
-import { OrderHead } from '../components/OrderHead';
+import { ReorderButton } from '../components/ReorderButton';
+import { OrderHeader } from '../components/OrderHeader';
 import { OrderSummary } from '../components/OrderSummary';
 import { PackageList } from '../components/PackageList';
 import { PaymentRow } from '../components/PaymentRow';
 import { ReorderSteps } from '../components/ReorderSteps';
-import { givenBack, isOrderPaid, totalOf } from '../logic/orderMoney';
+import { getRefund, isOrderPaid, totalOf } from '../logic/orderMoney';
 import { getBoolianValue } from '../logic/orderStatus';
-import { linesOf } from '../logic/packages';
-import { useOrderMoney } from '../logic/useOrderMoney';
+import { getOrderItems } from '../logic/packages';
+import { useOrderPaymentStatus } from '../logic/useOrderPaymentStatus';
 import { useOrderPage } from '../logic/useOrderPage';
 import { useReorderProcess } from '../logic/useReorderProcess';
 
-const box = (height: number) => ({ height, borderRadius: 12 });
-const waiting = [box(120), box(260), box(100), box(90), box(160)];
+const getShape = (height: number) => ({ height, borderRadius: 12 });
+const skeletonShapes = [getShape(120), getShape(260), getShape(100), getShape(90), getShape(160)];
 
-/** One order: where its packages are, what it cost, and what one can still do about it. */
+/** An order with its packages, its price, and buttons to repeat, return or cancel it. */
 export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetails'>) {
   const t = useText();
-  const read = useOrderPage(params);
+  const query = useOrderPage(params);
   return (
     <Screen
       style={{ gap: 24 }}
-      refreshControl={usePullToRefresh(read)}
+      refreshControl={usePullToRefresh(query)}
       header={
         <HeaderWithIcons
           headerTitle={orderTitle(t, params.order_id)}
@@ -59,9 +59,9 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
         />
       }
     >
-      <QueryBody query={read} loading={<Skeleton shapes={waiting} gap={24} />}>
+      <QueryBody query={query} loading={<Skeleton shapes={skeletonShapes} gap={24} />}>
         {order => (
-          <Content order={order} isInstore={getBoolianValue(params.isInstore)} refetch={read.refetch} />
+          <Content order={order} isInstore={getBoolianValue(params.isInstore)} refetch={query.refetch} />
         )}
       </QueryBody>
     </Screen>
@@ -83,35 +83,35 @@ function Content({ order, isInstore, refetch }: ContentProps) {
   const reorder = useReorderProcess();
   const isPomEnabled = usePomEnabled();
   const hasPharmacy = !isEmpty(order.pharmacy_details);
-  const hasItems = linesOf(order).length > 0;
-  /** Nobody knows yet what a prescription on paper costs. */
+  const hasItems = getOrderItems(order).length > 0;
+  /** The price of a prescription on paper is unknown until a pharmacist has read it. */
   const isPriced = hasItems || order.payments.some(({ amount }) => amount > 0);
-  const money = useOrderMoney(order);
+  const paymentStatus = useOrderPaymentStatus(order);
 
   return (
     <>
       <SensitiveView style={{ gap: 24 }}>
-        <OrderHead order={order} isInstore={isInstore} refetch={refetch} />
+        <OrderHeader order={order} isInstore={isInstore} refetch={refetch} />
         {!isInstore && <MissingProducts order={order} />}
         {hasPharmacy && !isInstore && order.rxOrder && isPomEnabled && (
           <Section frame="padded">
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
-        <PackageList order={order} currency={currency} isInstore={isInstore} onMoved={refetch} />
+        <PackageList order={order} currency={currency} isInstore={isInstore} onStatusChange={refetch} />
         {!isInstore && (
           <>
             <Section frame="padded" title={t('MyOrderDetails.paymentDetails')}>
               {order.payments.map((payment, index) => (
                 <PaymentRow key={index} payment={payment} currency={isPriced ? currency : undefined} />
               ))}
-              <PendingPaymentNote paymentStatus={money} />
+              <PendingPaymentNote paymentStatus={paymentStatus} />
               {isOrderPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
-            {money === 'owed' ? (
+            {paymentStatus === 'owed' ? (
               <OwedRefund kind={ORDER_KIND} id={order.order_id} />
             ) : (
-              <RefundInfo {...givenBack(order, money)} currency={currency} />
+              <RefundInfo {...getRefund(order, paymentStatus)} currency={currency} />
             )}
             <Delivery order={order} />
           </>
@@ -129,7 +129,7 @@ function Content({ order, isInstore, refetch }: ContentProps) {
       </SensitiveView>
       {!isInstore && (
         <>
-          {hasItems && <OrderAgain order={order} reorder={reorder} />}
+          {hasItems && <ReorderButton order={order} reorder={reorder} />}
           {getBoolianValue(order.cancel_order) && (
             <ThemedTransparentButton
               title={t('MyOrderDetails.cancelOrder')}

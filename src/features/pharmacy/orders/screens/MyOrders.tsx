@@ -27,25 +27,25 @@ import { useReorderProcess } from '../logic/useReorderProcess';
 
 const noOrders = topicIcon(Package);
 
-/** All that somebody has ordered from the pharmacy. */
+/** All orders that the user has placed with the pharmacy. */
 export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
   const t = useText();
   const { getState, goBack, navigate } = useNavigation();
-  // Only in Saudi Arabia are purchases in a pharmacy listed.
+  // Only Saudi Arabia lists purchases in a pharmacy.
   const isSaudi = useSelector(isSaudiMarket);
   const { filter, setFilter, inStore, pages, isGuest } = useOrderList();
   const canFilter = isSaudi && !isGuest;
-  const [isChoosing, setIsChoosing] = useState(false);
+  const [isFilterOpen, setIsFilterOpen] = useState(false);
   const reorder = useReorderProcess();
 
-  function leave() {
+  function leavePage() {
     const account = { name: 'TabBar', params: { screen: 'Account' } };
     if (!getState()?.index) navigationRef.reset({ index: 0, routes: [account] });
     else if (params?.isFromQuickLink || params?.isFromOSC) openHome();
     else goBack();
   }
 
-  function open({ order_id, order_status, rxOrder, flash }: ListedOrder) {
+  function openDetails({ order_id, order_status, rxOrder, flash }: ListedOrder) {
     const screen_name = GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_ORDER_LIST;
     void createEvent(
       GA_MY_ORDERS.ORDER_DETAIL,
@@ -62,11 +62,11 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
         <HeaderWithIcons
           headerTitle={t('MyOrderDetails.MyOrder')}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={leave}
+          leftImageOnClick={leavePage}
           rightText={canFilter && t(`OrderFilter.${filter}`)}
-          rightTextOnClick={() => setIsChoosing(true)}
+          rightTextOnClick={() => setIsFilterOpen(true)}
           rightImage1={canFilter && CommonImages.ARROW_DOWN_GREY}
-          rightImage1OnClick={() => setIsChoosing(true)}
+          rightImage1OnClick={() => setIsFilterOpen(true)}
         />
       }
     >
@@ -87,7 +87,7 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
             renderItem={order => (
               <OrderCard
                 order={order}
-                onOpen={() => open(order)}
+                onOpen={() => openDetails(order)}
                 reorder={inStore || !order.names.length ? undefined : reorder}
               />
             )}
@@ -107,14 +107,14 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
         </SensitiveView>
       )}
       <ItemSelectionBottomSheet
-        visible={isChoosing}
-        onClose={() => setIsChoosing(false)}
+        visible={isFilterOpen}
+        onClose={() => setIsFilterOpen(false)}
         title={t('OrderFilter.title')}
         searchEnabled={false}
         items={orderFilters.map(value => ({ value, label: t(`OrderFilter.${value}`) }))}
         selectedItemData={{ value: filter }}
         onSelect={({ value }) => {
-          setIsChoosing(false);
+          setIsFilterOpen(false);
           setFilter(value);
         }}
       />

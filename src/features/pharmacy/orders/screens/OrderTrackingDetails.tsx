@@ -21,32 +21,32 @@ import { withTextDirection } from '@/features/places/shared/addressText';
 import { DeliveryBadges } from '../../components/DeliveryBadges';
 import { OrderTimeline } from '../../components/OrderTimeline';
 import { orderIdOf } from '../../logic/orderIdOf';
-import { statusNow, timelineOf } from '../../logic/timeline';
+import { getCurrentStatus, timelineOf } from '../../logic/timeline';
 import { useTracking } from '../../logic/useTracking';
 import { openOrder } from '../../shared/openDelivery';
 import { OrderStatus } from '../components/OrderStatus';
 import { PaymentRow } from '../components/PaymentRow';
 
-const person = topicIcon(User);
+const personIcon = topicIcon(User);
 
 const call = (name: string, number: string) =>
   void openDielpad(number, () =>
     errorMessageToast(`${getLocalizedText('MyOrderDetails.unableToConnectWithMsg')}${name}`),
   );
 
-/** A package that a rider has with them: how far it is, and who brings it. */
+/** The page of a package that a rider delivers: its progress, and the rider. */
 export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTrackingDetails'>) {
   const { item, isFromHome } = params;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
-  const inMarket = useCurrency();
-  const tracked = useTracking(item);
-  useOnReturn(tracked.refetch);
-  const now = statusNow(tracked.data?.orderStatus, item);
+  const marketCurrency = useCurrency();
+  const query = useTracking(item);
+  useOnReturn(query.refetch);
+  const currentStatus = getCurrentStatus(query.data?.orderStatus, item);
   const address = item.orderDetails?.deliveryDetails?.address;
   const payments = item.payments?.length ? item.payments : (item.orderDetails?.payments ?? []);
-  const { employeeName: name, employeeContact } = tracked.data?.trackingDetails ?? {};
+  const { employeeName: name, employeeContact } = query.data?.trackingDetails ?? {};
   return (
     <Screen
       style={{ gap: 24 }}
@@ -69,14 +69,14 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
             <Text style={styles.title}>
               {`${t('VelmoHome.txtOrderTitle')} ${orderIdOf(item)} · ${t('OrderTracking.items', { count: Number(item.count) })}`}
             </Text>
-            {!!now.status && <OrderStatus {...now} />}
+            {!!currentStatus.status && <OrderStatus {...currentStatus} />}
           </View>
           <DeliveryBadges item={item} />
         </View>
         {!!name && (
           <Section frame="padded">
             <View style={styles.row}>
-              <Graphic source={person} style={styles.person} />
+              <Graphic source={personIcon} style={styles.person} />
               <View style={styles.texts}>
                 <Text style={styles.text}>{t('MyOrderDetails.deliveryBy')}</Text>
                 <Text style={styles.title}>{name}</Text>
@@ -92,7 +92,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
             </View>
           </Section>
         )}
-        <QueryBody query={tracked}>
+        <QueryBody query={query}>
           {({ orderStatus = [] }) => <OrderTimeline steps={timelineOf(orderStatus, item)} />}
         </QueryBody>
         {!!address && (
@@ -103,7 +103,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
         {payments.length > 0 && (
           <Section frame="padded" title={t('MyOrderDetails.paymentDetails')}>
             {payments.map((payment, index) => (
-              <PaymentRow key={index} payment={payment} currency={item.currency ?? inMarket} />
+              <PaymentRow key={index} payment={payment} currency={item.currency ?? marketCurrency} />
             ))}
           </Section>
         )}

@@ -12,26 +12,26 @@ import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ActionFooter } from '../components/ActionFooter';
 import { ItemSelection } from '../components/ItemSelection';
-import { NotReturnable } from '../components/NotReturnable';
+import { NonReturnableItems } from '../components/NonReturnableItems';
 import { ReasonField } from '../components/ReasonField';
-import { comesBack } from '../logic/orderMoney';
+import { getMaxRefund } from '../logic/orderMoney';
 import { useReturnReasons } from '../logic/reasons';
 import { usePolicy } from '../logic/usePolicy';
-import { useReturning, type ReturnField } from '../logic/useReturning';
+import { useReturnOrder, type ReturnField } from '../logic/useReturnOrder';
 import { orderTitle } from '../../logic/orderTitle';
 
-/** Sends products of an order back. */
+/** Returns products of an order. */
 export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
   const { orderDetail: order } = params;
   const t = useText();
   const { goBack } = useNavigation();
   const reasons = useReturnReasons();
-  const { selection, ...returning } = useReturning(params);
+  const { selection, ...returnForm } = useReturnOrder(params);
   const count = selection.selected.length;
   const { scroll, getFieldProps, scrollToField } = useScrollToField<ReturnField>();
   return (
     <Screen
-      scroller={scroll}
+      scrollViewRef={scroll}
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons
@@ -43,8 +43,8 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
       footer={
         <ActionFooter
           title={count ? t('OrderItems.return', { count }) : t('MyOrderDetails.ReturnItems')}
-          isPending={returning.isPending}
-          onPress={() => scrollToField(returning.submit())}
+          isPending={returnForm.isPending}
+          onPress={() => scrollToField(returnForm.submit())}
         />
       }
     >
@@ -54,25 +54,25 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
             <ItemSelection
               selection={selection}
               currency={order.currency ?? ''}
-              at={place => getFieldProps(`${place}`)}
-              below={(item, place) =>
-                selection.isSelected(item, place) && (
+              getItemProps={index => getFieldProps(`${index}`)}
+              renderBelow={(item, index) =>
+                selection.isSelected(item, index) && (
                   <ReasonField
                     kind="return"
                     {...reasons}
-                    chosen={returning.reasonOf(place)}
-                    onSelect={reason => returning.setReason(place, reason)}
-                    isMissing={returning.isMissing(place)}
+                    selectedReason={returnForm.reasonOf(index)}
+                    onSelect={reason => returnForm.setReason(index, reason)}
+                    isReasonMissing={returnForm.isReasonMissing(index)}
                   />
                 )
               }
             />
           </Section>
         </View>
-        <NotReturnable order={order} />
+        <NonReturnableItems order={order} />
         <RefundInfo
           paymentStatus="paid"
-          amount={toMinorUnits(comesBack(order, selection.selected))}
+          amount={toMinorUnits(getMaxRefund(order, selection.selected))}
           currency={order.currency}
           isUpperLimit
           policy={usePolicy('return')}

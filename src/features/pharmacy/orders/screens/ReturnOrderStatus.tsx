@@ -17,14 +17,14 @@ import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useQuery } from '@/server/network/useQuery';
-import { Fact } from '../../components/Fact';
+import { LabeledValue } from '../../components/LabeledValue';
 import { OrderedProduct } from '../components/OrderedProduct';
 import { OrderStatus } from '../components/OrderStatus';
-import { backForReturns } from '../logic/orderMoney';
+import { getReturnRefunds } from '../logic/orderMoney';
 import { readOrder } from '../logic/readOrder';
 import { readReturns } from '../logic/readReturns';
 
-const waiting = [120, 150].map(height => ({ height, borderRadius: 12 }));
+const skeletonShapes = [120, 150].map(height => ({ height, borderRadius: 12 }));
 
 /** The page with the status of returned products. */
 export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrderStatus'>) {
@@ -32,19 +32,19 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
   const t = useText();
   const { goBack, navigate } = useNavigation();
   const [isHelpShown, setIsHelpShown] = useState(false);
-  const read = useQuery(order_id, async id => {
+  const query = useQuery(order_id, async id => {
     const groups = await readReturns(id);
-    // The refunds are part of the order.
+    // The order contains the refunds.
     const order = await readOrder({ order_id: id, isRxOrder: rxOrder, isFlash: flash }).catch(
       () => undefined,
     );
     return { groups, order };
   });
-  useOnReturn(read.refetch);
+  useOnReturn(query.refetch);
   return (
     <Screen
       style={{ gap: 16 }}
-      refreshControl={usePullToRefresh(read)}
+      refreshControl={usePullToRefresh(query)}
       header={
         <HeaderWithIcons
           headerTitle={t('ReturnOrderStatus.returnOrderStatus')}
@@ -60,19 +60,19 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
       }
     >
       <QueryBody
-        query={read}
-        loading={<Skeleton shapes={waiting} gap={16} />}
+        query={query}
+        loading={<Skeleton shapes={skeletonShapes} gap={16} />}
         isEmpty={({ groups }) => !groups}
       >
         {({ groups = [], order }) => (
           <SensitiveView style={{ gap: 16 }}>
             <Section frame="padded">
-              <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
-              <Fact name={t('MyOrderDetails.orderId')} value={order_id} />
+              <LabeledValue name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
+              <LabeledValue name={t('MyOrderDetails.orderId')} value={order_id} />
             </Section>
             {order &&
-              backForReturns(order, groups).map(back => (
-                <RefundInfo key={back.paymentStatus} {...back} currency={order.currency} />
+              getReturnRefunds(order, groups).map(refund => (
+                <RefundInfo key={refund.paymentStatus} {...refund} currency={order.currency} />
               ))}
             {groups.map(({ returnStatus, items, count }, index) => (
               <ExpandableCard
@@ -82,20 +82,22 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
                 markText={returnStatus}
                 shouldExpandCard={index === 0}
               >
-                {items.map(({ sku, itemName: name, image: image_url, quantity: qty, ...prices }, place) => (
-                  <OrderedProduct
-                    key={place}
-                    item={{
-                      sku,
-                      name,
-                      image_url,
-                      qty,
-                      list_price: prices.sellingPrice,
-                      price: prices.originalPrice,
-                    }}
-                    currency={currency}
-                  />
-                ))}
+                {items.map(
+                  ({ sku, itemName: name, image: image_url, quantity: qty, ...prices }, itemIndex) => (
+                    <OrderedProduct
+                      key={itemIndex}
+                      item={{
+                        sku,
+                        name,
+                        image_url,
+                        qty,
+                        list_price: prices.sellingPrice,
+                        price: prices.originalPrice,
+                      }}
+                      currency={currency}
+                    />
+                  ),
+                )}
               </ExpandableCard>
             ))}
             <ThemedTransparentButton

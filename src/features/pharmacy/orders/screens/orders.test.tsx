@@ -41,20 +41,20 @@ beforeEach(async () => {
   await ensureGuestToken();
 });
 
-const says = (text: string | RegExp) => expect(screen.getAllByText(text).length).toBeGreaterThan(0);
+const expectText = (text: string | RegExp) => expect(screen.getAllByText(text).length).toBeGreaterThan(0);
 const route = () => navigationRef.getCurrentRoute();
 
 async function open(name: string, params?: object, phone = KHALID) {
-  const elsewhere = ['TabBar', 'ProductDetails', 'PrescriptionDetails'].map(
+  const otherScreens = ['TabBar', 'ProductDetails', 'PrescriptionDetails'].map(
     route => ({ name: route, component: Empty }) as ScreenEntry,
   );
-  await renderScreens([...elsewhere, ...orderScreens]);
+  await renderScreens([...otherScreens, ...orderScreens]);
   await signIn(phone);
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name, params }] });
   await advanceClock(1000);
 }
 
-/** The service refuses these in an answer that is a success as such. */
+/** The service reports these errors in a response with a successful HTTP status. */
 function refusePosts(path: RegExp, message: string) {
   const { fetch } = globalThis;
   jest
@@ -66,27 +66,27 @@ function refusePosts(path: RegExp, message: string) {
     );
 }
 
-test('a guest is asked to log in for their orders, and then reads them', async () => {
-  const elsewhere = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Empty }) as ScreenEntry);
-  await renderScreens([...elsewhere, ...orderScreens]);
+test('a guest who signs in sees their orders', async () => {
+  const otherScreens = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Empty }) as ScreenEntry);
+  await renderScreens([...otherScreens, ...orderScreens]);
   await act(() => navigationRef.navigate('MyOrders'));
   await advanceClock(1000);
-  says('Log in to see what you’ve ordered.');
+  expectText('Log in to see what you’ve ordered.');
   expect(application.sent.filter(line => line.includes('order-service'))).toEqual([]);
   await signIn(KHALID);
   await act(() => navigationRef.navigate('MyOrders'));
   await advanceClock(1000);
-  says(/^Order 700102/);
+  expectText(/^Order 700102/);
 });
 
-test('the list leads to an order, some of which is called off, and the money follows', async () => {
+test('a buyer who opens an order from the list and cancels some products sees them cancelled', async () => {
   await open('MyOrders');
   await press(/^Order 700102, Packed/);
-  says('Cancel products');
+  expectText('Cancel products');
   await press('Cancel products');
   await press('Cancel products');
-  says('Please choose a product');
-  says('Please choose a reason');
+  expectText('Please choose a product');
+  expectText('Please choose a reason');
   expect(route()?.name).toBe('Cancellation');
   expect(hasFocusedError()).toBe(true);
   await press('All products', 'checkbox');
@@ -94,38 +94,38 @@ test('the list leads to an order, some of which is called off, and the money fol
   await press('I changed my mind', 'radio');
   await press('Done');
   await press(/^Cancel 1 product/);
-  says('It’s cancelled');
+  expectText('It’s cancelled');
   await press('My orders');
   expect(route()?.name).toBe('MyOrders');
   expect(screen.getByRole('button', { name: /^Order 700102, Cancelled/ })).toBeOnTheScreen();
 });
 
-test('an order of which something is missing says so in the list, and on its page names it', async () => {
+test('an order with missing products is marked in the list, and its page names the products', async () => {
   await open('MyOrders', undefined, '501000030');
   loseResponses('GET', 'items/cancelled');
   await press(/^Order 700301, Products missing/);
-  says('We couldn’t load which products are missing.');
+  expectText('We couldn’t load which products are missing.');
   await press('Try again');
-  // Once among the missing ones, and once in its package, as the others.
-  const shown = ['71111', '22311'].map(
+  // The missing product is shown twice: among the missing ones and in its package. The other one is only in its package.
+  const counts = ['71111', '22311'].map(
     sku => screen.getAllByText(preventLineBreaks(getTitle(wareCalled(sku)!).en)).length,
   );
-  expect(shown).toEqual([2, 1]);
+  expect(counts).toEqual([2, 1]);
   expect(route()?.name).toBe('MyOrderDetails');
   expect(screen.getByRole('button', { name: /^Standard delivery.*Products missing/ })).toBeOnTheScreen();
 });
 
-test('a whole order is called off for a reason, once', async () => {
+test('a buyer who cancels a whole order has to select a reason, and the order is cancelled once', async () => {
   await open('MyOrderDetails', { order_id: '700102' });
   await press('Cancel order');
   await press('Cancel order');
-  says('Please choose a reason');
+  expectText('Please choose a reason');
   expect(hasFocusedError()).toBe(true);
   await press('Choose a reason');
   await press('The address is wrong', 'radio');
   await press('Done');
   await press('Cancel order');
-  says('It’s cancelled');
+  expectText('It’s cancelled');
   expect(application.sent.filter(line => /POST .*cancel/i.test(line))).toHaveLength(1);
   navigationRef.goBack();
   await advanceClock(1000);
@@ -136,8 +136,8 @@ test.each([
   ['700102', 'Cancel order', 'The address is wrong', /cancellations/, 'Cancel order: It has just left.'],
   ['700100', 'Return products', 'The item is damaged', /returns$/, 'It has just left.'],
 ])(
-  'order %s stays as it is, and says why, where the shop refuses in a successful answer: %s',
-  async (id, button, reason, path, said) => {
+  'order %s doesn’t change if the shop refuses in a successful response, and the buyer sees the reason: %s',
+  async (id, button, reason, path, message) => {
     await open('MyOrderDetails', { order_id: id });
     await press(button);
     if (button !== 'Cancel order') await press('All products', 'checkbox');
@@ -147,18 +147,18 @@ test.each([
     refusePosts(path, 'It has just left.');
     const page = route()?.name;
     await press(/^(Cancel order|Return 1 product)/);
-    expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(said);
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(message);
     expect(route()?.name).toBe(page);
   },
 );
 
-test('whoever leaves while an order is being called off stays where they are', async () => {
+test("a buyer who leaves the page while an order is being cancelled isn't taken to another page", async () => {
   await open('MyOrderDetails', { order_id: '700102' });
   await press('Cancel order');
   await press('Choose a reason');
   await press('The address is wrong', 'radio');
   await press('Done');
-  application.gateway.troubles.push({ path: 'cancellations', mode: 'late', status: 0, times: 1, ms: 5000 });
+  application.gateway.simulatedFailures.push({ path: 'cancellations', mode: 'late', status: 0, times: 1, ms: 5000 });
   await press('Cancel order');
   navigationRef.goBack();
   await advanceClock(6000);
@@ -169,19 +169,22 @@ test('whoever leaves while an order is being called off stays where they are', a
 test.each([
   ['Cancel', '700102', 'I changed my mind', 'CancellationConfirmation'],
   ['Return', '700100', 'The item is damaged', 'ReturnOrderConfirmation'],
-])('%s: what an order has changed stays so when the answer gets lost', async (verb, order_id, why, next) => {
-  await open('MyOrderDetails', { order_id });
-  await press(`${verb} products`);
-  await press('All products', 'checkbox');
-  await press('Choose a reason');
-  await press(why, 'radio');
-  await press('Done');
-  loseResponses('POST', verb.toLowerCase());
-  await press(new RegExp(`^${verb} 1 product`));
-  expect(route()?.name).toBe(next);
-});
+])(
+  '%s: a change of an order whose response was lost is shown as successful',
+  async (verb, order_id, reason, next) => {
+    await open('MyOrderDetails', { order_id });
+    await press(`${verb} products`);
+    await press('All products', 'checkbox');
+    await press('Choose a reason');
+    await press(reason, 'radio');
+    await press('Done');
+    loseResponses('POST', verb.toLowerCase());
+    await press(new RegExp(`^${verb} 1 product`));
+    expect(route()?.name).toBe(next);
+  },
+);
 
-test('what can’t go back any more isn’t promised to be collected', async () => {
+test("a return that the shop no longer accepts isn't confirmed", async () => {
   await open('MyOrderDetails', { order_id: '700100' });
   await press('Return products');
   await press('All products', 'checkbox');
@@ -194,8 +197,8 @@ test('what can’t go back any more isn’t promised to be collected', async () 
   expect(route()?.name).toBe('ReturnOrder');
 });
 
-test('of two products both have to be on their way back before that is said', async () => {
-  const bought = jest.replaceProperty(orderLines, '700100', { 33211: 1, 21331: 1 });
+test('a return of two products is confirmed only if the shop has recorded both', async () => {
+  const orderedProducts = jest.replaceProperty(orderLines, '700100', { 33211: 1, 21331: 1 });
   application.gateway.state.returns = [];
   await open('MyOrderDetails', { order_id: '700100' });
   await press('Return products');
@@ -206,23 +209,23 @@ test('of two products both have to be on their way back before that is said', as
     await press('The item is damaged', 'radio');
     await press('Done');
   }
-  // One of them is sent back from another phone meanwhile.
+  // Meanwhile, another device returns one of the products.
   application.gateway.state.returns = [
     { id: 'R1', orderId: '700100', sku: '21331', quantity: 1, reason: 'damaged' },
   ];
   await press(/^Return 2 products/);
   await advanceClock(1000);
-  bought.restore();
+  orderedProducts.restore();
   expect(route()?.name).toBe('ReturnOrder');
 });
 
-describe('of a product that comes in two packages', () => {
-  /** Three of it and a free one come today, two tomorrow. */
+describe('a product that arrives in two packages:', () => {
+  /** Three units and a free one arrive today, two units tomorrow. */
   async function order() {
     await open('MyOrders');
     setUserZone({ data: ['DXB'] });
-    const wanted = { ...buildOrder(await addToCart('SPLIT', 5), { method: 'COD' }), zones: ['DXB'] };
-    const { order_id } = (await sendRequest(createOrder, { params: wanted })).body!;
+    const params = { ...buildOrder(await addToCart('SPLIT', 5), { method: 'COD' }), zones: ['DXB'] };
+    const { order_id } = (await sendRequest(createOrder, { params: params })).body!;
     return order_id;
   }
   afterEach(() => setUserZone({ data: [] }));
@@ -233,19 +236,19 @@ describe('of a product that comes in two packages', () => {
     });
     await advanceClock(1000);
   };
-  async function chooseAll(reason: string) {
+  async function selectAll(reason: string) {
     await press('All products', 'checkbox');
     await press('Choose a reason');
     await press(reason, 'radio');
     await press('Done');
   }
 
-  test('the packs of one are called off once, though nobody could say at first that they were', async () => {
+  test("a cancellation whose result was unknown at first isn't sent twice", async () => {
     const id = await order();
     await openOrder(id);
     await press(/^Standard delivery/);
     await press(/^Cancel products.*Standard delivery/);
-    await chooseAll('I changed my mind');
+    await selectAll('I changed my mind');
     loseResponses('POST', 'cancellations');
     loseResponses('GET', `orders/${id}`);
     await press(/^Cancel 1 product/);
@@ -256,7 +259,7 @@ describe('of a product that comes in two packages', () => {
     expect(application.gateway.state.cancelledLines[id]).toEqual({ SPLIT: 2 });
   });
 
-  test('the others can go back after the first ones, once it is known which those are', async () => {
+  test('the remaining units can be returned after an earlier return, as soon as the earlier return has been read', async () => {
     const { state } = application.gateway;
     const id = await order();
     state.orderSteps[id] = 4;
@@ -266,12 +269,12 @@ describe('of a product that comes in two packages', () => {
     loseResponses('GET', 'returns/');
     await openOrder(id);
     expect(screen.queryByRole('button', { name: 'Return products' })).toBeNull();
-    says('We couldn’t load what you can return.');
+    expectText('We couldn’t load what you can return.');
     await press('Try again');
     await press('Return products');
-    says('Quantity: 3');
-    await chooseAll('The item is damaged');
-    // The answer gets lost, and what was on its way back before doesn't count for it.
+    expectText('Quantity: 3');
+    await selectAll('The item is damaged');
+    // The response is lost. The units that were returned earlier must not count as this return.
     loseResponses('POST', 'returns');
     await press(/^Return 1 product/);
     expect(route()?.name).toBe('ReturnOrderConfirmation');
@@ -279,19 +282,19 @@ describe('of a product that comes in two packages', () => {
   });
 });
 
-test('a wrong medicine is reported, since it can’t be sent back', async () => {
-  const bought = jest.replaceProperty(orderLines, '700100', { 33211: 1, 11131: 1 });
+test("a buyer can report a wrong medicine, which can't be returned", async () => {
+  const orderedProducts = jest.replaceProperty(orderLines, '700100', { 33211: 1, 11131: 1 });
   application.gateway.state.returns = [];
   await open('MyOrderDetails', { order_id: '700100' });
-  bought.restore();
+  orderedProducts.restore();
   await press('Return products');
-  says('If one of them is wrong or damaged, please tell us.');
+  expectText('If one of them is wrong or damaged, please tell us.');
   expect(screen.getAllByRole('checkbox')).toHaveLength(2);
   await press('Do you need help?');
-  says('Call us');
+  expectText('Call us');
 });
 
-test('what was paid in dirhams comes back in dirhams, also in Saudi Arabia', async () => {
+test('an order that was paid in dirhams is refunded in dirhams, also in Saudi Arabia', async () => {
   application.gateway.state.returns = [];
   await open('MyOrders');
   await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
@@ -299,11 +302,11 @@ test('what was paid in dirhams comes back in dirhams, also in Saudi Arabia', asy
   await advanceClock(1000);
   await press('Return products');
   await press('All products', 'checkbox');
-  says(/^You’ll get up to AED\s\d/);
+  expectText(/^You’ll get up to AED\s\d/);
   expect(screen.queryByText(/SAR/)).toBeNull();
 });
 
-test('reasons that got lost on the way are asked for when somebody wants to choose one', async () => {
+test("reasons that couldn't be loaded are loaded again when the buyer opens their list", async () => {
   loseResponses('GET', 'cancel-reason');
   await open('MyOrderDetails', { order_id: '700102' });
   await press('Cancel order');
@@ -311,97 +314,100 @@ test('reasons that got lost on the way are asked for when somebody wants to choo
   expect(screen.getByRole('radio', { name: 'The address is wrong' })).toBeOnTheScreen();
 });
 
-test('what was delivered goes back with a reason, and is followed', async () => {
+test('a buyer returns a delivered product with a reason, and sees the state of the return', async () => {
   await open('MyOrderDetails', { order_id: '700100' });
   await press('Return products');
   await press('Return products');
-  says('Please choose a product');
+  expectText('Please choose a product');
   await press('All products', 'checkbox');
   hasFocusedError();
   await press(/^Return 1 product/);
-  says('Please choose a reason');
+  expectText('Please choose a reason');
   expect(hasFocusedError()).toBe(true);
   await press('Choose a reason');
   await press('The item is damaged', 'radio');
   await press('Done');
   await press(/^Return 1 product/);
-  says('We’ll collect it');
+  expectText('We’ll collect it');
   navigationRef.goBack();
   await advanceClock(1000);
   await press('See return status');
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
-  says(/^You’ll get up to AED\s\d/);
-  // One hears how many there are, and what they cost.
+  expectText(/^You’ll get up to AED\s\d/);
+  // The link's label for screen readers contains the quantity and the price.
   await press(/Quantity: 1.*AED/, 'link');
   expect(route()?.name).toBe('ProductDetails');
-  // The price of that time isn't passed to the product's page.
+  // The price at the time of the order isn't passed to the product's page.
   expect(route()?.params).toHaveProperty('item', { sku: '33211' });
   jest.setSystemTime(Date.now() + 21 * 60_000);
   navigationRef.goBack();
   await advanceClock(1000);
-  says('Refunded');
-  says(/^Your money is on its way back/);
+  expectText('Refunded');
+  expectText(/^Your money is on its way back/);
   navigationRef.goBack();
   await advanceClock(1000);
-  says(/^Your money is on its way back/);
+  expectText(/^Your money is on its way back/);
 });
 
-test('what was prescribed and came through the cart is followed, and its order is as new as what one reads of it', async () => {
+test("a prescription medicine from the cart can be tracked, and its order's page then shows the latest state", async () => {
   const { state } = application.gateway;
   await open('MyOrders');
   const cart = await addToCart('14111');
   state.carts[cart.cart_id]!.prescribed = ['14111'];
-  const wanted = { ...buildOrder(cart, { method: 'COD' }), erx_id: 'ERX1' };
-  const { order_id } = (await sendRequest(createOrder, { params: wanted })).body!;
+  const params = { ...buildOrder(cart, { method: 'COD' }), erx_id: 'ERX1' };
+  const { order_id } = (await sendRequest(createOrder, { params: params })).body!;
   await act(() => navigationRef.navigate('MyOrderDetails', { order_id }));
   await advanceClock(1000);
-  says('Order received');
+  expectText('Order received');
   state.orderSteps[order_id] = 2;
   await press(/^Track now/);
-  says('Where is my order?');
+  expectText('Where is my order?');
   await press('Close');
   await advanceClock(1000);
-  says('On its way');
+  expectText('On its way');
   expect(screen.queryByText('Order received')).toBeNull();
 });
 
 test.each([
   ['nobody answers', 503, 'Out for delivery'],
   ['the service refuses it', 403, 'We couldn’t load this'],
-])('a delivery that somebody follows is there until it is refused: %s', async (_, status, said) => {
-  application.gateway.state.orderSteps['700102'] = 3;
-  const item = { id: '700102', trackId: 'T700102', count: 1, deliveryMethod: 'Express' };
-  await open('OrderTrackingDetails', { item });
-  says('Out for delivery');
-  const trouble = { path: 'tracking', mode: 'fail' as const, status, times: 99, ms: 0 };
-  application.gateway.troubles.push(trouble);
-  await advanceClock(31_000);
-  expect(screen.getAllByText(said)[0]).toBeOnTheScreen();
-});
+])(
+  'the tracking page stays visible during a failure, and disappears after a refusal: %s',
+  async (_, status, text) => {
+    application.gateway.state.orderSteps['700102'] = 3;
+    const item = { id: '700102', trackId: 'T700102', count: 1, deliveryMethod: 'Express' };
+    await open('OrderTrackingDetails', { item });
+    expectText('Out for delivery');
+    const trouble = { path: 'tracking', mode: 'fail' as const, status, times: 99, ms: 0 };
+    application.gateway.simulatedFailures.push(trouble);
+    await advanceClock(31_000);
+    expect(screen.getAllByText(text)[0]).toBeOnTheScreen();
+  },
+);
 
-test('an order comes into the cart again, in place of what was there', async () => {
+test('a buyer who repeats an order can replace the products in the cart', async () => {
   await open('MyOrders');
   await addToCart('21331');
   await advanceClock(1000);
   await press(/^Order again.*700100/);
-  says('Your cart isn’t empty');
+  expectText('Your cart isn’t empty');
   await press('Take only the order');
   expect(quantityInCart('21331')(store.getState())).toBe(0);
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
 });
 
-test('an order of which nothing can be had leaves the cart as it was', async () => {
+test('a repeated order without any available product leaves the cart unchanged', async () => {
   for (const sku of ['21121', '71211']) application.gateway.state.productChanges[sku] = { stock: 0 };
   await open('MyOrderDetails', { order_id: '700101' });
   await addToCart('21331');
   await advanceClock(1000);
   await press('Order again');
   await press('Take only the order');
-  says('Nothing from this order is available at the moment.');
+  expectText('Nothing from this order is available at the moment.');
   expect(quantityInCart('21331')(store.getState())).toBe(1);
 });
 
-test('who orders again what they can’t have more of reads which product that is', async () => {
+test('a buyer who repeats an order beyond the stock sees which product is limited', async () => {
   application.gateway.state.productChanges['21121'] = { stock: 1 };
   await open('MyOrderDetails', { order_id: '700101' });
   await addToCart('21121');
@@ -415,7 +421,7 @@ test.each([
   ['that waits for its money', 'Pending', true, 0],
   ['that is paid', 'New', true, 1],
   ['of which only a free pack is left', 'New', false, 0],
-])('of an order %s some products can be called off: %s', async (_, order_status, cancellable, times) => {
+])('in an order %s, single products can be cancelled: %s', async (_, order_status, cancellable, times) => {
   const line = { sku_id: '21331', name: 'Zinc', qty: 2, list_price: 10, price: 10, cancellable };
   const package_details = [{ name: 'Today', package_status: order_status, cancellable: true, items: [line] }];
   answerOrder({ order_id: '1', order_status, cancel_order: true, package_details });
@@ -424,13 +430,13 @@ test.each([
   expect(screen.getByRole('button', { name: 'Cancel order' })).toBeOnTheScreen();
 });
 
-const ofProgramme = { name: 'PrescriptionDetails', params: { encounterId: 'E410002' } };
+const prescriptionPage = { name: 'PrescriptionDetails', params: { encounterId: 'E410002' } };
 test.each([
-  ['in the care programme', 'MyOrders', 'ERX410002', ofProgramme],
-  ['in the care programme', 'MyOrderDetails', 'ERX410002', ofProgramme],
-  ['in the care programme, before the last consultation,', 'MyOrders', 'ERX410001', ofProgramme],
+  ['in the care programme', 'MyOrders', 'ERX410002', prescriptionPage],
+  ['in the care programme', 'MyOrderDetails', 'ERX410002', prescriptionPage],
+  ['in the care programme, before the last consultation,', 'MyOrders', 'ERX410001', prescriptionPage],
   ['at any other visit', 'MyOrders', 'ERX400001', { name: 'TabBar', params: { screen: 'Cart' } }],
-])('what was prescribed %s is ordered again where it can be: %s', async (_, page, erxId, next) => {
+])('a prescription from %s is ordered again on the right page: %s', async (_, page, erxId, next) => {
   const row = { price: 10, listPrice: 20, quantity: 1, kind: 'RX' as const };
   application.gateway.state.placedOrders.push({
     id: '710000',
@@ -456,7 +462,7 @@ test.each([
   expect(route()).toMatchObject(next);
 });
 
-test('an order that waits for its money is paid from the cart, which still has it', async () => {
+test('an unpaid order is paid from the cart, which still contains its products', async () => {
   await open('MyOrders');
   const { body } = await sendRequest(createOrder, { params: buildOrder(await addToCart('21331')) });
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
@@ -472,32 +478,37 @@ test.each<[PaymentState, string]>([
   ['left', 'Payment pending'],
   ['atBank', 'Payment being checked'],
   ['paid', 'Order received'],
-])('an order whose payment is "%s" on this device is called the same everywhere: %s', async (state, word) => {
-  await open('MyOrders');
-  const { body } = await sendRequest(createOrder, { params: buildOrder(await addToCart('21331')) });
-  const orderId = body!.order_id;
-  const order = { reference: 'p1' };
-  const times = { since: Date.now(), begunAt: Date.now() };
-  savePayment(orderId, { kind: ORDER_KIND, thing: { orderId }, order, method: 'CARD', state, ...times });
-  navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
-  await advanceClock(1000);
-  await press(new RegExp(`^Order ${orderId}, ${word}`));
-  expect(screen.getByRole('button', { name: new RegExp(`^Standard delivery.*${word}`) })).toBeOnTheScreen();
-});
+])(
+  'an order whose payment is "%s" on this device has the same state on all pages: %s',
+  async (state, stateText) => {
+    await open('MyOrders');
+    const { body } = await sendRequest(createOrder, { params: buildOrder(await addToCart('21331')) });
+    const orderId = body!.order_id;
+    const order = { reference: 'p1' };
+    const times = { since: Date.now(), begunAt: Date.now() };
+    savePayment(orderId, { kind: ORDER_KIND, thing: { orderId }, order, method: 'CARD', state, ...times });
+    navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
+    await advanceClock(1000);
+    await press(new RegExp(`^Order ${orderId}, ${stateText}`));
+    expect(
+      screen.getByRole('button', { name: new RegExp(`^Standard delivery.*${stateText}`) }),
+    ).toBeOnTheScreen();
+  },
+);
 
 test.each([
   ['some of it', ['21121'], /Everything else/],
   ['all of it', ['21121', '71211'], 'Nothing from this order is available at the moment.'],
-])('an order of which %s is sold out by now says what came of it', async (_, gone, said) => {
-  for (const sku of gone) application.gateway.state.productChanges[sku] = { stock: 0 };
+])('a buyer who repeats an order of which %s is sold out sees the result', async (_, soldOutSkus, text) => {
+  for (const sku of soldOutSkus) application.gateway.state.productChanges[sku] = { stock: 0 };
   await open('MyOrderDetails', { order_id: '700101' });
   await press('Order again');
-  says(said);
+  expectText(text);
   await press('Continue');
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
 });
 
-test('whoever can’t order again reads why', async () => {
+test("a buyer who can't repeat an order sees the reason", async () => {
   await open('MyOrderDetails', { order_id: '700101' });
   refusePosts(/reorders/, 'The shop is closed today.');
   await press('Order again');
@@ -507,21 +518,24 @@ test('whoever can’t order again reads why', async () => {
 test.each([
   ['an order', {}],
   ['an order that was called off bit by bit', { 21121: 1, 71211: 1 }],
-])('whoever has just what can be had of %s isn’t told that there is nothing of it', async (_, cancelled) => {
-  const { state } = application.gateway;
-  state.productChanges['21121'] = { stock: 0 };
-  state.cancelledLines['700101'] = cancelled;
-  if (Object.keys(cancelled).length) state.cancelledOrders.push('700101');
-  await open('MyOrders');
-  await addToCart('71211');
-  await advanceClock(1000);
-  await press(/^Order again.*700101/);
-  await press('Take only the order');
-  says(/Everything else/);
-  expect(quantityInCart('71211')(store.getState())).toBe(1);
-});
+])(
+  "a buyer whose cart contains all available products of %s isn't told that nothing is available",
+  async (_, cancelled) => {
+    const { state } = application.gateway;
+    state.productChanges['21121'] = { stock: 0 };
+    state.cancelledLines['700101'] = cancelled;
+    if (Object.keys(cancelled).length) state.cancelledOrders.push('700101');
+    await open('MyOrders');
+    await addToCart('71211');
+    await advanceClock(1000);
+    await press(/^Order again.*700101/);
+    await press('Take only the order');
+    expectText(/Everything else/);
+    expect(quantityInCart('71211')(store.getState())).toBe(1);
+  },
+);
 
-test('what was called off doesn’t come back with the rest of an order', async () => {
+test("cancelled products aren't ordered again with the rest of an order", async () => {
   application.gateway.state.cancelledLines['700101'] = { 71211: 1 };
   await open('MyOrderDetails', { order_id: '700101' });
   await addToCart('21331');
@@ -531,22 +545,22 @@ test('what was called off doesn’t come back with the rest of an order', async 
   expect(['21331', '21121', '71211'].map(sku => quantityInCart(sku)(store.getState()))).toEqual([1, 1, 0]);
 });
 
-test('one of several products comes into the cart again', async () => {
-  const Again = () => {
+test('a single product of an order can be added to the cart again', async () => {
+  const ReorderSome = () => {
     const { handleReorder } = useReorderProcess();
-    const some = [{ sku: '71211', quantity: 2 }];
+    const items = [{ sku: '71211', quantity: 2 }];
     return (
-      <ThemedSubmitButton title="Some of it" onPress={() => handleReorder({ order_id: '700101' }, some)} />
+      <ThemedSubmitButton title="Some of it" onPress={() => handleReorder({ order_id: '700101' }, items)} />
     );
   };
-  await renderScreens([{ name: 'TabBar', component: Again } as ScreenEntry]);
+  await renderScreens([{ name: 'TabBar', component: ReorderSome } as ScreenEntry]);
   await signIn(KHALID);
   await press('Some of it');
   const inCart = (sku: string) => quantityInCart(sku)(store.getState());
   expect([inCart('71211'), inCart('21121')]).toEqual([2, 0]);
 });
 
-test('the invoice is handed over as a file', async () => {
+test('the invoice is saved as a file', async () => {
   await open('MyOrderDetails', { order_id: '700100' });
   await press(/^Invoice/);
   const [{ name, from }] = jest.mocked(outgoingFiles.save).mock.lastCall!;
@@ -556,42 +570,49 @@ test('the invoice is handed over as a file', async () => {
 
 /** Replaces the service's answer about order 1. */
 function answerOrder(orders: object) {
-  const real = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   globalThis.fetch = async (address, init) =>
-    String(address).includes('orders/1?') ? Response.json({ body: { orders } }) : real(address, init);
+    String(address).includes('orders/1?')
+      ? Response.json({ body: { orders } })
+      : originalFetch(address, init);
 }
 
-test('an order of which little is known yet has its page all the same', async () => {
-  const nothing = { payments: null, delivery_details: null, delivery_instructions: null, line_details: null };
+test('the page of an order opens even if most fields are missing', async () => {
+  const emptyFields = {
+    payments: null,
+    delivery_details: null,
+    delivery_instructions: null,
+    line_details: null,
+  };
   const package_details = [
     { name: 'Today', items: null, formatted_delivery_date: null, prescriptionFiles: null },
   ];
-  const order = { order_id: '1', order_status: 'Processing', erx_id: 'E1', ...nothing, package_details };
+  const order = { order_id: '1', order_status: 'Processing', erx_id: 'E1', ...emptyFields, package_details };
   answerOrder({ ...order, order_summary: { order_value: 45 } });
   await open('MyOrderDetails', { order_id: '1', isRxOrder: 'true' });
-  says('Our pharmacists are reading your prescription.');
+  expectText('Our pharmacists are reading your prescription.');
   expect(screen.getByRole('button', { name: /^Track now/ })).toBeOnTheScreen();
 });
 
-test('an order says what it came to when only its payments are known', async () => {
+test('an order without a summary shows the total of its payments', async () => {
   answerOrder({ order_id: '1', order_status: 'Processing', payments: [{ method: 'COD', amount: 45 }] });
   await open('MyOrderDetails', { order_id: '1' });
   expect(screen.getByText('Total')).toBeOnTheScreen();
 });
 
-test('what was bought over the counter is in the list, and says what it cost, and where', async () => {
+test('purchases in a pharmacy are in the list, and their pages show the price and the pharmacy', async () => {
   await open('MyOrders');
   // Only Saudi Arabia has these purchases.
   await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
   await press('All');
   await press('In our pharmacies: last month', 'radio');
   await press(/^Order 810001/);
-  says('Where you bought it');
-  says('Total');
+  expectText('Where you bought it');
+  expectText('Total');
   expect(screen.queryByText('Delivery address')).toBeNull();
 });
 
-test('an order of somebody else is left at once', async () => {
+test("the page of another person's order closes", async () => {
   await open('MyOrderDetails', { order_id: '700201' });
   expect(route()?.name).toBe('TabBar');
 });

@@ -11,7 +11,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Says that an order goes where it was meant to go. Pages outside this repository open it. */
+/** Explains that the address of an order can't be changed. Pages outside this repository open this sheet. */
 export function CantChangeAddress({ visible, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

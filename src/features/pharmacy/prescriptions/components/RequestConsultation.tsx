@@ -8,9 +8,9 @@ import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 
-const doctor = topicIcon(Stethoscope);
+const doctorIcon = topicIcon(Stethoscope);
 
-/** For whoever has no prescription: a doctor can write one. */
+/** Offers a visit with a doctor to patients without a prescription. */
 export function RequestConsultation({ onPress }: { onPress: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -18,7 +18,7 @@ export function RequestConsultation({ onPress }: { onPress: () => void }) {
     <View style={styles.card}>
       <View style={styles.row}>
         <Graphic
-          source={doctor}
+          source={doctorIcon}
           style={styles.icon}
           {...renderAutomationIDs(PharmacyAutomationIds.PRESCRIPTION_UPLOAD.CONSULTATION)}
         />

@@ -8,8 +8,8 @@ import { Press } from '@/components/buttons/Press';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 import { toAttachedFile } from '@/features/documents/shared/readDocument';
 import { useFileName } from '@/features/documents/shared/useFileName';
-import { numberOf, useDraft, type RxKind } from '../logic/draft';
-import { rxJourney } from '../logic/rxJourney';
+import { getRxNumber, useDraft, type RxKind } from '../logic/draft';
+import { rxSettings } from '../logic/rxSettings';
 
 const { DOCUMENTS, DOCUMENT } = PharmacyAutomationIds.PRESCRIPTION_ORDER;
 
@@ -18,46 +18,50 @@ export function RxPages({ kind }: { kind: RxKind }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const nameOf = useFileName();
+  const getFileName = useFileName();
   const draft = useDraft(kind);
   const { pages, comments } = draft;
-  const written = (title: TextKey, words: string) =>
-    !!words.trim() && (
+  const renderText = (title: TextKey, text: string) =>
+    !!text.trim() && (
       <View style={styles.section}>
         <Text accessibilityRole="header" style={styles.title}>
           {t(title)}
         </Text>
-        <Text style={styles.text}>{words}</Text>
+        <Text style={styles.text}>{text}</Text>
       </View>
     );
   return (
     <>
-      {written('uploadRX.number', numberOf(draft))}
-      {rxJourney[kind].sections.map(({ title }, section) => {
-        const here = pages.filter(page => page.section === section);
-        if (!here.length) return null;
+      {renderText('uploadRX.number', getRxNumber(draft))}
+      {rxSettings[kind].sections.map(({ title }, section) => {
+        const sectionPages = pages.filter(page => page.section === section);
+        if (!sectionPages.length) return null;
         return (
           <View key={title} style={styles.section}>
             <Text accessibilityRole="header" style={styles.title} {...renderAutomationIDs(DOCUMENTS)}>
               {t(title)}
             </Text>
             <View style={styles.pages}>
-              {here.map((page, selectedIndex) => (
+              {sectionPages.map((page, selectedIndex) => (
                 <Press
                   key={page.id}
-                  accessibilityLabel={nameOf({ ...page, title: page.name }, selectedIndex)}
+                  accessibilityLabel={getFileName({ ...page, title: page.name }, selectedIndex)}
                   onPress={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
                   pressedOpacity={0.6}
                   {...renderAutomationIDs(DOCUMENT)}
                 >
-                  <DocumentPicture file={toAttachedFile(page).attachment} showsFirstPage style={styles.page} />
+                  <DocumentPicture
+                    file={toAttachedFile(page).attachment}
+                    showsFirstPage
+                    style={styles.page}
+                  />
                 </Press>
               ))}
             </View>
           </View>
         );
       })}
-      {written('uploadRX.additionalComments', comments)}
+      {renderText('uploadRX.additionalComments', comments)}
     </>
   );
 }

@@ -10,23 +10,23 @@ import { AddFileTile } from '@/features/documents/shared/AddFileTile';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { FileTile } from '@/features/documents/shared/FileTile';
 import { useDraft } from '../logic/draft';
-import { rxJourney } from '../logic/rxJourney';
+import { rxSettings } from '../logic/rxSettings';
 import { usePages } from '../logic/usePages';
 
-const again = lineIcon(RotateCw, { color: green._700 });
+const retryIcon = lineIcon(RotateCw, { color: green._700 });
 
 type Props = Parameters<typeof usePages>[0];
 
-/** A section of the upload, such as the pages of the prescription itself, with a button to add more. */
+/** A section of the upload, such as the pages of the prescription itself, with a button to add pages. */
 export function RxSection(props: Props) {
   const { kind, section } = props;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const [isPicking, setIsPicking] = useState(false);
-  const { upload, remove, isBusy, unsent, sendAgain } = usePages(props);
-  const { title, pick } = rxJourney[kind].sections[section]!;
-  const [pickTitle, pickMessage] = pick;
+  const [isPickerOpen, setIsPickerOpen] = useState(false);
+  const { upload, remove, isBusy, unsent, retry } = usePages(props);
+  const { title, pickerTexts } = rxSettings[kind].sections[section]!;
+  const [pickTitle, pickMessage] = pickerTexts;
   const pages = useDraft(kind).pages.filter(page => page.section === section);
   return (
     <View style={styles.section}>
@@ -46,16 +46,16 @@ export function RxSection(props: Props) {
         {unsent > 0 && (
           <AddFileTile
             name={t('uploadRX.sendAgain', { count: unsent })}
-            icon={again}
-            onPress={() => !isBusy && void sendAgain()}
+            icon={retryIcon}
+            onPress={() => !isBusy && void retry()}
           />
         )}
-        <AddFileTile name={t(pickTitle)} about={t(title)} onPress={() => !isBusy && setIsPicking(true)} />
+        <AddFileTile name={t(pickTitle)} about={t(title)} onPress={() => !isBusy && setIsPickerOpen(true)} />
       </View>
       <DocumentPicker
-        show={isPicking}
-        hide={() => setIsPicking(false)}
-        onChoose={picked => void upload(picked)}
+        show={isPickerOpen}
+        hide={() => setIsPickerOpen(false)}
+        onChoose={files => void upload(files)}
         title={t(pickTitle)}
         message={t(pickMessage)}
         purpose={kind}

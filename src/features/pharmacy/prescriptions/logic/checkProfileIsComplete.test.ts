@@ -7,12 +7,12 @@ const profile = (status: string, completeProfile: boolean) => ({
 });
 
 test.each([
-  ['nobody', undefined, true],
-  ['one without extensions', { resource: { resourceType: 'Patient' } as Patient }, true],
-  ['an incomplete one', profile('Incomplete', true), false],
-  ['a verified one that lacks something', profile('Verified', false), false],
-  ['a verified one', profile('Verified', true), true],
-  ['one that is looked at', profile('Under Review', false), true],
-])('an entry of the family’s list is complete for the pharmacy: %s', (_, given, expected) => {
-  expect(checkProfileIsComplete(given)).toBe(expected);
+  ['no profile', undefined, true],
+  ['a profile without extensions', { resource: { resourceType: 'Patient' } as Patient }, true],
+  ['an incomplete profile', profile('Incomplete', true), false],
+  ['a verified profile with missing fields', profile('Verified', false), false],
+  ['a verified profile', profile('Verified', true), true],
+  ['a profile under review', profile('Under Review', false), true],
+])('a profile counts as complete for the pharmacy: %s', (_, entry, expected) => {
+  expect(checkProfileIsComplete(entry)).toBe(expected);
 });

@@ -7,7 +7,7 @@ export const DISPLAY_RX_PRESCRIPTION_HOMECARE = 'Prescription';
 export const DISPLAY_RX_CLAIM_FORM_HOMECARE = 'ClaimForm';
 export const DISPLAY_RX_OTHER_DOCUMENTS_HOMECARE = 'OtherDocuments';
 
-const names: Record<RxKind, readonly [string, string, string]> = {
+const namesByKind: Record<RxKind, readonly [string, string, string]> = {
   pharmacy: [DISPLAY_RX_PRESCRIPTION, DISPLAY_RX_CLAIM_FORM, DISPLAY_RX_DIAGNOSTIC_REPORT],
   homecare: [
     DISPLAY_RX_PRESCRIPTION_HOMECARE,
@@ -16,5 +16,6 @@ const names: Record<RxKind, readonly [string, string, string]> = {
   ],
 };
 
-/** What a ticket calls the documents of a section. Those of an unknown one count as prescriptions. */
-export const documentName = (kind: RxKind, section: number) => names[kind][section] ?? names[kind][0];
+/** The name of a section's documents in a ticket. Documents of an unknown section count as prescriptions. */
+export const getDocumentName = (kind: RxKind, section: number) =>
+  namesByKind[kind][section] ?? namesByKind[kind][0];

@@ -4,78 +4,81 @@ import type { RootState } from '@/base/store/state';
 import { uploadDetailData, userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { serverNow } from '@/server/network/clock';
 
-/** A page of a prescription, or what goes with it, as the server has it. */
+/** An uploaded page of a prescription, or an uploaded document that belongs to it. */
 export interface RxPage {
   id: string;
   url: string;
   name: string;
-  /** "pdf", "doc", "docx"; anything else is a picture. */
+  /** "pdf", "doc" or "docx". Anything else is an image. */
   kind: string;
   /** The index of its section. */
   section: number;
 }
 
-/** A prescription that hasn't been ordered yet. It is kept after a sign-in and a restart. */
+/** A prescription that hasn't been ordered yet. The draft is kept after a sign-in and a restart. */
 export interface RxDraft {
   pages: readonly RxPage[];
-  /** The prescription's id, which comes with the first page. */
+  /** The prescription's id, which the server returns for the first page. */
   erxId?: string;
   comments: string;
-  /** Of an electronic prescription, in place of its pages. */
+  /** The number of an electronic prescription, which replaces the pages. */
   eRxNumber?: string;
   /** The patient; undefined for the account holder. */
   patientId?: string;
-  /** Identifies a guest to the pharmacy. */
+  /** The id by which the pharmacy knows a guest. */
   guestId?: string;
-  /** The order was sent, but its answer was lost. */
+  /** The order was sent, but its response was lost. */
   mayHaveArrived?: boolean;
-  /** What was sent then: the page may say something else by now. */
+  /** The details of that order. The user may have changed them on the page since. */
   sent?: SentRx;
-  /** When it was changed last. */
+  /** The time of the last change. */
   touchedAt?: number;
 }
 
-/** For whom a prescription was sent, who pays, and where it goes. */
-export interface RxOutline {
+/** The patient of a sent prescription, the payer and the address. */
+export interface RxSummary {
   patientName: string;
   paymentType: 'Insurance' | 'Self Pay';
-  /** Who insures the patient. */
+  /** The name of the patient's insurance. */
   insurer?: string;
   address?: string;
 }
 
 export interface SentRx {
   patientId?: string;
-  shown: RxOutline;
+  shown: RxSummary;
 }
 
 export type RxKind = 'pharmacy' | 'homecare';
 
 const empty: RxDraft = Object.freeze({ pages: [], comments: '' });
 
-const FORGOTTEN_MS = 30 * 24 * 60 * 60_000;
-/** An old prescription would go along with the next one, and its medicines may have changed since. */
-const isForgotten = ({ touchedAt }: RxDraft) => !!touchedAt && serverNow() - touchedAt > FORGOTTEN_MS;
-const draftIn = (kept: Drafts | undefined, kind: RxKind) => {
-  const draft = kept?.[kind];
-  return Array.isArray(draft?.pages) && !isForgotten(draft) ? draft : empty;
+const MAX_AGE_MS = 30 * 24 * 60 * 60_000;
+/** Old pages would be sent together with those of the next prescription, and the medicines may have changed since. */
+const isOutdated = ({ touchedAt }: RxDraft) => !!touchedAt && serverNow() - touchedAt > MAX_AGE_MS;
+const selectDraft = (drafts: Drafts | undefined, kind: RxKind) => {
+  const draft = drafts?.[kind];
+  return Array.isArray(draft?.pages) && !isOutdated(draft) ? draft : empty;
 };
 
 type Drafts = Partial<Record<RxKind, RxDraft>>;
-const read = uploadDetailData();
-const kept = (state: RootState) => read(state) as Drafts;
-export const draftOf = (kind: RxKind): RxDraft => draftIn(kept(store.getState()), kind);
-export const useDraft = (kind: RxKind): RxDraft => draftIn(useSelector(kept), kind);
+const selectUploadDetails = uploadDetailData();
+const selectDrafts = (state: RootState) => selectUploadDetails(state) as Drafts;
+export const getDraft = (kind: RxKind): RxDraft => selectDraft(selectDrafts(store.getState()), kind);
+export const useDraft = (kind: RxKind): RxDraft => selectDraft(useSelector(selectDrafts), kind);
 
-/** Changes the latest draft, which may have more pages than when the caller began. */
+/** Changes the latest draft, which may have more pages than at the caller's last render. */
 export function changeDraft(kind: RxKind, change: (draft: RxDraft) => Partial<RxDraft>) {
-  const now = draftOf(kind);
-  const next = { ...kept(store.getState()), [kind]: { ...now, ...change(now), touchedAt: serverNow() } };
+  const draft = getDraft(kind);
+  const next = {
+    ...selectDrafts(store.getState()),
+    [kind]: { ...draft, ...change(draft), touchedAt: serverNow() },
+  };
   store.dispatch(userPreferencesCreators.setUploadDocument(next));
 }
 
-/** Called when the order was sent or given up. */
-export const dropDraft = (kind: RxKind) =>
+/** Call this after the order was sent or discarded. */
+export const clearDraft = (kind: RxKind) =>
   changeDraft(kind, () => ({
     ...empty,
     erxId: undefined,
@@ -87,9 +90,9 @@ export const dropDraft = (kind: RxKind) =>
   }));
 
 const hasPages = ({ pages }: RxDraft) => pages.some(({ section }) => section === 0);
-/** The typed number of an electronic prescription. Empty if there are pages, which take precedence. */
-export const numberOf = (draft: RxDraft) => (hasPages(draft) ? '' : (draft.eRxNumber?.trim() ?? ''));
-export const hasPrescription = (draft: RxDraft) => hasPages(draft) || !!numberOf(draft);
+/** The number of an electronic prescription that the user has typed. Empty if there are pages, which take precedence. */
+export const getRxNumber = (draft: RxDraft) => (hasPages(draft) ? '' : (draft.eRxNumber?.trim() ?? ''));
+export const hasPrescription = (draft: RxDraft) => hasPages(draft) || !!getRxNumber(draft);
 
 export const hasContent = ({ pages, comments, eRxNumber = '' }: RxDraft) =>
   pages.length > 0 || !!(comments + eRxNumber).trim();

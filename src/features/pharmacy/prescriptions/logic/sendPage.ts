@@ -6,52 +6,52 @@ import { isTransientError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { getUploadedRxDetails, uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
 
-function mimeOf(file: PickedFile) {
+function getMimeType(file: PickedFile) {
   const kind = kindOf(file);
   if (isDocument(kind)) return WORD_MIME_TYPES[kind] ?? 'application/pdf';
   return file.mime ?? `image/${kind.replace('jpg', 'jpeg') || 'jpeg'}`;
 }
 
-/** The error for an answer without a stored page. */
-export const notStored = () => ({
+/** The error for a response without a stored page. */
+export const createUploadError = () => ({
   data: { message: getLocalizedText('uploadRX.documentUploadFailed') },
 });
 
-interface About {
-  /** What the pharmacists call such a page. */
+interface UploadOptions {
+  /** The pharmacy's name for this type of page. */
   type: string;
   uploadedBy: string;
-  /** The prescription's id, which comes with the first page. */
+  /** The prescription's id, which the server returns for the first page. */
   erxId?: string | null;
   /** The ids of the pages that are stored already. */
-  known: readonly string[];
+  storedIds: readonly string[];
 }
 
-/** Finds the page if only the answer of its upload was lost. Otherwise throws the error. */
-async function findLostPage(error: unknown, { erxId, known }: About) {
+/** Returns the page if it was stored, but the response was lost. Otherwise throws the error. */
+async function findStoredPage(error: unknown, { erxId, storedIds }: UploadOptions) {
   if (!erxId || !isTransientError(error as object)) throw error;
   const details = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
-  const files = details?.files?.filter(({ fileId }) => !known.includes(fileId));
+  const files = details?.files?.filter(({ fileId }) => !storedIds.includes(fileId));
   if (!files?.length) throw error;
   return { erxId, files };
 }
 
-/** Sends a page of a prescription to the pharmacy. */
-export async function sendPage(file: PickedFile, about: About) {
-  const { type, uploadedBy, erxId } = about;
+/** Uploads a page of a prescription to the pharmacy. */
+export async function sendPage(file: PickedFile, options: UploadOptions) {
+  const { type, uploadedBy, erxId } = options;
   const name = nameOfFile(file);
   const body = {
-    files: { uri: file.uri, name, type: mimeOf(file) },
+    files: { uri: file.uri, name, type: getMimeType(file) },
     request: JSON.stringify({ source: 'Pellio', uploadedBy, files: [{ name, type }] }),
     ...(erxId && { erxId }),
   };
   const params = { body, erxId: erxId || undefined };
   const answer = await sendRequest(uploadRXPatientDocumentV1, { params }).catch(error =>
-    findLostPage(error, about),
+    findStoredPage(error, options),
   );
-  const [stored] = answer?.files ?? [];
-  if (!stored?.fileId) throw notStored();
+  const [storedFile] = answer?.files ?? [];
+  if (!storedFile?.fileId) throw createUploadError();
   if (!answer.erxId) customSentryLog('@erxId not present', Object.keys(answer));
-  const page = { id: stored.fileId, url: stored.uri, name, kind: kindOf(file) };
+  const page = { id: storedFile.fileId, url: storedFile.uri, name, kind: kindOf(file) };
   return { page, erxId: answer.erxId || erxId || undefined };
 }

@@ -21,7 +21,7 @@ test.each([
     { ticketType: 'Homecare-UploadRX', subject: 'HomecareUploadRX', additionalNotes: 'Ring twice' },
     ['Prescription', 'ClaimForm', 'OtherDocuments', 'Prescription'],
   ],
-])('each document has the name that the ticket for the %s knows', (kind, expected, names) => {
+])('in a ticket for the %s, each document has the name that the service expects', (kind, expected, names) => {
   const ticket = uploadSupportTicketHomecareParams(order, draft, kind);
   expect(ticket).toMatchObject({ ...expected, attachDocuments: names.map(fileType => ({ fileType })) });
   expect('additionalNotes' in ticket).toBe(kind === 'homecare');
@@ -29,7 +29,7 @@ test.each([
   expect(entry?.map(({ resource }) => resource?.type?.coding?.[0]?.display)).toEqual(names);
 });
 
-test('nurses get the whole address, and the claim form beside the number of a prescription', () => {
+test('a ticket for care at home contains the complete address, and the claim form of a prescription with a number', () => {
   const address = {
     flatNumber: '2301',
     buildingName: 'Boulevard Point',
@@ -38,10 +38,12 @@ test('nurses get the whole address, and the claim form beside the number of a pr
     cityName: 'Dubai',
     landmark: 'Opposite the mall',
   } as SavedAddress;
-  const byNumber = { pages: [page(1)], comments: '', eRxNumber: '7123456' };
-  expect(uploadSupportTicketHomecareParams({ ...order, address }, byNumber, 'homecare')).toMatchObject({
-    address: '2301, Boulevard Point, Downtown Dubai, Dubai, Opposite the mall',
-    eRxNo: '7123456',
-    attachDocuments: [{ fileType: 'ClaimForm' }],
-  });
+  const draftWithNumber = { pages: [page(1)], comments: '', eRxNumber: '7123456' };
+  expect(uploadSupportTicketHomecareParams({ ...order, address }, draftWithNumber, 'homecare')).toMatchObject(
+    {
+      address: '2301, Boulevard Point, Downtown Dubai, Dubai, Opposite the mall',
+      eRxNo: '7123456',
+      attachDocuments: [{ fileType: 'ClaimForm' }],
+    },
+  );
 });

@@ -5,13 +5,13 @@ import { processValues } from '@/base/store/singletons/processValues';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { wholeAddress } from '@/features/places/shared/addressText';
+import { fullAddress } from '@/features/places/shared/addressText';
 import { nameOf, telecomOf } from '@/server/session/profileEntry';
-import { documentName } from './documentNames';
-import { numberOf, type RxDraft, type RxKind } from './draft';
-import { rightNow } from './rxJourney';
+import { getDocumentName } from './documentNames';
+import { getRxNumber, type RxDraft, type RxKind } from './draft';
+import { getTimestamp } from './rxSettings';
 
-/** Who pays, for whom, and where it goes. */
+/** The patient of an order, its address and its payment. */
 export interface RxOrder {
   patient: Patient;
   userId: string;
@@ -20,9 +20,9 @@ export interface RxOrder {
   card?: Coverage;
 }
 
-const modeOf = ({ isInsured }: RxOrder) => (isInsured ? 'Insurance' : 'Self');
+const getPaymentMode = ({ isInsured }: RxOrder) => (isInsured ? 'Insurance' : 'Self');
 
-/** What the pharmacists get with the pages of a prescription. */
+/** The pharmacy's ticket for the pages of a prescription. */
 export function uploadSupportTicketParams(order: RxOrder) {
   const { patient, userId, address } = order;
   const customerId = patient.id ?? userId;
@@ -38,7 +38,7 @@ export function uploadSupportTicketParams(order: RxOrder) {
         customerMail: telecomOf(patient, 'email') ?? '',
         customerPhone: telecomOf(patient, 'phone') ?? '',
         orderCurrency: isSaudi ? CURRENCY.SA : CURRENCY.AE,
-        paymentMode: modeOf(order) as 'Insurance' | 'Self',
+        paymentMode: getPaymentMode(order) as 'Insurance' | 'Self',
         addresses: { billingAddress: address, deliveryAddress: address },
       },
     ],
@@ -46,7 +46,10 @@ export function uploadSupportTicketParams(order: RxOrder) {
   };
 }
 
-/** All documents in one record. Each was also sent by itself, perhaps for a patient who was changed afterwards. */
+/**
+ * All documents in one record. Each document was also sent separately, but the user may have selected another patient
+ * afterwards.
+ */
 export const uploadAllDocumentsParams = (
   { pages }: RxDraft,
   kind: RxKind,
@@ -59,9 +62,9 @@ export const uploadAllDocumentsParams = (
       resource: {
         resourceType: 'DocumentReference',
         id,
-        type: { coding: [{ display: documentName(kind, section) }] },
+        type: { coding: [{ display: getDocumentName(kind, section) }] },
         subject: { reference: patient.id, type: 'Patient' },
-        date: rightNow(),
+        date: getTimestamp(),
         content: [{ attachment: { url, title: name } }],
       },
     })),
@@ -73,10 +76,10 @@ const tickets = {
   homecare: { ticketType: 'Homecare-UploadRX', subject: 'HomecareUploadRX' },
 };
 
-/** The ticket for care at home. Pages outside this repository also write one for the pharmacy. */
+/** The ticket for care at home. Pages outside this repository also create one for the pharmacy. */
 export function uploadSupportTicketHomecareParams(order: RxOrder, draft: RxDraft, kind: RxKind) {
   const { pages, comments } = draft;
-  const eRxNo = numberOf(draft);
+  const eRxNo = getRxNumber(draft);
   const { patient, address, isInsured, card } = order;
   const system: Identifier | undefined = getExtension(patient.extension, 'hisSystem');
   const insuranceId = isInsured ? (card && readCoverage(card).cardId) || undefined : null;
@@ -87,14 +90,14 @@ export function uploadSupportTicketHomecareParams(order: RxOrder, draft: RxDraft
     hisSystemName: system?.system ?? '',
     ticketType: tickets[kind].ticketType,
     userType: 'PATIENT',
-    address: wholeAddress(address),
-    paymentMode: modeOf(order) as 'Insurance' | 'Self',
+    address: fullAddress(address),
+    paymentMode: getPaymentMode(order) as 'Insurance' | 'Self',
     insuranceId,
     subject: tickets[kind].subject,
     ...(eRxNo && { eRxNo }),
     ...((!eRxNo || pages.length > 0) && {
       attachDocuments: pages.map(({ url, name, section }) => ({
-        fileType: documentName(kind, section),
+        fileType: getDocumentName(kind, section),
         fileContent: url,
         fileName: name,
       })),

@@ -10,69 +10,69 @@ import type { PickedFile } from '@/components/picking/files';
 import { sendOneByOne } from '@/features/documents/shared/sendOneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { isTransientError } from '@/server/network/send';
-import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
-import { rxJourney } from './rxJourney';
+import { changeDraft, getDraft, type RxKind, type RxPage } from './draft';
+import { rxSettings } from './rxSettings';
 
 /**
- * Pages go one after the other, whichever section they are of: the answer for the first one has the prescription's id, and
- * without it each would become a prescription of its own.
+ * Pages are uploaded one after the other, over all sections: the response for the first page contains the prescription's
+ * id, and without this id each page would become a separate prescription.
  */
-const inTurn = { pharmacy: createQueue(), homecare: createQueue() };
+const uploadQueues = { pharmacy: createQueue(), homecare: createQueue() };
 
-/** What the pages of each section are called in reports. */
+/** The name of a section's pages in reports. */
 const uploadDocumentTypeByIndex = (section: number) =>
   ['Prescription', 'Claim Form', 'Diagnostic Report'][section];
 
-/** Who sends a page: the patient, or a guest whom the pharmacy knows by a number of their own. */
-function senderOf(kind: RxKind, patientId = '') {
+/** The id of the person who uploads a page: the patient, or a random id for a guest of the pharmacy. */
+function getUploaderId(kind: RxKind, patientId = '') {
   if (patientId || kind === 'homecare') return patientId;
   changeDraft(kind, ({ guestId = randomUUID() }) => ({ guestId }));
-  return draftOf(kind).guestId!;
+  return getDraft(kind).guestId!;
 }
 
-/** A page that is under way, or for which there was no network, or no server able to take it. */
+/** A page whose upload is in progress, or has failed because of the network or the server. */
 export interface UnsentPage {
   section: number;
   file: PickedFile;
 }
 
-interface Given {
+interface Options {
   kind: RxKind;
   /** The index of the section. */
   section: number;
   patientId?: string;
-  /** The page before, for reports. */
+  /** The previous page, for reports. */
   referrerPage?: string;
-  /** The unsent pages of all sections. Left out where pages can't be added. */
+  /** The unsent pages of all sections. Leave this out if the user can't add pages. */
   unsent?: readonly UnsentPage[];
   setUnsent?: Dispatch<SetStateAction<readonly UnsentPage[]>>;
 }
 
-/** Sends pages of a prescription and takes them away again. Each one that has arrived is kept at once. */
-export function usePages({ kind, section, patientId, referrerPage, ...given }: Given) {
-  const { unsent = [], setUnsent = () => {} } = given;
-  const journey = rxJourney[kind];
-  const waiting = unsent.filter(page => page.section === section).map(({ file }) => file);
-  const drop = (files: readonly PickedFile[]) =>
+/** Uploads and deletes pages of a prescription. Each uploaded page is added to the draft immediately. */
+export function usePages({ kind, section, patientId, referrerPage, ...rest }: Options) {
+  const { unsent = [], setUnsent = () => {} } = rest;
+  const settings = rxSettings[kind];
+  const unsentFiles = unsent.filter(page => page.section === section).map(({ file }) => file);
+  const removeUnsent = (files: readonly PickedFile[]) =>
     setUnsent(pages => pages.filter(({ file }) => !files.includes(file)));
 
   async function sendOne(file: PickedFile) {
-    const sending = journey.send(file, section, senderOf(kind, patientId), draftOf(kind));
-    const { page, erxId } = await sending.catch(error => {
-      if (!isTransientError(error)) drop([file]);
+    const upload = settings.send(file, section, getUploaderId(kind, patientId), getDraft(kind));
+    const { page, erxId } = await upload.catch(error => {
+      if (!isTransientError(error)) removeUnsent([file]);
       throw error;
     });
-    drop([file]);
+    removeUnsent([file]);
     changeDraft(kind, draft => ({ pages: [...draft.pages, page], erxId: erxId || draft.erxId }));
     return page;
   }
   const { upload, remove, isBusy } = useUpload<RxPage>({
     send(files, onLost) {
       setUnsent(pages => [...pages, ...files.map(file => ({ section, file }))]);
-      return sendOneByOne(files, file => inTurn[kind](() => sendOne(file)), onLost);
+      return sendOneByOne(files, file => uploadQueues[kind](() => sendOne(file)), onLost);
     },
     keepsUnsent: true,
-    remove: id => journey.remove(id, draftOf(kind)),
+    remove: id => settings.remove(id, getDraft(kind)),
     report(hasFailed, error) {
       const document_type = uploadDocumentTypeByIndex(section);
       if (kind === 'homecare') return hasFailed || analyticsToUploadDocuments();
@@ -84,16 +84,16 @@ export function usePages({ kind, section, patientId, referrerPage, ...given }: G
   return {
     upload,
     isBusy,
-    unsent: isBusy ? 0 : waiting.length,
-    sendAgain() {
-      drop(waiting);
-      return upload({ files: waiting });
+    unsent: isBusy ? 0 : unsentFiles.length,
+    retry() {
+      removeUnsent(unsentFiles);
+      return upload({ files: unsentFiles });
     },
-    /** Whether it is gone. */
+    /** Returns whether the page was deleted. */
     async remove(id: string) {
-      const isGone = !!(await remove(id));
-      if (isGone) changeDraft(kind, ({ pages }) => ({ pages: pages.filter(page => page.id !== id) }));
-      return isGone;
+      const isDeleted = !!(await remove(id));
+      if (isDeleted) changeDraft(kind, ({ pages }) => ({ pages: pages.filter(page => page.id !== id) }));
+      return isDeleted;
     },
   };
 }

@@ -5,17 +5,17 @@ import { useMember } from '@/features/person/shared/useMember';
 import { deviceEvents } from '@/platform/events';
 import { changeDraft, useDraft, type RxKind } from './draft';
 
-/** The patient of a prescription: at first the account holder. Undefined for a guest. */
+/** The patient of a prescription. The default is the account holder. Undefined for a guest. */
 export function usePatient(kind: RxKind) {
   const { patientId } = useDraft(kind);
-  const holder = useSelector(accountHolder);
-  const patient = useMember(patientId) ?? holder;
+  const accountHolderProfile = useSelector(accountHolder);
+  const patient = useMember(patientId) ?? accountHolderProfile;
   return {
     patient,
     isGuest: !useSelector(accountHolderId),
-    choose(chosen: Patient) {
-      changeDraft(kind, () => ({ patientId: chosen.id }));
-      deviceEvents.emit('profileSwitch', { resource: chosen });
+    selectPatient(newPatient: Patient) {
+      changeDraft(kind, () => ({ patientId: newPatient.id }));
+      deviceEvents.emit('profileSwitch', { resource: newPatient });
     },
   };
 }

@@ -7,23 +7,23 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 
 /**
- * Who pays for a prescription order, and with which card. Another patient has other cards. The main card is preselected:
- * the card of the care programme comes first only for visits.
+ * The payer of a prescription order, and the insurance card. The cards are those of the patient. The default is the main
+ * card: the card of the care programme has priority only for visits.
  */
 export function usePayment(patient?: string) {
   const [payer, setPayer] = useRestorableState<'insurance' | 'self'>('payer');
   const [cardId, setCardId] = useRestorableState<string>('card');
-  const read = useQuery(patient ? { patient } : null, async params => {
+  const cardsQuery = useQuery(patient ? { patient } : null, async params => {
     const { entry = [] } = await sendRequest(getPatientsAllInsurance, { params, showLoader: false });
     return entry.map(({ resource }) => resource);
   });
-  useOnReturn(read.refetch);
-  const cards = read.data ?? [];
-  const usable = cards.filter(known => !isUnusableCard(known));
-  const offered = usable.length ? usable : cards;
+  useOnReturn(cardsQuery.refetch);
+  const cards = cardsQuery.data ?? [];
+  const usableCards = cards.filter(insuranceCard => !isUnusableCard(insuranceCard));
+  const candidates = usableCards.length ? usableCards : cards;
   const card =
     cards.find(({ id }) => id === cardId) ??
-    offered.find(({ extension }) => getExtension(extension, 'defaultInsurance') === true) ??
-    offered[0];
-  return { payer, setPayer, read, card, chooseCard: setCardId };
+    candidates.find(({ extension }) => getExtension(extension, 'defaultInsurance') === true) ??
+    candidates[0];
+  return { payer, setPayer, cardsQuery, card, selectCard: setCardId };
 }

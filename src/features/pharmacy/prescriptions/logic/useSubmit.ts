@@ -8,7 +8,7 @@ import { completeProfile } from '@/features/person/shared/completeProfile';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { addressLine, areaAndCity } from '@/features/places/shared/addressText';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
+import type { DeliveryAddressState } from '@/features/places/shared/useDeliveryAddress';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -21,10 +21,10 @@ import {
   uploadRXV1,
 } from '../../data/prescriptionUpload';
 import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
-import { changeDraft, draftOf, dropDraft, type RxKind, type SentRx } from './draft';
+import { changeDraft, getDraft, clearDraft, type RxKind, type SentRx } from './draft';
 import { checkProfileIsComplete } from './checkProfileIsComplete';
-import { waitForSignIn } from './prescriptionJourney';
-import { reportSent } from './reportSent';
+import { continueAfterSignIn } from './prescriptionJourney';
+import { reportSentPrescription } from './reportSentPrescription';
 import {
   uploadAllDocumentsParams,
   uploadSupportTicketHomecareParams,
@@ -34,7 +34,7 @@ import {
 import type { usePatient } from './usePatient';
 import type { usePayment } from './usePayment';
 
-const outlineOf = ({ patient, isInsured, card, address }: RxOrder): SentRx => ({
+const summarize = ({ patient, isInsured, card, address }: RxOrder): SentRx => ({
   patientId: patient.id,
   shown: {
     patientName: nameOf(patient),
@@ -44,10 +44,13 @@ const outlineOf = ({ patient, isInsured, card, address }: RxOrder): SentRx => ({
   },
 });
 
-/** Nobody may be able to say whether the request has arrived, so whoever sends it again is warned first. */
-async function sendWarned<Answer>(kind: RxKind, order: RxOrder, request: () => Promise<Answer>) {
-  const { mayHaveArrived, sent } = draftOf(kind);
-  changeDraft(kind, () => ({ mayHaveArrived: true, sent: outlineOf(order) }));
+/**
+ * Sends a request and remembers in the draft that it may have arrived. If its response is lost, the user is warned before
+ * the next attempt.
+ */
+async function sendAndRemember<Answer>(kind: RxKind, order: RxOrder, request: () => Promise<Answer>) {
+  const { mayHaveArrived, sent } = getDraft(kind);
+  changeDraft(kind, () => ({ mayHaveArrived: true, sent: summarize(order) }));
   try {
     return await request();
   } catch (error) {
@@ -56,94 +59,94 @@ async function sendWarned<Answer>(kind: RxKind, order: RxOrder, request: () => P
   }
 }
 
-interface Arrived {
+interface SubmitResult {
   orderId?: string;
-  /** What the service has of an earlier try, if that is something else. */
+  /** The details of an earlier attempt, if it has arrived and differs from this one. */
   sent?: SentRx;
 }
 
-/** What has come of the try before, if its answer was lost. The pharmacy takes each prescription once. */
-async function arrivedBefore(erxId: string, order: RxOrder): Promise<Arrived | undefined> {
-  const { mayHaveArrived, sent = outlineOf(order) } = draftOf('pharmacy');
+/** Returns the order of the previous attempt, if only its response was lost. The pharmacy accepts each prescription once. */
+async function findEarlierOrder(erxId: string, order: RxOrder): Promise<SubmitResult | undefined> {
+  const { mayHaveArrived, sent = summarize(order) } = getDraft('pharmacy');
   if (!mayHaveArrived) return undefined;
-  const isChanged = JSON.stringify(sent) !== JSON.stringify(outlineOf(order));
-  const known = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch((error: ApiError) => {
-    // As long as nobody answers, nothing else is sent: afterwards nobody could say which of them has arrived.
+  const isChanged = JSON.stringify(sent) !== JSON.stringify(summarize(order));
+  const details = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch((error: ApiError) => {
+    // Don't send anything while the service is unreachable: afterwards it would be unclear which of the two has arrived.
     if (isChanged && isTransientError(error)) throw error;
   });
-  return known?.state === 'SUBMITTED'
-    ? { orderId: known.orderId, sent: isChanged ? sent : undefined }
+  return details?.state === 'SUBMITTED'
+    ? { orderId: details.orderId, sent: isChanged ? sent : undefined }
     : undefined;
 }
 
-const send: Record<RxKind, (order: RxOrder) => Promise<Arrived>> = {
+const sendOrder: Record<RxKind, (order: RxOrder) => Promise<SubmitResult>> = {
   async pharmacy(order) {
-    const { erxId } = draftOf('pharmacy');
+    const { erxId } = getDraft('pharmacy');
     if (!erxId) throw { data: { message: getLocalizedText('uploadRX.documentUploadFailed') } };
-    const arrived = await arrivedBefore(erxId, order);
-    if (arrived) return arrived;
+    const earlierOrder = await findEarlierOrder(erxId, order);
+    if (earlierOrder) return earlierOrder;
     try {
       const params = { erxID: erxId, body: uploadSupportTicketParams(order) };
-      const { orderId } = await sendWarned('pharmacy', order, () => sendRequest(uploadRXV1, { params }));
+      const { orderId } = await sendAndRemember('pharmacy', order, () => sendRequest(uploadRXV1, { params }));
       return { orderId };
     } catch (error) {
-      // The order may have arrived though its answer was lost, and a second one would be refused.
-      const known = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
-      if (known?.state !== 'SUBMITTED') throw error;
-      return { orderId: known.orderId };
+      // The order may have arrived although its response was lost. The pharmacy would refuse a second one.
+      const details = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
+      if (details?.state !== 'SUBMITTED') throw error;
+      return { orderId: details.orderId };
     }
   },
   async homecare(order) {
-    const draft = draftOf('homecare');
+    const draft = getDraft('homecare');
     if (draft.pages.length)
       await sendRequest(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft, 'homecare', order) });
     const params = uploadSupportTicketHomecareParams(order, draft, 'homecare');
-    await sendWarned('homecare', order, () => sendRequest(uploadRX, { params }));
+    await sendAndRemember('homecare', order, () => sendRequest(uploadRX, { params }));
     return {};
   },
 };
 
-interface Given extends ReturnType<typeof usePatient> {
+interface Options extends ReturnType<typeof usePatient> {
   userId: string;
-  delivery: Delivery;
+  delivery: DeliveryAddressState;
   payment: ReturnType<typeof usePayment>;
   referrerPage?: string;
 }
 
-/** Sends a prescription on its way, once everything is there that it needs. */
+/** Sends a prescription, as soon as everything is complete. */
 export function useSubmit(
   kind: RxKind,
-  { patient, isGuest, userId, delivery, payment, referrerPage }: Given,
+  { patient, isGuest, userId, delivery, payment, referrerPage }: Options,
 ) {
   const { dispatch, isFocused, navigate } = useNavigation();
   const isFromUploadHomecare = kind === 'homecare';
-  const [isChecked, setIsChecked] = useState(false);
-  const nameInFamily = useFamilyMemberName();
-  // Addresses that couldn't be read aren't missing.
-  const lacksAddress = delivery.isKnown && (!delivery.address || delivery.isOutside);
+  const [isSubmitted, setIsSubmitted] = useState(false);
+  const getFamilyMemberName = useFamilyMemberName();
+  // If the addresses couldn't be read, the address doesn't count as missing.
+  const isAddressMissing = delivery.isLoaded && (!delivery.address || delivery.isOutside);
 
-  async function sendOff(order: RxOrder) {
-    const draft = draftOf(kind);
-    let arrived: Arrived;
+  async function submitOrder(order: RxOrder) {
+    const draft = getDraft(kind);
+    let result: SubmitResult;
     try {
-      arrived = await send[kind](order);
+      result = await sendOrder[kind](order);
     } catch (error) {
       return errorToast(error, getLocalizedText('uploadRX.order'));
     }
-    const { orderId, sent } = arrived;
-    const { shown } = sent ?? outlineOf(order);
-    reportSent(kind, {
+    const { orderId, sent } = result;
+    const { shown } = sent ?? summarize(order);
+    reportSentPrescription(kind, {
       isInsured: shown.paymentType === 'Insurance',
       place: areaAndCity(order.address),
       erxId: draft.erxId,
       count: draft.pages.length,
       referrerPage,
     });
-    dropDraft(kind);
+    clearDraft(kind);
     if (!isFocused()) return successToast(getLocalizedText('uploadRX.sent'));
-    // Closes the pages of the order, which is done.
+    // Closes the pages of the order, which is complete.
     dispatch(StackActions.popToTop());
-    const patientName = nameInFamily({
+    const patientName = getFamilyMemberName({
       id: sent ? sent.patientId : order.patient.id,
       name: shown.patientName,
     });
@@ -156,13 +159,13 @@ export function useSubmit(
     });
   }
 
-  const settling = useMutation(
-    () => (isFromUploadHomecare ? delivery.makeSure() : resolveDeliveryAddress(delivery)),
+  const resolvingAddress = useMutation(
+    () => (isFromUploadHomecare ? delivery.ensureAddress() : resolveDeliveryAddress(delivery)),
     'covering',
   );
   const submitting = useMutation(async (): Promise<'address' | 'payer' | undefined> => {
     if (isGuest) {
-      waitForSignIn(isFromUploadHomecare);
+      continueAfterSignIn(isFromUploadHomecare);
       return void navigate('LoginSSO', { referrerPage: RX_PAGE.screen_name });
     }
     if (!checkProfileIsComplete({ resource: patient }))
@@ -171,11 +174,11 @@ export function useSubmit(
         isFromHomecare: isFromUploadHomecare,
         referrer_page: 'prescription erx',
       });
-    setIsChecked(true);
-    if (!payment.payer) return lacksAddress ? 'address' : 'payer';
+    setIsSubmitted(true);
+    if (!payment.payer) return isAddressMissing ? 'address' : 'payer';
     let address: SavedAddress | undefined;
     try {
-      address = await settling.mutate();
+      address = await resolvingAddress.mutate();
     } catch (error) {
       return void errorToast(error);
     }
@@ -186,16 +189,16 @@ export function useSubmit(
     }
     if (!patient) return;
     const isInsured = payment.payer === 'insurance';
-    // Care at home needs to know the insurance card, the pharmacy only that there is one.
-    if (isInsured && isFromUploadHomecare && !payment.read.data && payment.read.isLoading)
+    // Care at home needs the insurance card. The pharmacy only needs to know that there is an insurance.
+    if (isInsured && isFromUploadHomecare && !payment.cardsQuery.data && payment.cardsQuery.isLoading)
       return void errorMessageToast(getLocalizedText('uploadRX.cardsLoading'));
-    await sendOff({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
+    await submitOrder({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
   });
   return {
-    /** Returns what is missing, to lead there. */
+    /** Returns the first missing field, so that the page can scroll to it. */
     submit: submitting.mutate,
     isPending: submitting.isPending,
-    /** What is missing, marked after somebody has tried to send the order. */
-    missing: { address: isChecked && lacksAddress, payer: isChecked && !payment.payer },
+    /** The missing fields, which are marked after the user has tried to send the order. */
+    missing: { address: isSubmitted && isAddressMissing, payer: isSubmitted && !payment.payer },
   };
 }

@@ -7,16 +7,16 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { DocumentPage } from '@/features/documents/shared/DocumentPage';
 
-type Words = string | Partial<Record<string, string>>;
-const inUse = (text?: Words) => (typeof text === 'object' ? text[currentLanguage()] : text);
+type LocalizedText = string | Partial<Record<string, string>>;
+const localize = (text?: LocalizedText) => (typeof text === 'object' ? text[currentLanguage()] : text);
 
-/** A PDF file from the web, as large as the screen. */
+/** Shows a PDF file from the web on the full screen. */
 export function PdfViewer({ route: { params } }: ScreenProps<'PdfViewer'>) {
   const t = useText();
-  const leaflet = useFlag<{ title?: Words; link?: string }>(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET);
+  const leaflet = useFlag<{ title?: LocalizedText; link?: string }>(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET);
   const isLeaflet = !!params.isPromotionLeaflet;
-  const title = (isLeaflet ? inUse(leaflet?.title) : params.title) ?? '';
-  const address: string = (isLeaflet ? leaflet?.link : params.resource) ?? '';
+  const title = (isLeaflet ? localize(leaflet?.title) : params.title) ?? '';
+  const url: string = (isLeaflet ? leaflet?.link : params.resource) ?? '';
   return (
     <Screen
       scrolls={false}
@@ -29,8 +29,8 @@ export function PdfViewer({ route: { params } }: ScreenProps<'PdfViewer'>) {
       }
     >
       <DocumentPage
-        key={address}
-        file={{ contentType: 'pdf', url: address }}
+        key={url}
+        file={{ contentType: 'pdf', url: url }}
         name={title || t('DocumentView.number', { number: 1 })}
       />
     </Screen>

@@ -22,35 +22,35 @@ import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { Disclaimer } from '../../shared/Disclaimer';
-import { ForPatient } from '../components/ForPatient';
-import { Payer } from '../components/Payer';
+import { PrescriptionPatientPicker } from '../components/PrescriptionPatientPicker';
+import { PayerPicker } from '../components/PayerPicker';
 import { RxPages } from '../components/RxPages';
 import { changeDraft, hasPrescription, useDraft } from '../logic/draft';
-import { rxJourney } from '../logic/rxJourney';
+import { rxSettings } from '../logic/rxSettings';
 import { usePatient } from '../logic/usePatient';
 import { usePayment } from '../logic/usePayment';
 import { useSubmit } from '../logic/useSubmit';
 
-/** The outlines of the address with its title. */
-const waiting = [
+/** The placeholders of the address and its title. */
+const skeletonShapes = [
   { width: 160, height: 20 },
   { height: 100, borderRadius: 12 },
 ];
 
-/** For whom a prescription is, where its order goes and who pays. Then it is sent. */
+/** The last step before a prescription is sent: the patient, the address and the payer. */
 export function PrescriptionErx({ route: { params } }: ScreenProps<'PrescriptionErx'>) {
   const kind = params?.isFromUploadHomecare ? 'homecare' : 'pharmacy';
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { goBack, setParams } = useNavigation();
-  const [isChoosing, setIsChoosing] = useState(false);
+  const [isAddressListOpen, setIsAddressListOpen] = useState(false);
   const { userId } = useSelector(signedInAccount);
   const draft = useDraft(kind);
-  const whose = usePatient(kind);
-  const delivery = useDeliveryAddress({ by: kind === 'pharmacy' ? 'pharmacy' : undefined });
-  const payment = usePayment(whose.patient?.id);
-  const order = useSubmit(kind, {
-    ...whose,
+  const patientSelection = usePatient(kind);
+  const delivery = useDeliveryAddress({ service: kind === 'pharmacy' ? 'pharmacy' : undefined });
+  const payment = usePayment(patientSelection.patient?.id);
+  const submission = useSubmit(kind, {
+    ...patientSelection,
     userId,
     delivery,
     payment,
@@ -58,14 +58,14 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   });
   const { address } = delivery;
   const { scroll, getFieldProps, scrollToField } = useScrollToField<'address' | 'payer'>();
-  const isRepeated = !!draft.mayHaveArrived && !order.isPending;
-  const given = params?.draft;
+  const isRepeated = !!draft.mayHaveArrived && !submission.isPending;
+  const newDraft = params?.draft;
   useEffect(() => {
-    if (!given) return;
-    changeDraft(kind, () => given);
-    // From now on the draft may change.
+    if (!newDraft) return;
+    changeDraft(kind, () => newDraft);
+    // The user may change the draft from now on, so it mustn't be replaced again.
     setParams({ draft: undefined });
-  }, [given]);
+  }, [newDraft]);
   useEffect(() => {
     if (kind !== 'pharmacy')
       return setParams({ dynamic_props: { screen_name: HOMECARE_PAGE.UPLOADED_PRESCRIPTION_PAGE } } as never);
@@ -74,8 +74,8 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
 
   return (
     <Screen
-      line={rxJourney[kind].line}
-      scroller={scroll}
+      businessLine={rxSettings[kind].line}
+      scrollViewRef={scroll}
       style={{ gap: 24 }}
       header={
         <HeaderWithIcons
@@ -93,28 +93,32 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
           )}
           <ThemedSubmitButton
             title={t(
-              whose.isGuest ? 'uploadRX.signIn' : isRepeated ? 'uploadRX.sendOnceMore' : 'uploadRX.send',
+              patientSelection.isGuest
+                ? 'uploadRX.signIn'
+                : isRepeated
+                  ? 'uploadRX.sendOnceMore'
+                  : 'uploadRX.send',
             )}
-            isBusy={order.isPending}
+            isBusy={submission.isPending}
             disabled={!hasPrescription(draft)}
-            onPress={() => void order.submit().then(scrollToField)}
+            onPress={() => void submission.submit().then(scrollToField)}
           />
         </>
       }
     >
-      <ForPatient
+      <PrescriptionPatientPicker
         kind={kind}
-        onChosen={resource => params?.setSelectedUserFromPrescriptionPage?.({ resource })}
+        onChange={resource => params?.setSelectedUserFromPrescriptionPage?.({ resource })}
       />
-      {!whose.isGuest &&
+      {!patientSelection.isGuest &&
         (delivery.error ? (
           <SectionError
             message={t('EpharmacyAddress.unread')}
             isLoading={delivery.isLoading}
             onRetry={delivery.refetch}
           />
-        ) : !delivery.isKnown ? (
-          <Skeleton shapes={waiting} gap={12} />
+        ) : !delivery.isLoaded ? (
+          <Skeleton shapes={skeletonShapes} gap={12} />
         ) : (
           <View {...getFieldProps('address')}>
             <SelectedAddress
@@ -123,15 +127,15 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
               fullName={address?.userName}
               address={address && addressLine(address)}
               typeOfAddress={address?.addressType}
-              onChangePress={address && (() => setIsChoosing(true))}
-              onAddAddressPress={address ? undefined : () => setIsChoosing(true)}
-              ErrorStatus={delivery.obstacle ?? order.missing.address}
+              onChangePress={address && (() => setIsAddressListOpen(true))}
+              onAddAddressPress={address ? undefined : () => setIsAddressListOpen(true)}
+              ErrorStatus={delivery.unavailableText ?? submission.missing.address}
             />
           </View>
         ))}
-      {!whose.isGuest && (
+      {!patientSelection.isGuest && (
         <View {...getFieldProps('payer')}>
-          <Payer patient={whose.patient} payment={payment} isMissing={order.missing.payer} />
+          <PayerPicker patient={patientSelection.patient} payment={payment} isMissing={submission.missing.payer} />
         </View>
       )}
       <SensitiveView style={{ gap: 24 }}>
@@ -139,8 +143,8 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
       </SensitiveView>
       <Disclaimer name="erxDisclaimer" />
       <AddressListBottomSheet
-        visible={isChoosing}
-        onClose={() => setIsChoosing(false)}
+        visible={isAddressListOpen}
+        onClose={() => setIsAddressListOpen(false)}
         showDiffLocationButton={false}
       />
       <BiometricOffer />

@@ -18,7 +18,7 @@ const hints = [
   'uploadRX.Maximumallowed',
 ] as const;
 
-/** What makes a picture that the pharmacists can read. */
+/** Explains how to take a photo that the pharmacists can read. */
 export function PrescriptionInstructionHelp({
   route: { params },
 }: ScreenProps<'PrescriptionInstructionHelp'>) {

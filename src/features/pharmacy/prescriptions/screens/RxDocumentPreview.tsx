@@ -3,30 +3,31 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { DocumentPager } from '@/features/documents/shared/DocumentPager';
 import { toAttachedFile } from '@/features/documents/shared/readDocument';
-import { draftOf, useDraft } from '../logic/draft';
-import { rxJourney } from '../logic/rxJourney';
+import { getDraft, useDraft } from '../logic/draft';
+import { rxSettings } from '../logic/rxSettings';
 import { usePages } from '../logic/usePages';
 
-/** The pages of a section in their full size. A wrong one can go. */
+/** The pages of a section on the full screen. The user can delete them. */
 export function RxDocumentPreview({ route: { params } }: ScreenProps<'RxDocumentPreview'>) {
   const { kind, section, selectedIndex } = params;
   const t = useText();
   const { goBack, isFocused } = useNavigation();
   const { remove } = usePages({ kind, section });
-  const here = ({ pages }: ReturnType<typeof draftOf>) => pages.filter(page => page.section === section);
-  const pages = here(useDraft(kind));
+  const getSectionPages = ({ pages }: ReturnType<typeof getDraft>) =>
+    pages.filter(page => page.section === section);
+  const pages = getSectionPages(useDraft(kind));
 
-  async function take(place: number) {
-    const isGone = await remove(pages[place]!.id);
-    if (!here(draftOf(kind)).length && isFocused()) goBack();
-    return isGone;
+  async function deletePage(index: number) {
+    const isDeleted = await remove(pages[index]!.id);
+    if (!getSectionPages(getDraft(kind)).length && isFocused()) goBack();
+    return isDeleted;
   }
   return (
     <DocumentPager
-      title={t(rxJourney[kind].sections[section]!.title)}
+      title={t(rxSettings[kind].sections[section]!.title)}
       data={pages.map(toAttachedFile)}
       selectedIndex={selectedIndex}
-      onDelete={take}
+      onDelete={deletePage}
     />
   );
 }

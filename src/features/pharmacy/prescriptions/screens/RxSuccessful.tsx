@@ -14,11 +14,11 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CurrentStatus } from '../../components/CurrentStatus';
-import { Fact } from '../../components/Fact';
+import { LabeledValue } from '../../components/LabeledValue';
 import { Disclaimer } from '../../shared/Disclaimer';
-import { rxJourney } from '../logic/rxJourney';
+import { rxSettings } from '../logic/rxSettings';
 
-const done = discIcon(Check, green._700);
+const doneIcon = discIcon(Check, green._700);
 
 /** Confirms that a prescription was sent. */
 export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>) {
@@ -29,7 +29,7 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
   const payer = paymentType === 'Insurance' ? insurer || t('uploadRX.byInsurance') : t('uploadRX.byMyself');
   return (
     <Screen
-      line={rxJourney[isFromUploadHomecare ? 'homecare' : 'pharmacy'].line}
+      businessLine={rxSettings[isFromUploadHomecare ? 'homecare' : 'pharmacy'].line}
       style={{ gap: 24 }}
       header={<HeaderWithIcons leftImage={CommonImages.CLOSE} leftImageOnClick={openHome} />}
       footer={
@@ -45,7 +45,7 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
       }
     >
       <PlaceholderView
-        image={done}
+        image={doneIcon}
         customPlaceholderStyle={styles.sign}
         cutomContainerStyle={styles.head}
         title={t('uploadRX.sent')}
@@ -55,9 +55,9 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
       />
       {!isFromUploadHomecare && <CurrentStatus processingStatus statusMsg={t('uploadRX.sentPharmacy')} />}
       <SensitiveView style={styles.facts}>
-        <Fact name={t('uploadRX.patient')} value={patientName} />
-        <Fact name={t('uploadRX.whoPays')} value={payer} />
-        {!!address && <Fact name={t('uploadRX.whereTo')} value={address} />}
+        <LabeledValue name={t('uploadRX.patient')} value={patientName} />
+        <LabeledValue name={t('uploadRX.whoPays')} value={payer} />
+        {!!address && <LabeledValue name={t('uploadRX.whereTo')} value={address} />}
       </SensitiveView>
       <Disclaimer name="erxDisclaimer" />
     </Screen>

@@ -25,27 +25,27 @@ import { TitleTextBox } from '@/components/fields/TitleTextBox';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { ForPatient } from '../components/ForPatient';
+import { PrescriptionPatientPicker } from '../components/PrescriptionPatientPicker';
 import { RequestConsultation } from '../components/RequestConsultation';
 import { RxSection } from '../components/RxSection';
 import {
   changeDraft,
-  draftOf,
-  dropDraft,
+  getDraft,
+  clearDraft,
   hasContent,
   hasPrescription,
-  numberOf,
+  getRxNumber,
   useDraft,
 } from '../logic/draft';
-import { rxJourney } from '../logic/rxJourney';
+import { rxSettings } from '../logic/rxSettings';
 import type { UnsentPage } from '../logic/usePages';
 import { usePatient } from '../logic/usePatient';
 
-/** Puts together the pages of a prescription. Each is sent at once, so nothing is lost on the way. */
+/** Collects the pages of a prescription. Each page is uploaded immediately, so that none is lost. */
 export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   const { isFromUploadHomecare = false, referrerPage } = params ?? {};
   const kind = isFromUploadHomecare ? 'homecare' : 'pharmacy';
-  const journey = rxJourney[kind];
+  const settings = rxSettings[kind];
   const t = useText();
   const { dispatch, navigate, setParams } = useNavigation();
   const draft = useDraft(kind);
@@ -56,58 +56,58 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
     else analyticsRxStep1(referrerPage);
   }, []);
 
-  /** Pages that were chosen, but aren't uploaded yet. */
+  /** Selected pages that aren't uploaded yet. */
   const [unsent, setUnsent] = useRestorableState<readonly UnsentPage[]>('unsent pages', []);
-  const latest = useRef(unsent);
-  useEffect(() => void (latest.current = unsent), [unsent]);
+  const latestUnsent = useRef(unsent);
+  useEffect(() => void (latestUnsent.current = unsent), [unsent]);
   useEffect(
     () => () => {
-      // Otherwise the next prescription would begin with the patient of one that nobody has begun.
-      if (!hasContent(draftOf(kind)) && !latest.current.length) dropDraft(kind);
+      // Without this, the next prescription would start with the patient that was selected for this empty one.
+      if (!hasContent(getDraft(kind)) && !latestUnsent.current.length) clearDraft(kind);
     },
     [kind],
   );
-  const [isGoingOn, setIsGoingOn] = useState(false);
-  const [leaving, setLeaving] = useState<NavigationAction>();
-  const isBegun = hasContent(draft) || unsent.length > 0;
-  const [openedWith] = useState(draft.touchedAt);
-  // If the phone ends the application, for room for its camera, this page opens again. Not for a look at an old draft.
-  useUnsavedChanges(unsent.length > 0 || draft.touchedAt !== openedWith);
-  useConfirmBeforeLeaving(isBegun, action => {
-    // Reads the latest draft, since it may just have been sent. A link doesn't ask: the draft is still there
-    // afterwards.
-    const isDue = hasContent(draftOf(kind)) || unsent.length > 0;
-    if (isDue && action.type !== 'NAVIGATE') setLeaving(action);
+  const [isUnsentWarningOpen, setIsUnsentWarningOpen] = useState(false);
+  const [blockedAction, setBlockedAction] = useState<NavigationAction>();
+  const hasAnyContent = hasContent(draft) || unsent.length > 0;
+  const [initialChangeTime] = useState(draft.touchedAt);
+  // The phone may end the app while the camera is open. Then this page opens again, unless the user only looked at an old
+  // draft.
+  useUnsavedChanges(unsent.length > 0 || draft.touchedAt !== initialChangeTime);
+  useConfirmBeforeLeaving(hasAnyContent, action => {
+    // Reads the latest draft, since it may just have been sent. Links open without a question, because the draft is kept.
+    const shouldAsk = hasContent(getDraft(kind)) || unsent.length > 0;
+    if (shouldAsk && action.type !== 'NAVIGATE') setBlockedAction(action);
     else dispatch(action);
   });
   function discard() {
-    dropDraft(kind);
+    clearDraft(kind);
     setUnsent([]);
-    setLeaving(undefined);
-    dispatch(leaving!);
+    setBlockedAction(undefined);
+    dispatch(blockedAction!);
   }
 
-  function goOn() {
-    setIsGoingOn(false);
-    if (numberOf(draft)) analyticsRxNumber();
+  function openOrderPage() {
+    setIsUnsentWarningOpen(false);
+    if (getRxNumber(draft)) analyticsRxNumber();
     navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage: RX_PAGE.screen_name });
   }
   function openHelp() {
     if (kind === 'pharmacy') analyticsRxHelp(referrerPage);
     navigate('PrescriptionInstructionHelp');
   }
-  function consult() {
+  function requestConsultation() {
     analyticsRequestConsulations(isFromUploadHomecare, referrerPage);
     navigate('InformationView', { referrerPage: RX_PAGE.screen_name, profileId: patient?.id });
   }
 
   return (
     <Screen
-      line={journey.line}
+      businessLine={settings.line}
       style={{ gap: 24 }}
       header={
         <HeaderWithIcons
-          headerTitle={t(journey.title)}
+          headerTitle={t(settings.title)}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
         />
@@ -116,12 +116,12 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
         <ThemedSubmitButton
           title={t('uploadRX.btnContinue')}
           disabled={!hasPrescription(draft)}
-          onPress={() => (unsent.length ? setIsGoingOn(true) : goOn())}
+          onPress={() => (unsent.length ? setIsUnsentWarningOpen(true) : openOrderPage())}
         />
       }
     >
-      <ForPatient kind={kind} />
-      {journey.sections.map((_, section) => (
+      <PrescriptionPatientPicker kind={kind} />
+      {settings.sections.map((_, section) => (
         <Fragment key={section}>
           <RxSection
             kind={kind}
@@ -131,21 +131,21 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
             unsent={unsent}
             setUnsent={setUnsent}
           />
-          {section === 0 && journey.takesNumber && !draft.pages.some(page => page.section === 0) && (
+          {section === 0 && settings.acceptsNumber && !draft.pages.some(page => page.section === 0) && (
             <SensitiveView>
               <TitleTextBox
                 title={t('uploadRX.number')}
                 placeholderText={t('uploadRX.numberHint')}
                 textValue={draft.eRxNumber ?? ''}
-                onChangeText={typed =>
-                  changeDraft(kind, () => ({ eRxNumber: convertArabicToEnglishNumbers(typed) }))
+                onChangeText={number =>
+                  changeDraft(kind, () => ({ eRxNumber: convertArabicToEnglishNumbers(number) }))
                 }
               />
             </SensitiveView>
           )}
         </Fragment>
       ))}
-      {journey.takesComments && (
+      {settings.acceptsComments && (
         <SensitiveView>
           <TitleTextBox
             title={t('uploadRX.additionalComments')}
@@ -161,24 +161,24 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
         textAutomationID={renderAutomationIDs(PharmacyAutomationIds.PRESCRIPTION_UPLOAD.HELP)}
         onPress={openHelp}
       />
-      <RequestConsultation onPress={consult} />
+      <RequestConsultation onPress={requestConsultation} />
       <ConfirmationModal
-        isvisible={!!leaving}
+        isvisible={!!blockedAction}
         title={t('uploadRX.discardDocuments')}
         description={t('uploadRX.discardDocumentsSubTxt')}
         leftBtTitle={t('uploadRX.discardDocumentsCancel')}
-        onLeftButtonClcik={() => setLeaving(undefined)}
+        onLeftButtonClcik={() => setBlockedAction(undefined)}
         rightBtTitle={t('uploadRX.discard')}
         onRighButtonClick={discard}
       />
       <ConfirmationModal
-        isvisible={isGoingOn}
+        isvisible={isUnsentWarningOpen}
         title={t('uploadRX.unsentTitle')}
         description={t('uploadRX.unsentText', { count: unsent.length })}
         leftBtTitle={t('uploadRX.discardDocumentsCancel')}
-        onLeftButtonClcik={() => setIsGoingOn(false)}
+        onLeftButtonClcik={() => setIsUnsentWarningOpen(false)}
         rightBtTitle={t('uploadRX.goOnWithout')}
-        onRighButtonClick={goOn}
+        onRighButtonClick={openOrderPage}
       />
     </Screen>
   );

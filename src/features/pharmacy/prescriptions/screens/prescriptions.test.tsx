@@ -36,7 +36,7 @@ jest.mock('@/platform/documentViews', () => ({
 
 const KHALID = '501000007';
 const Empty = () => null;
-const elsewhere = ['TabBar', 'LoginSSO', 'MyOrderDetails', 'VelmoHealthProfile', 'AddNewInsurance'].map(
+const otherScreens = ['TabBar', 'LoginSSO', 'MyOrderDetails', 'VelmoHealthProfile', 'AddNewInsurance'].map(
   name => ({ name, component: Empty }) as ScreenEntry,
 );
 
@@ -45,22 +45,24 @@ beforeAll(() => addJourney(prescriptionJourney));
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  jest.spyOn(fileContent, 'toFormDataValue').mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
+  jest
+    .spyOn(fileContent, 'toFormDataValue')
+    .mockImplementation(async ({ type }) => new Blob(['picture'], { type }));
   jest.spyOn(fileContent, 'readBase64').mockResolvedValue('cGljdHVyZQ==');
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
-  await renderScreens([...elsewhere, ...prescriptionScreens]);
+  await renderScreens([...otherScreens, ...prescriptionScreens]);
 });
 
 const route = () => navigationRef.getCurrentRoute();
-const pages = () => screen.queryAllByRole('button', { name: /^Delete/ }).length;
+const countPages = () => screen.queryAllByRole('button', { name: /^Delete/ }).length;
 
-async function open(isFromUploadHomecare = false) {
+async function openUpload(isFromUploadHomecare = false) {
   navigationRef.navigate('UploadRx', { isFromUploadHomecare, referrerPage: 'my cart' });
   await advanceClock(1000);
 }
 
-/** Pages for this section, named by its button. */
-async function choose(names: string[], section: string | RegExp = 'Add prescription') {
+/** Adds pages to the section that has this button. */
+async function addPages(names: string[], section: string | RegExp = 'Add prescription') {
   const photos = names.map(fileName => ({
     uri: `file:///${fileName}`,
     base64: 'QUJD',
@@ -76,35 +78,35 @@ async function choose(names: string[], section: string | RegExp = 'Add prescript
   await advanceClock(1000);
 }
 
-/** Uploads a page, and goes on to the questions about it. */
-async function begin(isFromUploadHomecare = false, mobileNumber = KHALID) {
+/** Uploads a page, and continues to the page on which the order is sent. */
+async function openOrderPage(isFromUploadHomecare = false, mobileNumber = KHALID) {
   await signIn(mobileNumber);
-  await open(isFromUploadHomecare);
-  await choose(['one.png']);
+  await openUpload(isFromUploadHomecare);
+  await addPages(['one.png']);
   await press('Continue');
 }
 
 /** Returns a function that reads the body of the last request to a path. */
 function watchRequests() {
-  const fetched = jest.spyOn(globalThis, 'fetch');
+  const fetchSpy = jest.spyOn(globalThis, 'fetch');
   return (path: string) => {
-    const [, request] = fetched.mock.calls.findLast(([address]) => String(address).endsWith(path))!;
+    const [, request] = fetchSpy.mock.calls.findLast(([address]) => String(address).endsWith(path))!;
     return JSON.parse(String(request!.body));
   };
 }
 
-/** Chooses a relative for whom the prescription is. */
-async function chooseLatifa() {
+/** Selects a relative as the patient. */
+async function selectLatifa() {
   await press('Change, For');
   await fireEvent.press(await screen.findByText(/Latifa/));
 }
 
-test('a guest’s pages are there after the sign-in, and go to the pharmacy once', async () => {
-  await open();
-  await choose(['one.png', 'two.png']);
-  expect(pages()).toBe(2);
+test("a guest's pages are kept during the sign-in, and reach the pharmacy once", async () => {
+  await openUpload();
+  await addPages(['one.png', 'two.png']);
+  expect(countPages()).toBe(2);
   await press('Delete Document 2');
-  expect(pages()).toBe(1);
+  expect(countPages()).toBe(1);
   await press('Continue');
   await press('Log in to send it');
   expect(route()?.name).toBe('LoginSSO');
@@ -119,17 +121,17 @@ test('a guest’s pages are there after the sign-in, and go to the pharmacy once
   expect(route()).toMatchObject({ name: 'RxSuccessful', params: { orderId: expect.any(String) } });
   const [sent] = Object.values(application.gateway.state.paperPrescriptions);
   expect(sent).toMatchObject({ isSent: true, files: [{ type: 'Prescription' }] });
-  await open();
-  expect(pages()).toBe(0);
+  await openUpload();
+  expect(countPages()).toBe(0);
 });
 
-test('what was chosen without a network is said and sent again, and what is there stays', async () => {
+test('a page that was added offline can be uploaded later, and uploaded pages are kept', async () => {
   await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
+  await openUpload();
+  await addPages(['one.png']);
   application.setOnline(false);
-  await choose(['two.png']);
-  expect(pages()).toBe(1);
+  await addPages(['two.png']);
+  expect(countPages()).toBe(1);
   const reports = recordedEvents('appAnalytics').filter(({ given }) => /upload/.test(String(given[0])));
   expect(reports.slice(-2).map(({ given }) => given[1])).toMatchObject([
     { document_type: 'Prescription', referrer_page: 'my cart' },
@@ -140,97 +142,109 @@ test('what was chosen without a network is said and sent again, and what is ther
   expect(screen.getByText('1 page isn’t uploaded yet, and won’t be sent.')).toBeOnTheScreen();
   await press('Stay');
   await press(/^1 isn’t uploaded yet/);
-  expect(pages()).toBe(2);
+  expect(countPages()).toBe(2);
   expect(screen.queryByRole('button', { name: /uploaded yet/ })).toBeNull();
   navigationRef.goBack();
   await advanceClock(500);
   await press('Stay');
   await advanceClock(1000);
-  expect(pages()).toBe(2);
+  expect(countPages()).toBe(2);
   navigationRef.goBack();
   await advanceClock(500);
   await press('Leave');
   expect(route()?.name).not.toBe('UploadRx');
 });
 
-test('pages of two sections that are sent again at once are one prescription', async () => {
+test('pages of two sections that are uploaded again at the same time belong to one prescription', async () => {
   await signIn(KHALID);
-  await open();
+  await openUpload();
   application.setOnline(false);
-  await choose(['one.png']);
-  await choose(['claim.png'], /Claim form/);
+  await addPages(['one.png']);
+  await addPages(['claim.png'], /Claim form/);
   application.setOnline(true);
-  application.gateway.troubles.push({ path: '/v1/documents', mode: 'late', status: 0, times: 2, ms: 2000 });
-  const again = screen.getAllByRole('button', { name: /^1 isn’t uploaded yet/ });
-  expect(again).toHaveLength(2);
-  for (const button of again) await fireEvent.press(button);
+  application.gateway.simulatedFailures.push({
+    path: '/v1/documents',
+    mode: 'late',
+    status: 0,
+    times: 2,
+    ms: 2000,
+  });
+  const retryButtons = screen.getAllByRole('button', { name: /^1 isn’t uploaded yet/ });
+  expect(retryButtons).toHaveLength(2);
+  for (const button of retryButtons) await fireEvent.press(button);
   await advanceClock(6000);
-  expect(pages()).toBe(2);
+  expect(countPages()).toBe(2);
   expect(Object.values(application.gateway.state.paperPrescriptions)).toMatchObject([
     { files: [{ type: 'Prescription' }, {}] },
   ]);
 });
 
 test.each([
-  ['from below', () => navigationRef.navigate('LoginSSO')],
-  ['from what a link opens', () => {}],
-])('a prescription keeps nobody %s, and its pages stay', async (_, goFurther) => {
+  ['to return to the home page', () => navigationRef.navigate('LoginSSO')],
+  ['after opening another page', () => {}],
+])('a user can leave the upload %s without a question, and the pages are kept', async (_, openNextScreen) => {
   await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
-  goFurther();
+  await openUpload();
+  await addPages(['one.png']);
+  openNextScreen();
   navigationRef.navigate('TabBar', undefined, { pop: true });
   await advanceClock(1000);
   expect(route()?.name).toBe('TabBar');
-  await open();
-  expect(pages()).toBe(1);
+  await openUpload();
+  expect(countPages()).toBe(1);
 });
 
-test('what a server out of order hasn’t taken needn’t be chosen anew', async () => {
+test("pages that the server couldn't store can be uploaded again", async () => {
   await signIn(KHALID);
-  await open();
-  application.gateway.troubles.push({ path: '/v1/documents', mode: 'fail', status: 503, times: 1, ms: 0 });
-  await choose(['one.png', 'two.png']);
-  expect(pages()).toBe(1);
+  await openUpload();
+  application.gateway.simulatedFailures.push({
+    path: '/v1/documents',
+    mode: 'fail',
+    status: 503,
+    times: 1,
+    ms: 0,
+  });
+  await addPages(['one.png', 'two.png']);
+  expect(countPages()).toBe(1);
   const { message } = store.getState().app.CommonUIReducer.dialogData;
   expect(message).toBe('Only 1 document is uploaded. The others aren’t uploaded yet. Please try again.');
   await press(/^1 isn’t uploaded yet/);
-  expect(pages()).toBe(2);
+  expect(countPages()).toBe(2);
 });
 
-test('a photo that is too large isn’t offered again, since it will never be taken', async () => {
+test("a photo that is too large can't be uploaded again", async () => {
   await signIn(KHALID);
-  await open();
+  await openUpload();
   loseResponses('POST', '/v1/documents', 1, 413);
-  await choose(['large.png', 'two.png']);
-  expect(pages()).toBe(1);
+  await addPages(['large.png', 'two.png']);
+  expect(countPages()).toBe(1);
   expect(screen.queryByRole('button', { name: /uploaded yet/ })).toBeNull();
   const { message } = store.getState().app.CommonUIReducer.dialogData;
   expect(message).toBe('Only 1 document is uploaded. This file is too large. Please choose a smaller one.');
 });
 
-test('pages wait while somebody looks at things of another person of the family', async () => {
+test("pages are kept while the user looks at another family member's data", async () => {
   await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
+  await openUpload();
+  await addPages(['one.png']);
   switchPatient(application.gateway.state.patients['9715010000073']!);
   await advanceClock(500);
-  expect(pages()).toBe(1);
+  expect(countPages()).toBe(1);
 });
 
-test('a page whose answer got lost is there once', async () => {
+test('a page whose response was lost is added once', async () => {
   await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
+  await openUpload();
+  await addPages(['one.png']);
   loseResponses('POST', '/v1/documents');
-  await choose(['two.png']);
-  expect(pages()).toBe(2);
-  const [known] = Object.values(application.gateway.state.paperPrescriptions);
-  expect(known!.files).toHaveLength(2);
+  await addPages(['two.png']);
+  expect(countPages()).toBe(2);
+  const [prescription] = Object.values(application.gateway.state.paperPrescriptions);
+  expect(prescription!.files).toHaveLength(2);
 });
 
-test('a prescription whose answer got lost is with the pharmacy, and leads to its order', async () => {
-  await begin();
+test('an order whose response was lost is confirmed, with a link to the order', async () => {
+  await openOrderPage();
   await press('Self-pay', 'radio');
   loseResponses('POST', '/submit');
   await press('Send');
@@ -238,21 +252,33 @@ test('a prescription whose answer got lost is with the pharmacy, and leads to it
   expect(application.gateway.state.placedOrders).toHaveLength(1);
 });
 
-test('a prescription whose answer comes when its page is left has gone, and isn’t offered again', async () => {
-  await begin();
+test("an order that is confirmed after the user has left its page can't be sent again", async () => {
+  await openOrderPage();
   await press('Self-pay', 'radio');
-  application.gateway.troubles.push({ path: '/submit', mode: 'late', status: 0, times: 1, ms: 3000 });
+  application.gateway.simulatedFailures.push({
+    path: '/submit',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 3000,
+  });
   await press('Send');
   navigationRef.navigate('TabBar', undefined, { pop: true });
   await advanceClock(4000);
   expect(route()?.name).toBe('TabBar');
-  await open();
-  expect(pages()).toBe(0);
+  await openUpload();
+  expect(countPages()).toBe(0);
 });
 
-test('while it is asked whether the pharmacy delivers there, the patient can’t be changed', async () => {
-  application.gateway.troubles.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
-  await begin();
+test("the patient can't be changed while the app checks the delivery address", async () => {
+  application.gateway.simulatedFailures.push({
+    path: 'zones/lookup',
+    mode: 'late',
+    status: 0,
+    times: 9,
+    ms: 3000,
+  });
+  await openOrderPage();
   await press('Self-pay', 'radio');
   await press('Send');
   expect(isWaiting()).toBe(true);
@@ -261,8 +287,8 @@ test('while it is asked whether the pharmacy delivers there, the patient can’t
   expect(isWaiting()).toBe(false);
 });
 
-test('care at home gets the documents with a ticket', async () => {
-  await begin(true);
+test('care at home receives the documents with a ticket', async () => {
+  await openOrderPage(true);
   await press('Insurance', 'radio');
   await press('Send');
   expect(route()?.name).toBe('RxSuccessful');
@@ -283,46 +309,66 @@ test.each([
     'bundles',
     { entry: [{ resource: { subject: { reference: '9715010000073' } } }] },
   ],
-])('what a relative needs reaches %s under their name', async (_, isFromUploadHomecare, path, expected) => {
-  const bodyOf = watchRequests();
-  const told = jest.fn();
-  await begin(isFromUploadHomecare);
-  const stop = deviceEvents.on('profileSwitch', told);
-  await chooseLatifa();
-  stop();
-  expect(told).toHaveBeenCalledWith({ resource: expect.objectContaining({ id: '9715010000073' }) });
-  await press('Self-pay', 'radio');
-  await press('Send');
-  expect(route()).toMatchObject({ name: 'RxSuccessful', params: { patientName: 'Latifa Al Marri' } });
-  expect(bodyOf(path)).toMatchObject(expected);
-});
+])(
+  "an order for a relative reaches %s with the relative's id",
+  async (_, isFromUploadHomecare, path, expected) => {
+    const getBody = watchRequests();
+    const onProfileSwitch = jest.fn();
+    await openOrderPage(isFromUploadHomecare);
+    const unsubscribe = deviceEvents.on('profileSwitch', onProfileSwitch);
+    await selectLatifa();
+    unsubscribe();
+    expect(onProfileSwitch).toHaveBeenCalledWith({
+      resource: expect.objectContaining({ id: '9715010000073' }),
+    });
+    await press('Self-pay', 'radio');
+    await press('Send');
+    expect(route()).toMatchObject({ name: 'RxSuccessful', params: { patientName: 'Latifa Al Marri' } });
+    expect(getBody(path)).toMatchObject(expected);
+  },
+);
 
 test.each([
   ['care at home', true, 'prescription-service/v1/orders'],
   ['the pharmacy', false, '/submit'],
-])('%s says that a request may be there already before it is sent once more', async (_, isCare, path) => {
-  await begin(isCare);
-  await press('Self-pay', 'radio');
-  loseResponses('POST', path);
-  // Nobody can say how it stands.
-  application.gateway.troubles.push({ path: '/details', mode: 'fail', status: 404, times: 1, ms: 0 });
-  await press('Send');
-  expect(screen.getByText(/we may have your request already/)).toBeVisible();
-  await press('Send again');
-  expect(route()?.name).toBe('RxSuccessful');
-  await open(isCare);
-  expect(pages()).toBe(0);
-});
+])(
+  'a user who sends a request to %s again is warned that the first one may have arrived',
+  async (_, isCare, path) => {
+    await openOrderPage(isCare);
+    await press('Self-pay', 'radio');
+    loseResponses('POST', path);
+    // The status of the prescription can't be read.
+    application.gateway.simulatedFailures.push({
+      path: '/details',
+      mode: 'fail',
+      status: 404,
+      times: 1,
+      ms: 0,
+    });
+    await press('Send');
+    expect(screen.getByText(/we may have your request already/)).toBeVisible();
+    await press('Send again');
+    expect(route()?.name).toBe('RxSuccessful');
+    await openUpload(isCare);
+    expect(countPages()).toBe(0);
+  },
+);
 
-test('a prescription that had arrived after all says for whom that was, though another is chosen by now', async () => {
-  await begin();
+test('if the first attempt has arrived after all, the confirmation shows its patient, and not the one selected since', async () => {
+  await openOrderPage();
   await press('Self-pay', 'radio');
   loseResponses('POST', '/submit');
-  application.gateway.troubles.push({ path: '/details', mode: 'fail', status: 503, times: 2, ms: 0 });
+  application.gateway.simulatedFailures.push({
+    path: '/details',
+    mode: 'fail',
+    status: 503,
+    times: 2,
+    ms: 0,
+  });
   await press('Send');
-  await chooseLatifa();
+  await selectLatifa();
   await press('Insurance', 'radio');
-  // As long as nobody can say what has arrived, nothing else is sent.
+  // Nothing else is sent while it is unknown which attempt has arrived.
   await press('Send again');
   await advanceClock(1000);
   expect(route()?.name).toBe('PrescriptionErx');
@@ -339,31 +385,31 @@ test('a prescription that had arrived after all says for whom that was, though a
   expect(application.gateway.state.placedOrders).toHaveLength(1);
 });
 
-test('the patient of a prescription that nobody has begun is forgotten with its page', async () => {
+test('the patient of an empty prescription is reset when the user leaves its page', async () => {
   const isForLatifa = () => screen.queryByText(/^Latifa/) !== null;
   await signIn(KHALID);
-  await open();
-  await chooseLatifa();
+  await openUpload();
+  await selectLatifa();
   await advanceClock(500);
   expect(isForLatifa()).toBe(true);
   navigationRef.goBack();
   await advanceClock(500);
-  await open();
+  await openUpload();
   expect(isForLatifa()).toBe(false);
-  await chooseLatifa();
+  await selectLatifa();
   await advanceClock(500);
-  await choose(['one.png']);
+  await addPages(['one.png']);
   navigationRef.navigate('TabBar', undefined, { pop: true });
   await advanceClock(500);
-  await open();
+  await openUpload();
   expect(isForLatifa()).toBe(true);
 });
 
-test('a prescription isn’t sent without somebody to pay for it, nor where nothing is delivered', async () => {
-  const saved = application.gateway.state.addresses['9715010000070']!;
-  const farm = { ...saved[0]!, id: 'farm', buildingName: 'Farm 3', latLong: '23.1,53.9' };
-  saved.push(farm);
-  await begin();
+test("a prescription isn't sent without a payer, nor to an address outside the delivery area", async () => {
+  const addresses = application.gateway.state.addresses['9715010000070']!;
+  const farm = { ...addresses[0]!, id: 'farm', buildingName: 'Farm 3', latLong: '23.1,53.9' };
+  addresses.push(farm);
+  await openOrderPage();
   await press('Send');
   expect(screen.getByText('Please choose who pays')).toBeVisible();
   expect(hasFocusedError()).toBe(true);
@@ -374,81 +420,90 @@ test('a prescription isn’t sent without somebody to pay for it, nor where noth
   await press('Send');
   expect(hasFocusedError()).toBe(true);
   expect(route()?.name).toBe('PrescriptionErx');
-  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(saved[0]!));
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(addresses[0]!));
   await advanceClock(1000);
   await press('Send');
   expect(route()?.name).toBe('RxSuccessful');
 });
 
 test.each([
-  ['that can be read by then', 0, 'RxSuccessful'],
-  ['that can be read by then, but nobody delivers there', 0, 'PrescriptionErx'],
-  ['that can’t be read', 9, 'PrescriptionErx'],
-])('a prescription goes on by itself to an address %s', async (_, times, page) => {
-  const { state, troubles } = application.gateway;
-  if (!times && page === 'PrescriptionErx')
-    state.addresses['9715010000070'] = [{ ...state.addresses['9715010000070']![0]!, latLong: '23.1,53.9' }];
-  await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
-  const trouble = { path: 'v1/addresses', mode: 'fail' as const, status: 503, times: 99, ms: 0 };
-  troubles.push(trouble);
-  await press('Continue');
-  expect(screen.getByText('We couldn’t load your addresses.')).toBeVisible();
-  expect(screen.queryByText('Add address')).toBeNull();
-  await press('Self-pay', 'radio');
-  trouble.times = times;
-  await press('Send');
-  await advanceClock(1000);
-  expect(route()?.name).toBe(page);
-  expect(application.gateway.state.placedOrders).toHaveLength(page === 'RxSuccessful' ? 1 : 0);
-});
+  ['that can be read later', 0, 'RxSuccessful'],
+  ['outside the delivery area', 0, 'PrescriptionErx'],
+  ["that still can't be read", 9, 'PrescriptionErx'],
+])(
+  'addresses that couldn’t be read are read again when the user sends the order: an address %s',
+  async (_, times, page) => {
+    const { state, simulatedFailures } = application.gateway;
+    if (!times && page === 'PrescriptionErx')
+      state.addresses['9715010000070'] = [{ ...state.addresses['9715010000070']![0]!, latLong: '23.1,53.9' }];
+    await signIn(KHALID);
+    await openUpload();
+    await addPages(['one.png']);
+    const trouble = { path: 'v1/addresses', mode: 'fail' as const, status: 503, times: 99, ms: 0 };
+    simulatedFailures.push(trouble);
+    await press('Continue');
+    expect(screen.getByText('We couldn’t load your addresses.')).toBeVisible();
+    expect(screen.queryByText('Add address')).toBeNull();
+    await press('Self-pay', 'radio');
+    trouble.times = times;
+    await press('Send');
+    await advanceClock(1000);
+    expect(route()?.name).toBe(page);
+    expect(application.gateway.state.placedOrders).toHaveLength(page === 'RxSuccessful' ? 1 : 0);
+  },
+);
 
-test('pages that were photographed a month ago don’t go along with today’s', async () => {
+test("pages from a month ago aren't sent with new ones", async () => {
   await signIn(KHALID);
-  await open();
-  await choose(['june.png']);
+  await openUpload();
+  await addPages(['june.png']);
   navigationRef.navigate('TabBar', undefined, { pop: true });
-  for (const [days, left] of [
+  for (const [days, count] of [
     [29, 1],
     [2, 0],
   ] as const) {
     jest.setSystemTime(Date.now() + days * 24 * 60 * 60_000);
-    await open();
-    expect(pages()).toBe(left);
+    await openUpload();
+    expect(countPages()).toBe(count);
     navigationRef.navigate('TabBar', undefined, { pop: true });
     await advanceClock(500);
   }
 });
 
-test('the thanks tell father and son of one name apart, and the pharmacy gets the plain one', async () => {
-  const bodyOf = watchRequests();
+test('the confirmation tells a father and a son with the same name apart, and the pharmacy receives the plain name', async () => {
+  const getBody = watchRequests();
   application.gateway.state.patients['9715010000072']!.name = [{ text: 'Khalid Al Marri' }];
-  await begin();
+  await openOrderPage();
   await press('Change, For');
   await fireEvent.press(await screen.findByText('Son'));
   await press('Self-pay', 'radio');
   await press('Send');
   expect(route()).toMatchObject({ params: { patientName: 'Khalid Al Marri (Son)' } });
-  expect(bodyOf('/submit').orderHeads[0].customerName).toBe('Khalid Al Marri');
+  expect(getBody('/submit').orderHeads[0].customerName).toBe('Khalid Al Marri');
 });
 
-test('a page is taken away even if the first answer to that got lost', async () => {
+test('a page can be deleted again after a lost response', async () => {
   await signIn(KHALID);
-  await open(true);
-  await choose(['request.png']);
+  await openUpload(true);
+  await addPages(['request.png']);
   loseResponses('DELETE', 'appointmentId=NA');
   await press(/^Delete/);
   await advanceClock(1000);
-  expect(pages()).toBe(1);
+  expect(countPages()).toBe(1);
   await press(/^Delete/);
-  expect(pages()).toBe(0);
+  expect(countPages()).toBe(0);
 });
 
-test('care at home waits for the cards of whoever it is for, and a new one is theirs', async () => {
-  await begin(true);
-  application.gateway.troubles.push({ path: 'Coverage', mode: 'late', status: 0, times: 1, ms: 9000 });
-  await chooseLatifa();
+test("care at home waits for the patient's insurance cards, and a new card is added to the patient", async () => {
+  await openOrderPage(true);
+  application.gateway.simulatedFailures.push({
+    path: 'Coverage',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 9000,
+  });
+  await selectLatifa();
   await press('Insurance', 'radio');
   await press('Send');
   await advanceClock(1000);
@@ -460,23 +515,30 @@ test('care at home waits for the cards of whoever it is for, and a new one is th
 });
 
 test.each([
-  ['their main insurance', false, 1],
-  ['the programme if that card has expired', true, 2],
-])('care at home for a member of the programme is paid by %s', async (_, hasExpired, card) => {
-  const bodyOf = watchRequests();
-  const own = application.gateway.state.insurances['9715010000100']![0]!;
-  if (hasExpired) own.extension = withExtension(own.extension, 'status', INSURANCE_STATUS.EXPIRED);
-  await begin(true, '501000010');
+  ['the main insurance', false, 1],
+  ['the card of the programme, if the main card has expired', true, 2],
+])('care at home for a member of the care programme is paid by %s', async (_, hasExpired, card) => {
+  const getBody = watchRequests();
+  const mainInsurance = application.gateway.state.insurances['9715010000100']![0]!;
+  if (hasExpired)
+    mainInsurance.extension = withExtension(mainInsurance.extension, 'status', INSURANCE_STATUS.EXPIRED);
+  await openOrderPage(true, '501000010');
   await press('Insurance', 'radio');
   await press('Send');
-  expect(bodyOf('orders').insuranceId).toBe(`C9715010000100-${card}`);
+  expect(getBody('orders').insuranceId).toBe(`C9715010000100-${card}`);
 });
 
-test('insurance pays for care at home even if no card can be read', async () => {
+test("a patient can pay for care at home by insurance even if the cards can't be read", async () => {
   await signIn(KHALID);
-  await open(true);
-  await choose(['request.png']);
-  application.gateway.troubles.push({ path: 'Coverage', mode: 'fail', status: 500, times: 9, ms: 0 });
+  await openUpload(true);
+  await addPages(['request.png']);
+  application.gateway.simulatedFailures.push({
+    path: 'Coverage',
+    mode: 'fail',
+    status: 500,
+    times: 9,
+    ms: 0,
+  });
   await press('Continue');
   await press('Insurance', 'radio');
   expect(screen.getByText(/we’ll ask you about your insurance/)).toBeVisible();
@@ -484,9 +546,9 @@ test('insurance pays for care at home even if no card can be read', async () => 
   expect(route()).toMatchObject({ name: 'RxSuccessful', params: { paymentType: 'Insurance' } });
 });
 
-test('care at home takes the number of a prescription in place of its pages', async () => {
+test('care at home accepts the number of a prescription instead of its pages', async () => {
   await signIn(KHALID);
-  await open(true);
+  await openUpload(true);
   await fireEvent.changeText(screen.getByLabelText('E-prescription number'), ' 7123456 ');
   await press('Continue');
   await press('Self-pay', 'radio');
@@ -495,13 +557,13 @@ test('care at home takes the number of a prescription in place of its pages', as
   expect(application.gateway.state.supportTickets.at(-1)).toMatchObject({ description: '7123456' });
 });
 
-test('the pharmacists know what each page is, and the one before follows when one is taken away', async () => {
+test('each page is uploaded with its type, and after a deletion the previous page is shown', async () => {
   await signIn(KHALID);
-  await open();
-  await choose(['claim.png'], /Claim form/);
-  await choose(['blood.png'], /Test results/);
+  await openUpload();
+  await addPages(['claim.png'], /Claim form/);
+  await addPages(['blood.png'], /Test results/);
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
-  await choose(['1.png', '2.png', '3.png']);
+  await addPages(['1.png', '2.png', '3.png']);
   const [{ files } = { files: [] }] = Object.values(application.gateway.state.paperPrescriptions);
   expect(files.map(({ type }) => type)).toEqual([
     'claim_form',
@@ -517,14 +579,14 @@ test('the pharmacists know what each page is, and the one before follows when on
   expect(screen.getByText('1 / 2')).toBeOnTheScreen();
 });
 
-test('a relative of whom too little is known is asked about, not whoever is signed in', async () => {
+test('a user who selects a relative with an incomplete profile completes the profile of this relative', async () => {
   const latifa = application.gateway.state.patients['9715010000073']!;
   setExtension(latifa, 'status', USER_PROFILE_STATUS.INCOMPLETE_PROFILE);
-  await begin();
+  await openOrderPage();
   await press('Change, For');
   await press(/^Complete the profile to order.*Latifa/, 'radio');
   await press('Send');
-  // The profile page leads back here, even if it asks for a code first.
+  // The profile page returns here, even if it asks for a code first.
   const params = { userId: latifa.id, refreshWhenCompletedProfile: expect.any(Function) };
   expect(route()).toMatchObject({ name: 'VelmoHealthProfile', params });
 });

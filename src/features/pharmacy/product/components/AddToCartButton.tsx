@@ -8,40 +8,40 @@ import { ProductAction } from '../../components/ProductAction';
 import type { ProductDetails } from '../../data/types';
 import { isInStock } from '../../logic/isInStock';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
-import type { Buying } from '../logic/useAddingToCart';
+import type { AddToCartState } from '../logic/useAddToCart';
 
-const cart = lineIcon(ShoppingCart);
+const cartIcon = lineIcon(ShoppingCart);
 
 interface Props {
   product: ProductDetails;
   isOptical: boolean;
-  buying: Buying;
-  around: AnalyticsContext;
+  addToCartState: AddToCartState;
+  analyticsContext: AnalyticsContext;
 }
 
-/** At the lower edge of a product's page: into the cart with it, more or less of it, or the word that it is back. */
-export function AddToCartButton({ product, isOptical, buying, around }: Props) {
+/** The button at the bottom of a product's page: add to the cart, change the quantity, or ask for a stock notification. */
+export function AddToCartButton({ product, isOptical, addToCartState, analyticsContext: around }: Props) {
   const t = useText();
-  if (!isInStock(product)) return <ProductAction product={product} around={around} isWide />;
+  if (!isInStock(product)) return <ProductAction product={product} analyticsContext={around} isWide />;
   return (
     <>
-      {/* Lenses always have the button to add, since each power is a product of its own. */}
-      {buying.cart.quantity > 0 && !isOptical ? (
-        <CartStepper {...buying.cart} hasPicker />
+      {/* Lenses always have the button to add them, since each power is a separate product. */}
+      {addToCartState.cart.quantity > 0 && !isOptical ? (
+        <CartStepper {...addToCartState.cart} hasPicker />
       ) : (
         <ThemedSubmitButton
-          icon={cart}
+          icon={cartIcon}
           title={t('ProductPage.add')}
-          isBusy={buying.isAdding}
-          onPress={buying.add}
+          isBusy={addToCartState.isAdding}
+          onPress={addToCartState.add}
         />
       )}
-      {buying.isChoosingPack && (
+      {addToCartState.isPackSheetOpen && (
         <BundleDealBottomSheet
           product={product}
-          packs={buying.packs}
-          onClose={buying.closePacks}
-          onChoose={buying.addPack}
+          packs={addToCartState.packs}
+          onClose={addToCartState.closePackSheet}
+          onChoose={addToCartState.addPack}
         />
       )}
     </>

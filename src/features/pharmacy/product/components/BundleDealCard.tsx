@@ -13,56 +13,61 @@ import { Price } from '@/components/money/Price';
 import type { PharmacyProduct, PriceTier } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
-const boxes = lineIcon(Boxes);
-const arrow = mirroredInRTL(lineIcon(ChevronRight));
+const packsIcon = lineIcon(Boxes);
+const arrowIcon = mirroredInRTL(lineIcon(ChevronRight));
 
 interface Props {
   product: PharmacyProduct;
   packs: readonly PriceTier[];
-  around: AnalyticsContext;
+  analyticsContext: AnalyticsContext;
   onPress: () => void;
 }
 
-const shown = { flag: FLAGSMITH_FLAGS.AE_APP_PROMOTIONS, keys: [FLAG_KEYS.BUNDLE_DEALS] };
+const visibilityFlag = { flag: FLAGSMITH_FLAGS.AE_APP_PROMOTIONS, keys: [FLAG_KEYS.BUNDLE_DEALS] };
 
-/** What several of a product cost together. A press leads to the choice of them. */
-export function BundleDealCard({ product, packs, around, onPress }: Props) {
+/** The prices of a product's packs. A press opens the sheet to select a pack. */
+export function BundleDealCard({ product, packs, analyticsContext, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { currency } = product;
-  const now = priceNow(product);
-  const isHidden = useEndFlagObject(shown) === false;
+  const currentPrice = priceNow(product);
+  const isHidden = useEndFlagObject(visibilityFlag) === false;
   if (!packs.length || isHidden) return null;
-  const most = Math.max(...packs.map(({ amountSaved }) => amountSaved));
+  const highestSaving = Math.max(...packs.map(({ amountSaved }) => amountSaved));
 
   function open() {
-    analyticsBundleDealClick({ ...around.page, product });
+    analyticsBundleDealClick({ ...analyticsContext.page, product });
     onPress();
   }
   return (
-    <ProductPart frame="rows">
+    <ProductPageSection frame="rows">
       <Press onPress={open} pressedOpacity={0.6} style={styles.card}>
         <View style={styles.head}>
-          <Graphic source={boxes} style={styles.icon} />
+          <Graphic source={packsIcon} style={styles.icon} />
           <View style={styles.titles}>
             <Text style={styles.title}>{t('ProductPage.packs')}</Text>
             <Text style={styles.subTitle}>
-              {t('ProductPage.saveUpTo', { amount: getPriceWithCurrency(most, currency) })}
+              {t('ProductPage.saveUpTo', { amount: getPriceWithCurrency(highestSaving, currency) })}
             </Text>
           </View>
-          <Graphic source={arrow} style={styles.arrow} />
+          <Graphic source={arrowIcon} style={styles.arrow} />
         </View>
         <View style={styles.line} />
         {packs.map(pack => (
           <View key={pack.quantity} style={styles.row}>
             <Text style={styles.text}>{t('BundleDeal.packItemsOFF', { ...pack, count: pack.quantity })}</Text>
-            <Price amount={pack.price} previousAmount={now && now * pack.quantity} currency={currency} size="small" />
+            <Price
+              amount={pack.price}
+              previousAmount={currentPrice && currentPrice * pack.quantity}
+              currency={currency}
+              size="small"
+            />
           </View>
         ))}
       </Press>
-    </ProductPart>
+    </ProductPageSection>
   );
 }
 

@@ -7,16 +7,16 @@ import type { GroupKind } from '../../shared/cartView';
 import { useFlashEnabled } from '../../shared/switches';
 import { usePolicy } from '../logic/usePolicy';
 import { PolicyLine } from './PolicyLine';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
-interface Kind {
+interface DeliveryKind {
   title: TextKey;
-  /** The name of the editors' text about this kind of delivery. */
+  /** The name of the editors' text about this type of delivery. */
   policy?: string;
   icon: GroupKind;
 }
 
-const kinds = {
+const deliveryKinds = {
   flash: { title: 'ProductPage.flashDelivery', icon: 'flash' },
   scheduled: {
     title: 'ProductPage.scheduledDelivery',
@@ -29,27 +29,29 @@ const kinds = {
     policy: 'standard_delivery_content',
     icon: 'standard',
   },
-} satisfies Record<string, Kind>;
+} satisfies Record<string, DeliveryKind>;
 
-/** The delivery time of a product and its kind of delivery. Draws nothing if it is sold out. */
+/** The delivery time of a product and its type of delivery. Hidden if the product is sold out. */
 export function DeliveryContainer({ product }: { product: ProductDetails }) {
   const t = useText();
   const hasFlash = useFlashEnabled();
   const { deliverByV2, deliveryTextV2 = '', orderWithin, scheduledDeliveryMessage } = product;
   const isFlash = hasFlash && product.isFlash;
-  const kind: Kind =
-    kinds[isFlash ? 'flash' : product.isScheduled ? 'scheduled' : product.express ? 'express' : 'standard'];
+  const kind: DeliveryKind =
+    deliveryKinds[
+      isFlash ? 'flash' : product.isScheduled ? 'scheduled' : product.express ? 'express' : 'standard'
+    ];
   const title = t(kind.title);
   const policy = usePolicy(kind.policy, title, ProductAutomationIds.POLICY.DELIVERY_TEXT);
   if (!isInStock(product) || !deliverByV2) return null;
   return (
-    <ProductPart frame="rows">
+    <ProductPageSection frame="rows">
       <PolicyLine
         picture={deliveryIcons[kind.icon]}
         text={`${deliveryTextV2} ${deliverByV2}`.trim()}
         detail={scheduledDeliveryMessage || orderWithin || title}
         policy={policy}
       />
-    </ProductPart>
+    </ProductPageSection>
   );
 }

@@ -3,19 +3,19 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import type { ProductFact } from '../../data/types';
-import { FirstFew } from './FirstFew';
+import { ExpandableList } from './ExpandableList';
 
 const ids = ProductAutomationIds.HIGHLIGHTS;
 
-/** Facts about a product, each beside its name. */
+/** Facts about a product, each with its label. */
 export function FactRows({ title, facts }: { title: string; facts: readonly ProductFact[] }) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <FirstFew
+    <ExpandableList
       title={title}
       items={facts}
-      few={5}
-      draw={({ attributeLabel, label }, index) => (
+      initialCount={5}
+      renderItem={({ attributeLabel, label }, index) => (
         <View key={attributeLabel} accessible style={[styles.row, index > 0 && styles.divided]}>
           <Text numberOfLines={2} style={styles.name} {...renderAutomationIDs(ids.NAME)}>
             {attributeLabel}

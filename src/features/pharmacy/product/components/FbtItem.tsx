@@ -8,22 +8,22 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { priceNow } from '../../logic/priceNow';
 import { smallPicture } from '../../logic/smallPicture';
-import type { FbtEntry } from '../logic/together';
+import type { FbtEntry } from '../logic/boughtTogether';
 
 interface Props {
   entry: FbtEntry;
   /** The product that was just added to the cart. It can't be deselected. */
-  isBought?: boolean;
+  isAdded?: boolean;
   onPress: () => void;
-  onChoose: () => void;
+  onToggle: () => void;
 }
 
-/** One of the products that are often bought together, to take along or to leave out. */
-export function FbtItem({ entry: { product, isChosen, isFull }, isBought, onPress, onChoose }: Props) {
+/** One of the products that are frequently bought together, with a checkbox. */
+export function FbtItem({ entry: { product, isSelected, isAtLimit }, isAdded, onPress, onToggle }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { name, price, currency } = product;
-  const isOff = isFull || isBought;
-  const isMarked = isChosen || isBought;
+  const isDisabled = isAtLimit || isAdded;
+  const isChecked = isSelected || isAdded;
   return (
     <View style={styles.card}>
       <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} pressedOpacity={0.6}>
@@ -36,13 +36,13 @@ export function FbtItem({ entry: { product, isChosen, isFull }, isBought, onPres
       <Press
         accessibilityRole="checkbox"
         accessibilityLabel={name}
-        aria-checked={isMarked}
-        disabled={isOff}
-        onPress={onChoose}
-        style={[styles.box, isOff && { opacity: DIMMED_OPACITY }]}
+        aria-checked={isChecked}
+        disabled={isDisabled}
+        onPress={onToggle}
+        style={[styles.box, isDisabled && { opacity: DIMMED_OPACITY }]}
       >
         <Graphic
-          source={isMarked ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+          source={isChecked ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
           style={styles.mark}
         />
       </Press>

@@ -10,51 +10,51 @@ import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useReportListView } from '../../shared/useReportListView';
-import type { Together } from '../logic/useTogether';
-import type { OpenAnother } from '../logic/useOpenAnother';
+import type { BoughtTogether } from '../logic/useBoughtTogether';
+import type { OpenRelatedProduct } from '../logic/useOpenRelatedProduct';
 import { FbtItem } from './FbtItem';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
-const plus = lineIcon(Plus);
+const plusIcon = lineIcon(Plus);
 
 /** The name of this section in reports. */
-export const TOGETHER = 'pdp - fbt';
+export const FBT_SECTION = 'pdp - fbt';
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
-  together: Together;
+  boughtTogether: BoughtTogether;
   currency?: string;
-  around: AnalyticsContext;
-  onOpen: OpenAnother;
+  analyticsContext: AnalyticsContext;
+  onOpen: OpenRelatedProduct;
   /** The name of the section in reports. */
   section?: string;
-  /** The product that was just added to the cart. */
-  bought?: string;
+  /** The sku of the product that was just added to the cart. */
+  addedSku?: string;
 }
 
-/** What is often bought together, to take all of it along with one press. */
+/** The products that are frequently bought together, with a button that adds all selected ones. */
 export function FbtSection({
-  together,
+  boughtTogether,
   currency,
-  around,
+  analyticsContext,
   onOpen,
-  section = TOGETHER,
-  bought,
+  section = FBT_SECTION,
+  addedSku,
   onLayout,
 }: Props) {
   const t = useText();
   const { text } = useTokenizedTheme();
   const { width, height } = useWindowDimensions();
-  const { entries, count, sum } = together;
-  const see = useReportListView(
+  const { entries, count, total } = boughtTogether;
+  const reportView = useReportListView(
     entries.map(({ product }) => product),
-    { ...around, section },
+    { ...analyticsContext, section },
   );
   if (!entries.length) return null;
 
   return (
-    <ProductPart isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
-      {/* The lowest part of the window is covered by the page's button or the foot of the sheet. */}
-      <InViewPort onChange={see} parentViewSize={{ width, height: height * 0.89 }}>
+    <ProductPageSection isWide title={t('ProductDetail.FrequentlyBoughtTogether')} onLayout={onLayout}>
+      {/* The bottom of the window is covered by the page's button or the sheet's footer. */}
+      <InViewPort onChange={reportView} parentViewSize={{ width, height: height * 0.89 }}>
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
@@ -63,12 +63,14 @@ export function FbtSection({
         >
           {entries.map((entry, index) => (
             <View key={entry.product.sku} style={styles.entry}>
-              {index > 0 && <Graphic source={plus} style={[styles.plus, { tintColor: text.text_body }]} />}
+              {index > 0 && (
+                <Graphic source={plusIcon} style={[styles.plus, { tintColor: text.text_body }]} />
+              )}
               <FbtItem
                 entry={entry}
-                isBought={entry.product.sku === bought}
+                isAdded={entry.product.sku === addedSku}
                 onPress={() => onOpen(section, entry.product, index)}
-                onChoose={() => together.toggle(entry.product.sku, !entry.isChosen)}
+                onToggle={() => boughtTogether.toggle(entry.product.sku, !entry.isSelected)}
               />
             </View>
           ))}
@@ -79,15 +81,15 @@ export function FbtSection({
           type="secondary_L"
           title={
             count
-              ? t('ProductPage.addTogether', { count, price: getPriceWithCurrency(sum, currency) })
+              ? t('ProductPage.addTogether', { count, price: getPriceWithCurrency(total, currency) })
               : t('ProductPage.chooseTogether')
           }
           disabled={!count}
-          isBusy={together.isAdding}
-          onPress={together.addToCartFbt}
+          isBusy={boughtTogether.isAdding}
+          onPress={boughtTogether.addToCartFbt}
         />
       </View>
-    </ProductPart>
+    </ProductPageSection>
   );
 }
 

@@ -1,15 +1,15 @@
 import { useText } from '@/base/texts/text';
 import type { ProductFact } from '../../data/types';
 import { FactRows } from './FactRows';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
-/** What stands out about a product. */
+/** The highlights of a product. */
 export function Highlights({ facts = [] }: { facts?: readonly ProductFact[] }) {
   const t = useText();
   if (!facts.length) return null;
   return (
-    <ProductPart title={t('ProductDetail.highlights')} frame="rows">
+    <ProductPageSection title={t('ProductDetail.highlights')} frame="rows">
       <FactRows title={t('ProductDetail.highlights')} facts={facts} />
-    </ProductPart>
+    </ProductPageSection>
   );
 }

@@ -8,30 +8,30 @@ import type { ProductFact } from '../../data/types';
 
 const ids = ProductAutomationIds.GALLERY;
 
-/** More don't fit over a picture. */
-const FEW = 4;
+/** More facts don't fit on a picture. */
+const MAX_FACTS = 4;
 
 interface Props {
   facts?: readonly ProductFact[];
-  /** Lets the facts appear, one after the other. */
-  areHere: boolean;
+  /** Starts the animation in which the facts appear one after the other. */
+  isVisible: boolean;
 }
 
-/** What is special about a product, over its picture. */
-export function KeyFacts({ facts = [], areHere }: Props) {
+/** The highlights of a product, above its picture. */
+export function KeyFacts({ facts = [], isVisible }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const title = t('ProductDetail.keyhighlights');
   return (
     <View pointerEvents="none" style={styles.ground} {...renderAutomationIDs(ids.FACTS)}>
-      {areHere && (
+      {isVisible && (
         <>
           <Appear ms={200}>
             <Text style={styles.title} {...renderAutomationIDs(removeSpace(title))}>
               {title}
             </Text>
           </Appear>
-          {facts.slice(0, FEW).map(({ attributeLabel, label }, index) => (
+          {facts.slice(0, MAX_FACTS).map(({ attributeLabel, label }, index) => (
             <Appear key={attributeLabel} ms={500 + 100 * index} offsetAbove={8}>
               <View style={[styles.fact, index > 0 && styles.divided]}>
                 <Text numberOfLines={1} style={styles.name} {...renderAutomationIDs(ids.FACT)}>

@@ -4,28 +4,28 @@ import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { PickerSelect } from '@/components/fields/PickerSelect';
 import type { Lenses } from '../logic/useLenses';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   lenses: Lenses;
 }
 
-/** Lenses are made for one power: which one for the eyes, or for each of them. */
+/** Lets the buyer select the power of lenses: one for both eyes, or one for each eye. */
 export function LensPower({ lenses, onLayout }: Props) {
   const t = useText();
   const items = lenses.powers.map(({ value }) => ({
     label: keepLeftToRight(value) + (lenses.isSoldOut(value) ? ` · ${t('ProductDetail.outOfStock')}` : ''),
     value,
   }));
-  const titles = lenses.areApart
+  const titles = lenses.hasTwoPowers
     ? [t('ProductDetail.leftEye'), t('ProductDetail.rightEye')]
     : [`${t('ProductDetail.spherical')} ${t('ProductDetail.sph')}`];
   return (
-    <ProductPart title={t('ProductDetail.eyePower')} frame="rows" onLayout={onLayout}>
+    <ProductPageSection title={t('ProductDetail.eyePower')} frame="rows" onLayout={onLayout}>
       <SwitchRow
         label={t('ProductDetail.differentPower')}
-        isOn={lenses.areApart}
-        onChange={lenses.setApart}
+        isOn={lenses.hasTwoPowers}
+        onChange={lenses.toggleTwoPowers}
       />
       <View style={styles.fields}>
         {titles.map((title, eye) => (
@@ -33,16 +33,16 @@ export function LensPower({ lenses, onLayout }: Props) {
             key={eye}
             title={title}
             items={items}
-            value={lenses.eyes[eye]}
+            value={lenses.powerOfEyes[eye]}
             placeholder={{ label: t('ProductDetail.selectSPH') }}
-            onValueChange={power => lenses.choose(eye, power)}
-            isError={lenses.isLacking && !lenses.eyes[eye]}
+            onValueChange={power => lenses.selectPower(eye, power)}
+            isError={lenses.isPowerMissing && !lenses.powerOfEyes[eye]}
             errorMessage={t('ProductDetail.selectSPHValue')}
             parentStyle={styles.field}
           />
         ))}
       </View>
-    </ProductPart>
+    </ProductPageSection>
   );
 }
 

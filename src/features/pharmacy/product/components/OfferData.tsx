@@ -11,70 +11,70 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getProductPromotionRules, type PromotionContentEntry } from '../../data/products';
-import { FirstFew } from './FirstFew';
+import { ExpandableList } from './ExpandableList';
 import { PolicyLine } from './PolicyLine';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
 const ids = {
   title: ProductAutomationIds.POLICY.OFFER_TITLE,
   text: ProductAutomationIds.POLICY.OFFER_TEXT,
 };
 
-const linkOf = ({ contentUrlApp, contentUrl }: PromotionContentEntry) =>
+const getLink = ({ contentUrlApp, contentUrl }: PromotionContentEntry) =>
   contentUrlApp || contentUrl || undefined;
 
-const open = (linkMobile: string) =>
+const openLink = (linkMobile: string) =>
   void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile, notToMoveOnHome: true });
 
-/** What is cheaper about a product at present. */
+/** The current offers for a product. */
 export function OfferData({ sku }: { sku: string }) {
   const t = useText();
   const zone = useZone();
-  const { data = [] } = useQuery({ sku, zone }, async wanted => {
-    const params = { sku: wanted.sku, ...(wanted.zone && { zoneIdList: wanted.zone }) };
+  const { data = [] } = useQuery({ sku, zone }, async query => {
+    const params = { sku: query.sku, ...(query.zone && { zoneIdList: query.zone }) };
     return (await sendRequest(getProductPromotionRules, { params, showLoader: false })).data?.content ?? [];
   });
   const texts = data.filter(({ contentType }) => contentType === 'txt');
   const banner = data.find(({ contentType, image }) => contentType === 'img' && image);
   if (!texts.length && !banner) return null;
-  const link = banner && linkOf(banner);
+  const link = banner && getLink(banner);
   return (
     <>
       {!!texts.length && (
-        <ProductPart title={t('ProductPage.offers')} frame="rows">
-          <FirstFew
+        <ProductPageSection title={t('ProductPage.offers')} frame="rows">
+          <ExpandableList
             title={t('ProductPage.offers')}
             items={texts}
-            few={2}
-            draw={(offer, index) => {
+            initialCount={2}
+            renderItem={(offer, index) => {
               const { contentTitle: title = '', contentDescription, contentText } = offer;
               const text = contentDescription || contentText || '';
-              const more = linkOf(offer);
+              const moreLink = getLink(offer);
               return (
                 <PolicyLine
                   key={index}
                   picture={percent}
                   text={title}
                   detail={text}
-                  policy={text || more ? { title, text, link: more, ids } : undefined}
+                  policy={text || moreLink ? { title, text, link: moreLink, ids } : undefined}
                 />
               );
             }}
           />
-        </ProductPart>
+        </ProductPageSection>
       )}
       {banner && (
-        <ProductPart>
+        <ProductPageSection>
           <Press
             accessibilityRole="link"
             accessibilityLabel={banner.contentTitle}
             disabled={!link}
-            onPress={() => link && open(link)}
+            onPress={() => link && openLink(link)}
             pressedOpacity={0.6}
           >
             <Graphic source={banner.image} resizeMode="cover" style={styles.banner} />
           </Press>
-        </ProductPart>
+        </ProductPageSection>
       )}
     </>
   );

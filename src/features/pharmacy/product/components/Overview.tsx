@@ -7,7 +7,7 @@ import { RenderHTML } from '@/components/html/RenderHTML';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductDetails } from '../../data/types';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
 const texts = [
   ['shortDescription', 'ProductDetail.Information'],
@@ -16,16 +16,16 @@ const texts = [
   ['howToUse', 'ProductDetail.howToUse'],
 ] as const;
 
-/** Links of the catalogue lead to the application's own screens where there is one. */
-const open = (linkMobile: string) =>
+/** Links in the catalogue's texts open the app's own screens if possible. */
+const openLink = (linkMobile: string) =>
   void openDeepLink(DEEPLINK_FROM.NORMAL, { linkMobile, notToMoveOnHome: true });
 
-/** What a product is for, and how it is used. */
+/** The description of a product and its use. */
 export function Overview({ product }: { product: ProductDetails }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
-    <ProductPart title={t('ProductDetail.Overview')}>
+    <ProductPageSection title={t('ProductDetail.Overview')}>
       {texts.map(
         ([field, title]) =>
           !!product[field] && (
@@ -37,11 +37,11 @@ export function Overview({ product }: { product: ProductDetails }) {
               >
                 {t(title)}
               </Text>
-              <RenderHTML text={product[field]} isRenderNode onLink={open} />
+              <RenderHTML text={product[field]} isRenderNode onLink={openLink} />
             </View>
           ),
       )}
-    </ProductPart>
+    </ProductPageSection>
   );
 }
 

@@ -9,20 +9,20 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { PolicySheet, type Policy } from './PolicySheet';
 
-const arrow = mirroredInRTL(lineIcon(ChevronRight));
+const arrowIcon = mirroredInRTL(lineIcon(ChevronRight));
 
 interface Props {
   picture?: Picture;
-  /** The picture's id for test tools. */
+  /** The automation id of the picture. */
   pictureId?: string;
   text: string;
-  /** In smaller letters below. */
+  /** Smaller text below. */
   detail?: string;
-  /** The text that a press opens. Without it the line can't be pressed. */
+  /** The text that opens on a press. Without a text, the row isn't a button. */
   policy?: Policy;
 }
 
-/** A line about a rule for a product, such as its return, which opens the whole text. */
+/** A row about a policy of a product, such as its return. A press opens the full text. */
 export function PolicyLine({ picture, pictureId, text, detail, policy }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
@@ -43,7 +43,7 @@ export function PolicyLine({ picture, pictureId, text, detail, policy }: Props) 
       <Press onPress={() => setIsOpen(true)} pressedOpacity={0.6} style={styles.row}>
         {content}
         <Graphic
-          source={arrow}
+          source={arrowIcon}
           style={styles.arrow}
           {...renderAutomationIDs(ProductAutomationIds.POLICY.ARROW)}
         />

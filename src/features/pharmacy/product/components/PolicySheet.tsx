@@ -13,19 +13,19 @@ import { DEEPLINK_FROM } from '@/server/links/origins';
 export interface Policy {
   title: string;
   text: string;
-  /** A page or a screen that says more. */
+  /** A page or a screen with more information. */
   link?: string;
-  /** Ids for test tools. Without one, the title's own text is used. */
+  /** Automation ids. Without one, the id is derived from the text. */
   ids?: { title?: string; text?: string };
 }
 
 interface Props {
-  /** Without one the sheet is closed. */
+  /** The sheet is open if there is a policy. */
   policy?: Policy;
   onClose: () => void;
 }
 
-/** The sheet with the whole text of a rule for a product. */
+/** The sheet with the full text of a policy. */
 export function PolicySheet({ policy, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());

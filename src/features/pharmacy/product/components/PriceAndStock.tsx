@@ -14,13 +14,13 @@ interface Props {
   product: PharmacyProduct & { lowestPriceLabel?: string };
 }
 
-/** What a product costs here and now, and whether it can be had. */
+/** The current price of a product, its loyalty points and its stock. */
 export function PriceAndStock({ product }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const hasPoints = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
   const { price, currency, loyaltyPoints = 0, lowStock, availableStock, lowestPriceLabel } = product;
-  const soldOut = t('ProductDetail.outOfStock');
+  const soldOutText = t('ProductDetail.outOfStock');
   return (
     <View style={styles.whole}>
       <View style={styles.row}>
@@ -39,8 +39,8 @@ export function PriceAndStock({ product }: Props) {
           </Text>
         )}
         {!isInStock(product) && (
-          <Text style={styles.stock} {...renderAutomationIDs(removeSpace(soldOut))}>
-            {soldOut}
+          <Text style={styles.stock} {...renderAutomationIDs(removeSpace(soldOutText))}>
+            {soldOutText}
           </Text>
         )}
       </View>

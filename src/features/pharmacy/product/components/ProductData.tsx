@@ -15,10 +15,10 @@ import { YouTubePlayer } from '@/components/media/YouTubePlayer';
 import { ProductTags } from '../../components/ProductFacts';
 import type { ProductDetails } from '../../data/types';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
-import { placeInGallery, slidesOf, type Slide } from '../logic/slides';
+import { toGalleryIndex, getSlides, type Slide } from '../logic/slides';
 import { KeyFacts } from './KeyFacts';
 import { PriceAndStock } from './PriceAndStock';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 import { RatingAndBadge } from './RatingAndBadge';
 import { SavedAndBook } from './SavedAndBook';
 
@@ -27,29 +27,29 @@ const tagIds = { offer, maker };
 
 interface Props {
   product: ProductDetails;
-  /** False while the other pictures are still being read. */
-  isWhole: boolean;
-  around: AnalyticsContext;
+  /** False while the other pictures are still loading. */
+  isLoaded: boolean;
+  analyticsContext: AnalyticsContext;
   /** Scrolls to the reviews. */
   onPressRating: () => void;
 }
 
-/** What a product looks like, what it is called and what it costs. A press on a picture shows it larger, or plays its film. */
-export function ProductData({ product, isWhole, around, onPressRating }: Props) {
+/** The pictures of a product, its name and its price. A press on a picture opens the gallery, or plays the video. */
+export function ProductData({ product, isLoaded, analyticsContext, onPressRating }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const [film, setFilm] = useState<string>();
-  // The highlights appear with an animation when their slide is first shown.
-  const [hasSeenFacts, setHasSeenFacts] = useState(false);
-  const slides = slidesOf(product);
-  const pictures = slides.filter(({ isFacts }) => !isFacts);
+  const [videoToPlay, setVideoToPlay] = useState<string>();
+  // The highlights appear with an animation when their slide is shown for the first time.
+  const [areHighlightsVisible, setAreHighlightsVisible] = useState(false);
+  const slides = getSlides(product);
+  const pictures = slides.filter(({ hasHighlights }) => !hasHighlights);
 
   const open = ({ videoId }: Slide, index: number) =>
     videoId
-      ? setFilm(videoId)
+      ? setVideoToPlay(videoId)
       : navigate('ProductImageGallery', {
-          selectedIndex: placeInGallery(slides, index),
+          selectedIndex: toGalleryIndex(slides, index),
           productImages: pictures.map(({ picture, videoId: id }) => ({ url: picture, videoId: id })),
         });
 
@@ -59,7 +59,7 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
         <Carousel
           items={slides}
           label={t('ProductPage.pictures')}
-          onShow={index => index === 1 && setHasSeenFacts(true)}
+          onShow={index => index === 1 && setAreHighlightsVisible(true)}
           renderSlide={(slide, index) => (
             <View style={styles.slide}>
               <Press
@@ -76,23 +76,25 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
                 />
                 {!!slide.videoId && <Graphic source={PharmacyImages.PLAY_ICON} style={styles.play} />}
               </Press>
-              {slide.isFacts && <KeyFacts facts={product.highlights} areHere={hasSeenFacts} />}
+              {slide.hasHighlights && <KeyFacts facts={product.highlights} isVisible={areHighlightsVisible} />}
               {index !== 1 && (
                 <>
                   <View style={styles.tags} pointerEvents="none">
                     <ProductTags product={product} ids={tagIds} />
                   </View>
-                  <SavedAndBook product={product} around={around} />
+                  <SavedAndBook product={product} analyticsContext={analyticsContext} />
                 </>
               )}
             </View>
           )}
         />
-        {/* Keeps the room of the dots, so that nothing below moves when more pictures come. */}
-        {!isWhole && slides.length === 1 && <View style={styles.dots} />}
-        {!!film && <YouTubePlayer play videoId={film} onClose={() => setFilm(undefined)} />}
+        {/* Reserves the space of the dots, so that the content below doesn't move when more pictures appear. */}
+        {!isLoaded && slides.length === 1 && <View style={styles.dots} />}
+        {!!videoToPlay && (
+          <YouTubePlayer play videoId={videoToPlay} onClose={() => setVideoToPlay(undefined)} />
+        )}
       </View>
-      <ProductPart>
+      <ProductPageSection>
         <View style={styles.names}>
           <RatingAndBadge product={product} onPressRating={onPressRating} />
           <Text accessibilityRole="header" style={styles.name}>
@@ -100,7 +102,7 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
           </Text>
         </View>
         <PriceAndStock product={product} />
-      </ProductPart>
+      </ProductPageSection>
     </>
   );
 }

@@ -12,11 +12,11 @@ import { needsPrescription } from '../../logic/needsPrescription';
 import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useCarouselRecords } from '../logic/carouselRecords';
-import { useAddingToCart } from '../logic/useAddingToCart';
+import { useAddToCart } from '../logic/useAddToCart';
 import { useLenses } from '../logic/useLenses';
-import { useOpenAnother } from '../logic/useOpenAnother';
-import { useTogether } from '../logic/useTogether';
-import { ProductPart } from './ProductPart';
+import { useOpenRelatedProduct } from '../logic/useOpenRelatedProduct';
+import { useBoughtTogether } from '../logic/useBoughtTogether';
+import { ProductPageSection } from './ProductPageSection';
 import { ShipmentData } from './ShipmentData';
 import { FbtSection } from './FbtSection';
 import { AddToCartButton } from './AddToCartButton';
@@ -24,7 +24,7 @@ import { DeliveryContainer } from './DeliveryContainer';
 import { Highlights } from './Highlights';
 import { LensPower } from './LensPower';
 import { OfferData } from './OfferData';
-import { OlderRow } from './OlderRow';
+import { SearchedProductsRow } from './SearchedProductsRow';
 import { Overview } from './Overview';
 import { BundleDealCard } from './BundleDealCard';
 import { ProductData } from './ProductData';
@@ -37,148 +37,153 @@ import { UpsellingBottomSheet } from './UpsellingBottomSheet';
 
 interface Props {
   product: ProductDetails;
-  /** False while only the data of the product's card are known. */
-  isWhole: boolean;
-  around: AnalyticsContext;
+  /** False while only the data of the product's card is available. */
+  isLoaded: boolean;
+  analyticsContext: AnalyticsContext;
   /** The source of the visit for reports, such as the leaflet. */
   initiationSource?: string;
   header: ReactNode;
-  /** Why the rest hasn't come. */
-  failure?: ReactNode;
+  /** Shown instead of the rest, if the product couldn't be read. */
+  error?: ReactNode;
 }
 
-/** A product in all its parts. Those that have nothing to say take no room. */
+/** The page of a product with all its sections. Empty sections are hidden. */
 export function ProductPage({
   product,
-  isWhole,
-  around,
+  isLoaded,
+  analyticsContext,
   initiationSource: initiation_source,
   header,
-  failure,
+  error,
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { setParams } = useNavigation<StackNavigation>();
   const scroller = useRef<ScrollViewInstance>(null);
-  const places = useRef<Record<string, number>>({});
-  const place = (name: string) => (event: LayoutChangeEvent) =>
-    void (places.current[name] = event.nativeEvent.layout.y);
+  const sectionOffsets = useRef<Record<string, number>>({});
+  const rememberOffset = (name: string) => (event: LayoutChangeEvent) =>
+    void (sectionOffsets.current[name] = event.nativeEvent.layout.y);
   const scrollTo = (name: string) => {
-    const y = places.current[name];
+    const y = sectionOffsets.current[name];
     if (y !== undefined) scroller.current?.scrollTo({ y: y - 16, animated: true });
   };
 
   const { sku, name, sizes = [] } = product;
-  // Reports on the product itself have its name in place of the page's.
-  const own = { page: { ...around.page, page_id: sku, screen_name: name, initiation_source } };
+  // Reports about the product contain its name instead of the screen's.
+  const productContext = { page: { ...analyticsContext.page, page_id: sku, screen_name: name, initiation_source } };
   const lenses = useLenses(product);
-  const onLacking = () => scrollTo('lenses');
-  const together = useTogether({ product, lenses, around: own, onLacking });
-  const buying = useAddingToCart({
+  const showPowerField = () => scrollTo('lenses');
+  const boughtTogether = useBoughtTogether({ product, lenses, analyticsContext: productContext, onPowerMissing: showPowerField });
+  const addToCartState = useAddToCart({
     product,
     lenses,
-    around: own,
-    onLacking,
+    analyticsContext: productContext,
+    onPowerMissing: showPowerField,
     onAdded() {
-      together.take();
+      boughtTogether.markAsAdded();
       scrollTo('together');
     },
   });
-  const rails = useCarouselRecords(product);
-  const openAnother = useOpenAnother({
+  const carouselRecords = useCarouselRecords(product);
+  const openRelatedProduct = useOpenRelatedProduct({
     product,
-    around,
-    onPressOwn: () => scroller.current?.scrollTo({ y: 0, animated: true }),
+    analyticsContext,
+    onPressCurrent: () => scroller.current?.scrollTo({ y: 0, animated: true }),
   });
-  const olderRow = (kind: 'together' | 'recommended') => (
-    <OlderRow kind={kind} sku={sku} around={own} onOpen={openAnother} />
+  const renderSearchedRow = (kind: 'together' | 'recommended') => (
+    <SearchedProductsRow kind={kind} sku={sku} analyticsContext={productContext} onOpen={openRelatedProduct} />
   );
 
   return (
     <Screen
       header={header}
-      scroller={scroller}
+      scrollViewRef={scroller}
       style={{ padding: 0 }}
       footer={
-        isWhole && (
-          <AddToCartButton product={product} isOptical={lenses.isOptical} buying={buying} around={own} />
+        isLoaded && (
+          <AddToCartButton
+            product={product}
+            isOptical={lenses.isOptical}
+            addToCartState={addToCartState}
+            analyticsContext={productContext}
+          />
         )
       }
     >
       <View style={styles.page}>
         <ProductData
           product={product}
-          isWhole={isWhole}
-          around={own}
+          isLoaded={isLoaded}
+          analyticsContext={productContext}
           onPressRating={() => scrollTo('reviews')}
         />
-        {failure}
-        {!isWhole && !failure && (
-          <ProductPart>
+        {error}
+        {!isLoaded && !error && (
+          <ProductPageSection>
             <ProductSkeleton isBegun />
-          </ProductPart>
+          </ProductPageSection>
         )}
-        {isWhole && (
+        {isLoaded && (
           <>
             {sizes.length > 1 && (
-              <ProductPart>
+              <ProductPageSection>
                 <Tabs
                   label={t('ProductCard.sizes')}
                   tabs={sizes.map(size => ({ label: size.name ?? '', value: size.sku }))}
                   selectedValue={sku}
-                  onChoose={chosen => setParams({ item: { sku: chosen, initiation_source } })}
+                  onChoose={selectedSku => setParams({ item: { sku: selectedSku, initiation_source } })}
                 />
-              </ProductPart>
+              </ProductPageSection>
             )}
             <Highlights facts={product.highlights} />
             <DeferredContent>
               <ShipmentData />
               <DeliveryContainer product={product} />
               {needsPrescription(product) && (
-                <ProductPart>
+                <ProductPageSection>
                   <RxContainer skuId={sku} isShowConsultNow={product.isShowConsultNow} />
-                </ProductPart>
+                </ProductPageSection>
               )}
-              {lenses.isOptical && <LensPower lenses={lenses} onLayout={place('lenses')} />}
+              {lenses.isOptical && <LensPower lenses={lenses} onLayout={rememberOffset('lenses')} />}
               {product.productLink?.length ? (
                 <FbtSection
-                  together={together}
-                  around={own}
+                  boughtTogether={boughtTogether}
+                  analyticsContext={productContext}
                   currency={product.currency}
-                  onOpen={openAnother}
-                  onLayout={place('together')}
+                  onOpen={openRelatedProduct}
+                  onLayout={rememberOffset('together')}
                 />
               ) : (
-                olderRow('together')
+                renderSearchedRow('together')
               )}
-              <RatingsAndReviews product={product} onLayout={place('reviews')} />
+              <RatingsAndReviews product={product} onLayout={rememberOffset('reviews')} />
               <OfferData sku={sku} />
               <ReturnAndCancel product={product} />
               <Overview product={product} />
               <Specifications product={product} />
               <BundleDealCard
                 product={product}
-                packs={buying.packs}
-                around={own}
-                onPress={buying.choosePack}
+                packs={addToCartState.packs}
+                analyticsContext={productContext}
+                onPress={addToCartState.openPackSheet}
               />
-              {rails
-                ? rails.map((record, index) => (
-                    <ProductCarousels key={index} record={record} page={around.page} />
+              {carouselRecords
+                ? carouselRecords.map((record, index) => (
+                    <ProductCarousels key={index} record={record} page={analyticsContext.page} />
                   ))
-                : olderRow('recommended')}
+                : renderSearchedRow('recommended')}
             </DeferredContent>
           </>
         )}
       </View>
-      {buying.bought && (
+      {addToCartState.addedProducts && (
         <UpsellingBottomSheet
           product={product}
-          bought={buying.bought}
-          together={together}
-          around={around}
-          onClose={buying.forgetBought}
-          onOpen={openAnother}
+          addedProducts={addToCartState.addedProducts}
+          boughtTogether={boughtTogether}
+          analyticsContext={analyticsContext}
+          onClose={addToCartState.clearAddedProducts}
+          onOpen={openRelatedProduct}
         />
       )}
     </Screen>

@@ -14,7 +14,7 @@ import { isInStock } from '../../logic/isInStock';
 import { needsPrescription } from '../../logic/needsPrescription';
 import { useTimeLeft } from '../logic/timeLeft';
 
-const timer = lineIcon(Timer);
+const timerIcon = lineIcon(Timer);
 const { BADGES, RATING } = ProductAutomationIds;
 
 interface Props {
@@ -28,9 +28,9 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isBundled, avgRating = 0, reviewCount = 0, brandDetails } = product;
-  const left = useTimeLeft(product.specialToDate);
+  const timeLeft = useTimeLeft(product.specialToDate);
   const hasPacks = isBundled && !needsPrescription(product);
-  const hasTimer = !!left && isInStock(product);
+  const hasTimer = !!timeLeft && isInStock(product);
   const rating = Number(avgRating).toFixed(1);
   if (!brandDetails && !hasPacks && !hasTimer && !avgRating) return null;
   return (
@@ -43,12 +43,12 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
       )}
       {hasTimer && (
         <View accessible style={styles.timer}>
-          <Graphic source={timer} style={styles.icon} {...renderAutomationIDs(BADGES.TIMER)} />
+          <Graphic source={timerIcon} style={styles.icon} {...renderAutomationIDs(BADGES.TIMER)} />
           <Text style={styles.detail} {...renderAutomationIDs(BADGES.TIMER_TITLE)}>
             {t('ProductDetail.timerTextTitile')}
           </Text>
           <Text style={styles.figure} {...renderAutomationIDs(BADGES.TIME_LEFT)}>
-            {left}
+            {timeLeft}
           </Text>
         </View>
       )}
@@ -71,7 +71,7 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    // Keeps the height of the rating, which is read later.
+    // Reserves the height of the rating, which is loaded later.
     row: {
       minHeight: 34,
       flexDirection: 'row',
@@ -93,7 +93,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     icon: { width: 16, height: 16, tintColor: text.text_body },
     detail: { ...typography.footer_medium, flexShrink: 1, color: text.text_body },
     figure: { ...typography.footer_bold, color: text.text_heading },
-    // At the end of the row, whatever stands before it.
+    // Always at the end of the row.
     rating: {
       flexDirection: 'row',
       alignItems: 'center',

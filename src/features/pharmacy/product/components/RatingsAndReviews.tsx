@@ -11,19 +11,19 @@ import { ReviewItem } from '../../components/ReviewItem';
 import type { ProductDetails } from '../../data/types';
 import { smallPicture } from '../../logic/smallPicture';
 import { useReviews } from '../../logic/useReviews';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
-/** The others stand on a page of their own. */
-const FEW = 3;
+/** The other reviews are on a separate page. */
+const MAX_REVIEWS = 3;
 
-/** The summary and the reviews below it. */
-const outlines = [{ height: 128 }, ...Array.from({ length: FEW }, () => ({ height: 132 }))];
+/** The placeholders of the summary and the reviews. */
+const skeletonShapes = [{ height: 128 }, ...Array.from({ length: MAX_REVIEWS }, () => ({ height: 132 }))];
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   product: ProductDetails;
 }
 
-/** What others think of a product, and the way to say what one thinks oneself. */
+/** The reviews of a product, with a button to write one. */
 export function RatingsAndReviews({ product, onLayout }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -32,50 +32,50 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
   const small_image = smallPicture(product);
   const productData = { sku, productId, name, productName, small_image, avgRating, reviewCount };
   const reviews = useReviews(productData);
-  const { data } = reviews.read;
-  const written = data?.reviews ?? [];
-  // A product with a rating has reviews, so their room is kept.
+  const { data } = reviews.query;
+  const reviewList = data?.reviews ?? [];
+  // A product with a rating has reviews, so their space is reserved.
   if (!data && avgRating)
     return (
-      <ProductPart title={t('Reviews.title')} onLayout={onLayout}>
-        {reviews.read.isLoading ? (
-          <Skeleton shapes={outlines} gap={16} />
+      <ProductPageSection title={t('Reviews.title')} onLayout={onLayout}>
+        {reviews.query.isLoading ? (
+          <Skeleton shapes={skeletonShapes} gap={16} />
         ) : (
-          <SectionError message={t('ProductPage.reviewsUnread')} onRetry={reviews.read.refetch} />
+          <SectionError message={t('ProductPage.reviewsUnread')} onRetry={reviews.query.refetch} />
         )}
-      </ProductPart>
+      </ProductPageSection>
     );
-  if (!data || (!written.length && reviews.isGuest)) return null;
+  if (!data || (!reviewList.length && reviews.isGuest)) return null;
   return (
-    <ProductPart title={t('Reviews.title')} onLayout={onLayout}>
-      {written.length ? (
+    <ProductPageSection title={t('Reviews.title')} onLayout={onLayout}>
+      {reviewList.length ? (
         <RatingSummary reviews={data} product={productData} />
       ) : (
         <Text style={styles.none}>{t('Reviews.none')}</Text>
       )}
       <View>
-        {written.slice(0, FEW).map(review => (
+        {reviewList.slice(0, MAX_REVIEWS).map(review => (
           <ReviewItem key={review.id} review={review} reviews={reviews} />
         ))}
       </View>
-      {written.length > FEW && (
+      {reviewList.length > MAX_REVIEWS && (
         <Press
           accessibilityRole="link"
           onPress={() => navigate('RatingReviewScreen', { productData })}
           pressedOpacity={0.6}
           style={styles.all}
         >
-          <Text style={styles.link}>{t('ProductPage.allReviews', { count: written.length })}</Text>
+          <Text style={styles.link}>{t('ProductPage.allReviews', { count: reviewList.length })}</Text>
         </Press>
       )}
       {!reviews.isGuest && (
         <ThemedTransparentButton
           title={t('Reviews.write')}
-          disabled={reviews.isOpening}
-          onPress={reviews.write}
+          disabled={reviews.isFormOpening}
+          onPress={reviews.openForm}
         />
       )}
-    </ProductPart>
+    </ProductPageSection>
   );
 }
 

@@ -6,29 +6,43 @@ import { ProductAutomationIds } from '@/components/automation/productIds';
 import type { ProductDetails } from '../../data/types';
 import { usePolicy } from '../logic/usePolicy';
 import { PolicyLine } from './PolicyLine';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
-const [back, info] = [lineIcon(Undo2), lineIcon(Info)];
+const [returnIcon, infoIcon] = [lineIcon(Undo2), lineIcon(Info)];
 const YES = '1';
 const ids = ProductAutomationIds.POLICY;
 
-/** Whether a product can be sent back. Nothing is said of one that can't even be called off. */
+/** Whether a product can be returned. Hidden for products that can't be cancelled either. */
 export function ReturnAndCancel({ product: { isReturnable, isCancellable } }: { product: ProductDetails }) {
   const t = useText();
-  const easy = usePolicy(
+  const returnPolicy = usePolicy(
     'easy_refund_and_cancellation_content',
     t('ProductDetail.easyrefundandcancellation'),
     ids.REFUND_TEXT,
   );
-  const none = usePolicy('no_returnable_content', t('ProductDetail.notreturnableitem'), ids.NO_RETURN_TEXT);
+  const noReturnPolicy = usePolicy(
+    'no_returnable_content',
+    t('ProductDetail.notreturnableitem'),
+    ids.NO_RETURN_TEXT,
+  );
   if (isCancellable !== YES) return null;
   return (
-    <ProductPart frame="rows">
+    <ProductPageSection frame="rows">
       {isReturnable === YES ? (
-        <PolicyLine picture={back} pictureId={ids.RETURN} text={t('ProductDetail.returnMsg')} policy={easy} />
+        <PolicyLine
+          picture={returnIcon}
+          pictureId={ids.RETURN}
+          text={t('ProductDetail.returnMsg')}
+          policy={returnPolicy}
+        />
       ) : (
-        <PolicyLine picture={info} pictureId={ids.INFO} text={t('ProductDetail.cancelMsg')} policy={none} />
+        <PolicyLine
+          picture={infoIcon}
+          pictureId={ids.INFO}
+          text={t('ProductDetail.cancelMsg')}
+          policy={noReturnPolicy}
+        />
       )}
-    </ProductPart>
+    </ProductPageSection>
   );
 }

@@ -7,22 +7,22 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { ConsultationOffer } from '../../components/ConsultationOffer';
 
-const prescription = lineIcon(ClipboardPlus);
+const prescriptionIcon = lineIcon(ClipboardPlus);
 
 interface Props {
   skuId: string;
-  /** One of our doctors can prescribe it by video. */
+  /** One of our doctors can prescribe the product in a video visit. */
   isShowConsultNow?: boolean;
 }
 
-/** Says that a product needs a prescription, and how to come by one. */
+/** Explains that a product needs a prescription, and how the buyer can get one. */
 export function RxContainer({ skuId, isShowConsultNow = false }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.box}>
       <View style={styles.band}>
-        <Graphic source={prescription} style={styles.icon} />
+        <Graphic source={prescriptionIcon} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.title}>{t('rx.pdpRxContainerTitle')}</Text>
           <Text style={styles.text}>{t('rx.pdpRxContainerSubTitle')}</Text>

@@ -14,23 +14,23 @@ import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { shareProduct } from '../logic/shareProduct';
 
-const share = lineIcon(Share2);
+const shareIcon = lineIcon(Share2);
 const ids = ProductAutomationIds.GALLERY;
 
 interface Props {
   product: PharmacyProduct;
-  around: AnalyticsContext;
+  analyticsContext: AnalyticsContext;
 }
 
-/** Tells somebody else of a product, or keeps it for later. */
-export function SavedAndBook({ product, around }: Props) {
+/** The buttons to share a product and to save it for later. */
+export function SavedAndBook({ product, analyticsContext }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const saved = useSavedProducts({ ...around, section: t('ProductDetail.ProductDetailHeader') });
-  const isSaved = saved.isSaved(product);
+  const savedProducts = useSavedProducts({ ...analyticsContext, section: t('ProductDetail.ProductDetailHeader') });
+  const isSaved = savedProducts.isSaved(product);
   const { name } = product;
-  // A disc behind the icons, which could have the same grey as the picture.
-  const disc = (
+  // The icons need a background, since a picture can have the same grey.
+  const background = (
     <Graphic
       source={PharmacyImages.SHADOW_CIRCLE}
       style={styles.disc}
@@ -40,23 +40,23 @@ export function SavedAndBook({ product, around }: Props) {
   return (
     <View style={styles.column}>
       <View>
-        {disc}
+        {background}
         <Press
           accessibilityLabel={t('ProductPage.shareNamed', { name })}
-          onPress={() => void shareProduct(product, around)}
+          onPress={() => void shareProduct(product, analyticsContext)}
           pressedOpacity={0.6}
           style={styles.button}
           {...renderAutomationIDs(ids.SHARE)}
         >
-          <Graphic source={share} style={styles.icon} />
+          <Graphic source={shareIcon} style={styles.icon} />
         </Press>
       </View>
       <View>
-        {disc}
+        {background}
         <SaveButton
           label={t(isSaved ? 'ProductCard.unsave' : 'ProductCard.save', { name })}
           isSaved={isSaved}
-          onPress={() => saved.change(product)}
+          onPress={() => savedProducts.change(product)}
           id={isSaved ? ids.SAVED : ids.SAVE}
         />
       </View>

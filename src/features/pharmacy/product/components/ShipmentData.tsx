@@ -8,7 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Graphic } from '@/components/images/Graphic';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
 const { DELIVERY, PAYMENT, BRANDS } = ProductAutomationIds.SHIPMENT;
 
@@ -18,12 +18,12 @@ const assurances = [
   [lineIcon(BadgeCheck), 'ProductDetail.genuineBrands', BRANDS],
 ] as const;
 
-/** What holds for everything that the pharmacy sells. */
+/** The pharmacy's promises for all its products. */
 export function ShipmentData() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
-    <ProductPart frame="rows">
+    <ProductPageSection frame="rows">
       <View style={styles.row}>
         {assurances.map(([picture, text, id]) => (
           <View key={text} style={styles.column}>
@@ -34,7 +34,7 @@ export function ShipmentData() {
           </View>
         ))}
       </View>
-    </ProductPart>
+    </ProductPageSection>
   );
 }
 

@@ -8,11 +8,11 @@ import type { ProductDetails } from '../../data/types';
 import { usePolicy } from '../logic/usePolicy';
 import { FactRows } from './FactRows';
 import { PolicyLine } from './PolicyLine';
-import { ProductPart } from './ProductPart';
+import { ProductPageSection } from './ProductPageSection';
 
-const scale = lineIcon(Scale);
+const scaleIcon = lineIcon(Scale);
 
-/** The other facts about a product, and the legal notice. */
+/** The other facts about a product, and the legal disclaimer. */
 export function Specifications({
   product: { attributes = [], highlights = [] },
 }: {
@@ -22,20 +22,20 @@ export function Specifications({
   const { border } = useTokenizedTheme();
   const title = t('ProductDetail.legaldisclaimer');
   const policy = usePolicy('legal_disclaimer_content', title, ProductAutomationIds.POLICY.LEGAL_TEXT);
-  // The highlights are left out: they are shown further up.
+  // The highlights have their own section above.
   const facts = attributes.filter(
-    ({ attributeLabel }) => !highlights.some(told => told.attributeLabel === attributeLabel),
+    ({ attributeLabel }) => !highlights.some(highlight => highlight.attributeLabel === attributeLabel),
   );
   if (!facts.length && !policy) return null;
   return (
-    <ProductPart title={t('ProductPage.specifications')} frame="rows">
+    <ProductPageSection title={t('ProductPage.specifications')} frame="rows">
       <FactRows title={t('ProductPage.specifications')} facts={facts} />
       {policy && (
         <View style={facts.length > 0 && [styles.divided, { borderTopColor: border.border_default }]}>
-          <PolicyLine picture={scale} text={title} policy={policy} />
+          <PolicyLine picture={scaleIcon} text={title} policy={policy} />
         </View>
       )}
-    </ProductPart>
+    </ProductPageSection>
   );
 }
 

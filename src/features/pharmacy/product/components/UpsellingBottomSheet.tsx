@@ -25,50 +25,52 @@ import { ProductRow } from '../../shared/ProductRow';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
 import { useCarousel } from '../../shared/useCarousel';
 import { useUpselling } from '../logic/carouselRecords';
-import { inCartOf } from '../logic/together';
-import type { Bought } from '../logic/useAddingToCart';
-import type { OpenAnother } from '../logic/useOpenAnother';
-import type { Together } from '../logic/useTogether';
+import { getCartSummary } from '../logic/boughtTogether';
+import type { AddedProducts } from '../logic/useAddToCart';
+import type { OpenRelatedProduct } from '../logic/useOpenRelatedProduct';
+import type { BoughtTogether } from '../logic/useBoughtTogether';
 import { FbtSection } from './FbtSection';
 
 interface Props {
   product: ProductDetails;
-  bought: Bought;
-  /** Products that are often bought with it. Without any, the shop's recommendations are shown. */
-  together: Together;
-  around: AnalyticsContext;
+  addedProducts: AddedProducts;
+  /** Products that are frequently bought together with this one. Without any, the shop's recommendations are shown. */
+  boughtTogether: BoughtTogether;
+  analyticsContext: AnalyticsContext;
   onClose: () => void;
-  onOpen: OpenAnother;
+  onOpen: OpenRelatedProduct;
 }
 
-/** The sheet after a product was added: it confirms that, offers more products, and leads to the checkout. */
-export function UpsellingBottomSheet({ product, bought, together, around, onClose, onOpen }: Props) {
+/** The sheet that opens after a product was added: it confirms this, offers more products, and has a link to the cart. */
+export function UpsellingBottomSheet({ product, addedProducts, boughtTogether, analyticsContext: around, onClose, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { products, refusal } = bought;
+  const { products, refusal } = addedProducts;
   const recommended = useUpselling();
-  const companions = together.entries.map(entry => entry.product);
-  const rail = useCarousel((!companions.length && recommended) || {});
-  const known = useSelector(lastKnownCart);
-  const cart = known ? cartItemsOf(known) : [];
-  const { count, sum } = inCartOf([...companions, ...rail.products, ...products], cart);
-  // The shop may have left out the product, or the lens for one eye. The sheet says why, and still offers others. Among
-  // several the shop names it itself.
-  const missing = products.filter(
+  const relatedProducts = boughtTogether.entries.map(entry => entry.product);
+  const carousel = useCarousel((!relatedProducts.length && recommended) || {});
+  const storedCart = useSelector(lastKnownCart);
+  const cart = storedCart ? cartItemsOf(storedCart) : [];
+  const { count, total } = getCartSummary([...relatedProducts, ...carousel.products, ...products], cart);
+  // The shop may have left out the product, or the lens for one eye. In this case the sheet shows the reason, and still
+  // offers other products. If there were several products, the shop's message may contain the name already.
+  const unavailableProducts = products.filter(
     ({ sku, name }) => refusal?.unavailableSkus.includes(sku) && !refusal.data.message.includes(name),
   );
-  const about = refusal ? joinLabels(...missing.map(({ name }) => name)) : product.name;
+  const productName = refusal ? joinLabels(...unavailableProducts.map(({ name }) => name)) : product.name;
 
   const section = t(
-    companions.length ? 'upsellingPopUpEventTypes.fbtUpselling' : 'upsellingPopUpEventTypes.pdpUpselling',
+    relatedProducts.length
+      ? 'upsellingPopUpEventTypes.fbtUpselling'
+      : 'upsellingPopUpEventTypes.pdpUpselling',
   );
   const { page_type } = around.page;
   useEffect(() => analyticsProductOfferSeen(product, page_type, section), []);
 
-  const open: OpenAnother = (...pressed) => {
+  const openProduct: OpenRelatedProduct = (...args) => {
     onClose();
-    onOpen(...pressed);
+    onOpen(...args);
   };
   return (
     <BottomModal
@@ -87,35 +89,35 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
               {refusal?.data.message ?? t('ProductPage.isInCart')}
             </OverlayTitle>
           </View>
-          {!!about && (
+          {!!productName && (
             <Text numberOfLines={2} style={styles.name}>
-              {preventLineBreaks(about)}
+              {preventLineBreaks(productName)}
             </Text>
           )}
         </View>
       </View>
-      {companions.length > 0 && (
+      {relatedProducts.length > 0 && (
         <View style={styles.rail}>
           <FbtSection
-            together={together}
-            around={around}
+            boughtTogether={boughtTogether}
+            analyticsContext={around}
             currency={product.currency}
             section={section}
-            bought={refusal ? undefined : product.sku}
-            onOpen={open}
+            addedSku={refusal ? undefined : product.sku}
+            onOpen={openProduct}
           />
         </View>
       )}
-      {rail.products.length > 0 && (
+      {carousel.products.length > 0 && (
         <View style={styles.rail}>
           <Text accessibilityRole="header" style={styles.railTitle}>
-            {rail.title || t('MyCart.youMayAlsoLike')}
+            {carousel.title || t('MyCart.youMayAlsoLike')}
           </Text>
           <ProductRow
-            products={rail.products}
+            products={carousel.products}
             analyticsContext={{ ...around, section }}
             isBesideCart
-            onOpen={item => open(section, item, rail.products.indexOf(item))}
+            onOpen={item => openProduct(section, item, carousel.products.indexOf(item))}
           />
         </View>
       )}
@@ -123,7 +125,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
         {count > 0 && (
           <View>
             <Text style={styles.count}>{t('EPharmacyCheckout.items', { count })}</Text>
-            <Price amount={sum} currency={product.currency} />
+            <Price amount={total} currency={product.currency} />
           </View>
         )}
         <View style={styles.button}>

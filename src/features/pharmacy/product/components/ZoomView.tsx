@@ -5,17 +5,17 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { isRTL } from '@/base/texts/language';
 
-/** The highest zoom. Beyond it pictures are blurred. */
-const MOST = 4;
-/** A double tap goes halfway. */
-const HALFWAY = 2.5;
-/** A finger that has gone this far sideways means the next picture. */
-const SWIPE = 60;
+/** Pictures are blurred at a higher scale. */
+const MAX_SCALE = 4;
+/** The scale after a double tap. */
+const DOUBLE_TAP_SCALE = 2.5;
+/** A finger that moves this far sideways opens the next picture. */
+const SWIPE_DISTANCE = 60;
 
 interface Props {
-  /** False for what can't be seen better from nearby, as the still of a film. */
+  /** False for content that doesn't need it, such as the preview of a video. */
   canZoom?: boolean;
-  /** A swipe over the whole picture: 1 for the next, -1 for the one before. */
+  /** Called on a swipe while the picture isn't enlarged: 1 for the next picture, -1 for the previous one. */
   onSwipe?: (step: 1 | -1) => void;
   /** Called on a tap if the picture can't be enlarged. */
   onTap?: () => void;
@@ -25,57 +25,57 @@ interface Props {
 /** Enlarges its content with a pinch or a double tap, and moves it with one finger. */
 export function ZoomView({ canZoom = true, onSwipe, onTap, children }: Props) {
   const scale = useSharedValue(1);
-  const from = useSharedValue({ scale: 1, x: 0, y: 0 });
+  const start = useSharedValue({ scale: 1, x: 0, y: 0 });
   const x = useSharedValue(0);
   const y = useSharedValue(0);
-  const next = isRTL() ? 1 : -1;
+  const nextDirection = isRTL() ? 1 : -1;
 
-  const remember = () => {
+  const saveStart = () => {
     'worklet';
-    from.set({ scale: scale.get(), x: x.get(), y: y.get() });
+    start.set({ scale: scale.get(), x: x.get(), y: y.get() });
   };
-  const rest = () => {
+  const reset = () => {
     'worklet';
     scale.set(withTiming(1));
     x.set(withTiming(0));
     y.set(withTiming(0));
   };
-  const swipe = (distance: number) => onSwipe?.(Math.sign(distance) === next ? 1 : -1);
+  const swipe = (distance: number) => onSwipe?.(Math.sign(distance) === nextDirection ? 1 : -1);
 
   const pinch = Gesture.Pinch()
     .enabled(canZoom)
-    .onStart(remember)
-    .onUpdate(({ scale: by }) => scale.set(Math.min(Math.max(from.get().scale * by, 1), MOST)))
-    .onEnd(() => void (scale.get() === 1 && rest()));
+    .onStart(saveStart)
+    .onUpdate(({ scale: factor }) => scale.set(Math.min(Math.max(start.get().scale * factor, 1), MAX_SCALE)))
+    .onEnd(() => void (scale.get() === 1 && reset()));
   const pan = Gesture.Pan()
-    .onStart(remember)
+    .onStart(saveStart)
     .onUpdate(({ translationX, translationY }) => {
-      x.set(from.get().x + translationX);
-      if (scale.get() > 1) y.set(from.get().y + translationY);
+      x.set(start.get().x + translationX);
+      if (scale.get() > 1) y.set(start.get().y + translationY);
     })
     .onEnd(({ translationX }) => {
       if (scale.get() > 1) return;
-      rest();
-      if (Math.abs(translationX) > SWIPE) scheduleOnRN(swipe, translationX);
+      reset();
+      if (Math.abs(translationX) > SWIPE_DISTANCE) scheduleOnRN(swipe, translationX);
     });
-  const touch = Gesture.Tap()
+  const singleTap = Gesture.Tap()
     .enabled(!canZoom && !!onTap)
-    // Any further it is a swipe.
+    // A longer movement is a swipe.
     .maxDistance(10)
     .onEnd(() => void (onTap && scheduleOnRN(onTap)));
-  const tap = Gesture.Tap()
+  const doubleTap = Gesture.Tap()
     .enabled(canZoom)
     .numberOfTaps(2)
     .onEnd(() => {
-      if (scale.get() > 1) rest();
-      else scale.set(withTiming(HALFWAY));
+      if (scale.get() > 1) reset();
+      else scale.set(withTiming(DOUBLE_TAP_SCALE));
     });
 
   const style = useAnimatedStyle(() => ({
     transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }],
   }));
   return (
-    <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, tap, touch)}>
+    <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, doubleTap, singleTap)}>
       <Animated.View collapsable={false} style={[styles.whole, style]}>
         {children}
       </Animated.View>

@@ -8,32 +8,47 @@ const product = {
     { id: '12', name: 'Vitamins' },
   ],
 };
-const first = { fallBack: { id: 'best-sellers', type: 'collection', active: true } };
-const own = (type: string) => ({ fallBack: { type, active: true, title: { en: 'More from {}' } } });
+const firstRecord = { fallBack: { id: 'best-sellers', type: 'collection', active: true } };
+const buildRecord = (type: string) => ({ fallBack: { type, active: true, title: { en: 'More from {}' } } });
 
 test.each<[string, unknown, object, object[]]>([
-  ['the brand', [first, own('brand')], product, [{ id: '503', title: { en: 'More from Barakid $& Co' } }]],
+  [
+    'the brand',
+    [firstRecord, buildRecord('brand')],
+    product,
+    [{ id: '503', title: { en: 'More from Barakid $& Co' } }],
+  ],
   [
     'the deepest category',
-    [first, own('category')],
+    [firstRecord, buildRecord('category')],
     product,
     [{ id: '12', title: { en: 'More from Vitamins' } }],
   ],
-  ['no category without one', [first, own('category')], { sku: '1' }, [{ active: false }]],
-  ['no brand without one', [first, own('brand')], { sku: '1' }, [{ active: false }]],
-  ['nothing when the first row has no substitute', [{}, own('brand')], product, []],
-  ['nothing when no row is on', [{ fallBack: { id: '1' } }, { fallBack: { id: '2' } }], product, []],
-  ['nothing when editors have written something else', { rows: [] }, product, []],
-])('under a product stands more of %s', (_, configured, shown, fallBacks) => {
-  const records = constructPdpCarouselArray(configured, shown as typeof product);
+  [
+    'no category if the product has none',
+    [firstRecord, buildRecord('category')],
+    { sku: '1' },
+    [{ active: false }],
+  ],
+  [
+    'no brand if the product has none',
+    [firstRecord, buildRecord('brand')],
+    { sku: '1' },
+    [{ active: false }],
+  ],
+  ['nothing if the first record has no substitute', [{}, buildRecord('brand')], product, []],
+  ['nothing if no row is active', [{ fallBack: { id: '1' } }, { fallBack: { id: '2' } }], product, []],
+  ["nothing if the configuration isn't a list", { rows: [] }, product, []],
+])('a product’s page recommends products of %s', (_, configured, currentProduct, fallBacks) => {
+  const records = constructPdpCarouselArray(configured, currentProduct as typeof product);
   expect(records).toEqual(
     fallBacks.map(fallBack => expect.objectContaining({ fallBack: expect.objectContaining(fallBack) })),
   );
 });
 
-test('the next product finds the titles as they were written', () => {
-  const configured = [first, own('brand')];
-  const before = structuredClone(configured);
+test('the configured titles stay unchanged for the next product', () => {
+  const configured = [firstRecord, buildRecord('brand')];
+  const original = structuredClone(configured);
   constructPdpCarouselArray(configured, product);
-  expect(configured).toEqual(before);
+  expect(configured).toEqual(original);
 });

@@ -8,45 +8,43 @@ import {
 import type { ProductDetails } from '../../data/types';
 import type { CarouselRecord } from '../../logic/readCarousel';
 
-type Shown = Pick<ProductDetails, 'sku' | 'brandDetails' | 'categoryPathDetail' | 'categoryDetails'>;
+type PageProduct = Pick<ProductDetails, 'sku' | 'brandDetails' | 'categoryPathDetail' | 'categoryDetails'>;
 type Titles = { en?: string; ar?: string };
 
-/** A substitute shows more of the product's own brand or category, which takes the place of "{}" in its title. */
-function substituteFor(product: Shown, fallBack: NonNullable<CarouselRecord['fallBack']>) {
+/** A substitute row shows the brand or category of the page's product. Its name replaces "{}" in the title. */
+function fillSubstitute(product: PageProduct, fallBack: NonNullable<CarouselRecord['fallBack']>) {
   const category = product.categoryPathDetail?.at(-1);
   const { brandId, brandName } = product.brandDetails ?? {};
-  const own =
+  const source =
     fallBack.type === 'brand'
       ? { id: brandId, name: brandName }
       : fallBack.type === 'category'
         ? { id: category?.id, name: category?.name }
         : undefined;
-  if (!own) return fallBack;
-  if (!own.id) return { ...fallBack, active: false, isFallback: true };
-  const titled = ([language, words]: [string, string | undefined]) => [
+  if (!source) return fallBack;
+  if (!source.id) return { ...fallBack, active: false, isFallback: true };
+  const fillTitle = ([language, text]: [string, string | undefined]) => [
     language,
-    // A function, since `replace` would interpret a "$" in the name.
-    words?.replace('{}', () => own.name ?? ''),
+    // Pass a function, since `replace` would interpret a "$" in the name.
+    text?.replace('{}', () => source.name ?? ''),
   ];
-  const title = Object.fromEntries(Object.entries((fallBack.title ?? {}) as Titles).map(titled));
-  return { ...fallBack, id: own.id, title, isFallback: true };
+  const title = Object.fromEntries(Object.entries((fallBack.title ?? {}) as Titles).map(fillTitle));
+  return { ...fallBack, id: source.id, title, isFallback: true };
 }
 
-/** Whether any row has somewhere to take its products from. What is no list has none. */
+/** Whether any row has an active source of products. False if the records aren't a list. */
 export const hasActiveCarousels = (records?: readonly CarouselRecord[] | null) =>
   Array.isArray(records) &&
   (records as readonly CarouselRecord[]).some(({ insiderRecommendation, velmoRecommendation, fallBack }) =>
     [insiderRecommendation, velmoRecommendation, fallBack].some(source => source?.active),
   );
 
-/**
- * The configured rows below a product. The first record isn't a row: if its substitute has no id, no rows are shown.
- */
-export function constructPdpCarouselArray(configured: unknown, product: Shown): CarouselRecord[] {
+/** The configured rows of a product's page. The first record isn't a row: if its substitute has no id, there are no rows. */
+export function constructPdpCarouselArray(configured: unknown, product: PageProduct): CarouselRecord[] {
   if (!Array.isArray(configured)) return [];
   const records = (configured as CarouselRecord[]).map((record): CarouselRecord => ({
     ...record,
-    ...(record.fallBack && { fallBack: substituteFor(product, record.fallBack) }),
+    ...(record.fallBack && { fallBack: fillSubstitute(product, record.fallBack) }),
     recommendationData: record.isData
       ? {}
       : { categoryList: product.categoryDetails?.[1]?.categoryName ?? '', productIds: product.sku },
@@ -56,8 +54,8 @@ export function constructPdpCarouselArray(configured: unknown, product: Shown): 
 
 const pageKeys = [FLAG_KEYS.INSIDER, FLAG_KEY_OBJ_KEYS.insider.PDP] as const;
 
-/** Nothing where editors have set no rows. */
-export function useCarouselRecords(product: Shown) {
+/** The configured rows of a product's page, or undefined without a configuration. */
+export function useCarouselRecords(product: PageProduct) {
   const configured = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG,
     keys: [...pageKeys, INSIDER_PAGE_KEYS.DEFAULT],
@@ -65,7 +63,7 @@ export function useCarouselRecords(product: Shown) {
   return configured === undefined ? undefined : constructPdpCarouselArray(configured, product);
 }
 
-/** What is offered to somebody who has just put a product into the cart. */
+/** The products that a buyer is offered after adding a product to the cart. */
 export const useUpselling = (): CarouselRecord | undefined =>
   useEndFlagObject({
     flag: FLAGSMITH_FLAGS.AE_NATIVE_CONFIG,

@@ -1,4 +1,4 @@
-import { lensLines, powersOf } from './lenses';
+import { toCartLines, getPowers } from './lenses';
 
 const lens = (sku: string, power: string) => ({
   sku,
@@ -22,7 +22,7 @@ const lenses = {
 
 test.each([
   ['one power for both eyes', ['-2.00'], 1, [{ sku: 'A', quantity: 1 }]],
-  ['the same for each', ['-2.00', '-2.00'], 1, [{ sku: 'A', quantity: 2 }]],
+  ['the same power for each eye', ['-2.00', '-2.00'], 1, [{ sku: 'A', quantity: 2 }]],
   [
     'a pack for each eye',
     ['-2.00', '-1.50'],
@@ -32,9 +32,9 @@ test.each([
       { sku: 'B', quantity: 3 },
     ],
   ],
-  // The cart refuses a line without a sku, and with it the other eye's.
+  // The cart refuses a line without a sku, and then also the line for the other eye.
   [
-    'a power that isn’t made',
+    "an empty sku for a power that isn't available",
     ['-2.00', '-9.00'],
     1,
     [
@@ -42,8 +42,8 @@ test.each([
       { sku: '', quantity: 1 },
     ],
   ],
-])('into the cart goes %s', (_, powers, quantity, lines) => {
-  expect(lensLines(lenses, powers, quantity)).toEqual(lines);
+])('the cart receives %s', (_, powers, quantity, lines) => {
+  expect(toCartLines(lenses, powers, quantity)).toEqual(lines);
 });
 
-test('other products have no power', () => expect(powersOf({})).toEqual([]));
+test('other products have no powers', () => expect(getPowers({})).toEqual([]));

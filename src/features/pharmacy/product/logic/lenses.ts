@@ -1,31 +1,34 @@
 import type { CartLine } from '../../data/localCart';
 import type { PharmacyProduct, ProductDetails, ProductVariant } from '../../data/types';
 
-type Optical = Pick<ProductDetails, 'extensionAttributes'>;
+type WithVariants = Pick<ProductDetails, 'extensionAttributes'>;
 
-/** The powers in which lenses come; none for anything else. */
-export const powersOf = ({ extensionAttributes }: Optical) =>
+/** The powers in which lenses are available. Empty for other products. */
+export const getPowers = ({ extensionAttributes }: WithVariants) =>
   extensionAttributes?.groups?.find(({ code }) => code === 'power')?.options ?? [];
 
-/** The lens of one power. */
-export const getVarientInfo = ({ extensionAttributes }: Optical, power: string): ProductVariant | undefined =>
+/** The lens with this power. */
+export const getVarientInfo = (
+  { extensionAttributes }: WithVariants,
+  power: string,
+): ProductVariant | undefined =>
   extensionAttributes?.variantData?.[0]?.variants.findLast(({ productData }) =>
     productData.customAttribute?.some(
       ({ attributeCode, value }) => attributeCode === 'power' && value === power,
     ),
   );
 
-/** The lens of one power as a product. If there is none, the product itself. */
-export function lensFor(product: ProductDetails, power?: string): PharmacyProduct {
+/** The lens with this power as a product, or the product itself if there is none. */
+export function getLens(product: ProductDetails, power?: string): PharmacyProduct {
   const lens = power === undefined ? undefined : getVarientInfo(product, power)?.productData;
   return lens ? { ...lens, name: lens.name.localizedValue } : product;
 }
 
 /**
- * The cart lines for the power of each eye. Without a lens the sku is empty, and the cart refuses all, rather than one
- * eye alone.
+ * The cart lines for the power of each eye. If a power isn't available, the sku is empty: the cart then refuses all lines,
+ * and doesn't add a lens for one eye only.
  */
-export function lensLines(product: Optical, powers: readonly string[], quantity = 1): CartLine[] {
+export function toCartLines(product: WithVariants, powers: readonly string[], quantity = 1): CartLine[] {
   const quantities = new Map<string, number>();
   for (const power of powers) {
     const sku = getVarientInfo(product, power)?.sku ?? '';
@@ -34,11 +37,11 @@ export function lensLines(product: Optical, powers: readonly string[], quantity 
   return [...quantities].map(([sku, count]) => ({ sku, quantity: count }));
 }
 
-/** The lines without the quantities that are in the cart already. */
-export const notYetInCart = (lines: readonly CartLine[], had: readonly CartLine[]) =>
+/** Returns the lines without the quantities of other lines. */
+export const subtractLines = (lines: readonly CartLine[], linesToSubtract: readonly CartLine[]) =>
   lines
     .map(({ sku, quantity }) => ({
       sku,
-      quantity: quantity - (had.find(line => line.sku === sku)?.quantity ?? 0),
+      quantity: quantity - (linesToSubtract.find(line => line.sku === sku)?.quantity ?? 0),
     }))
     .filter(({ quantity }) => quantity > 0);

@@ -6,13 +6,13 @@ import { shareText } from '@/components/status/shareText';
 import type { PharmacyProduct } from '../../data/types';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
 
-/** Sends the address of a product's page to somebody else. */
+/** Opens the device's share dialog with the URL of a product's page. */
 export async function shareProduct(
   { sku, name, price, currency }: PharmacyProduct,
   { page }: AnalyticsContext,
 ) {
-  const address = `${DYNAMIC_WEBSITE_URL()}online-pharmacy/p/${encodeURIComponent(sku)}`;
-  if (!(await shareText(`${getLocalizedText('ProductPage.share', { name })}\n${address}`))) return;
+  const url = `${DYNAMIC_WEBSITE_URL()}online-pharmacy/p/${encodeURIComponent(sku)}`;
+  if (!(await shareText(`${getLocalizedText('ProductPage.share', { name })}\n${url}`))) return;
   createEvent(GA_LOG_EVENT_PRODUCT.SHARE_PRODUCT_DETAILS, {
     page_type: page.page_type,
     page_id: sku,

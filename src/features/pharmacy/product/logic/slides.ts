@@ -5,23 +5,23 @@ export interface Slide {
   picture: string;
   /** Set if the picture is the preview of a YouTube video. */
   videoId?: string;
-  /** The first picture again, with the highlights drawn over it. */
-  isFacts?: boolean;
+  /** Repeats the first picture with the product's highlights above it. */
+  hasHighlights?: boolean;
 }
 
-/** The slides of a product: its pictures and videos, with the highlights after the first. */
-export function slidesOf(product: Partial<ProductDetails>): Slide[] {
+/** The slides of a product: its pictures and videos, with the slide of the highlights after the first one. */
+export function getSlides(product: Partial<ProductDetails>): Slide[] {
   const { highlights, mediaGalleryEntries = [], richMedia = [] } = product;
-  const films = richMedia.filter(({ id }) => !mediaGalleryEntries.some(entry => entry.id === id));
-  const media = [...mediaGalleryEntries, ...films].sort((a, b) => a.position - b.position).map(toSlide);
-  // Until the details are read there is only the picture of the product's card. An empty one shows the logo.
+  const videos = richMedia.filter(({ id }) => !mediaGalleryEntries.some(entry => entry.id === id));
+  const media = [...mediaGalleryEntries, ...videos].sort((a, b) => a.position - b.position).map(toSlide);
+  // Until the details have been read, there is only the picture of the product's card. An empty URL shows the logo.
   const slides = media.length ? media : [{ picture: smallPicture(product) }];
   const [first, ...others] = slides as [Slide, ...Slide[]];
-  return highlights?.length ? [first, { picture: first.picture, isFacts: true }, ...others] : slides;
+  return highlights?.length ? [first, { picture: first.picture, hasHighlights: true }, ...others] : slides;
 }
 
 const toSlide = ({ file, url, videoId }: ProductMedia): Slide => ({ picture: file || url || '', videoId });
 
-/** The index in the gallery for a slide. The gallery doesn't have the slide with the highlights. */
-export const placeInGallery = (slides: readonly Slide[], index: number) =>
-  slides.slice(0, index).filter(({ isFacts }) => !isFacts).length - (slides[index]?.isFacts ? 1 : 0);
+/** The index of a slide in the gallery, which doesn't contain the slide with the highlights. */
+export const toGalleryIndex = (slides: readonly Slide[], index: number) =>
+  slides.slice(0, index).filter(({ hasHighlights }) => !hasHighlights).length - (slides[index]?.hasHighlights ? 1 : 0);

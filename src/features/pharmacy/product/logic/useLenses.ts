@@ -3,19 +3,22 @@ import { analyticsEyePowerError, analyticsEyePowerToggle } from '@/base/analytic
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import type { ProductDetails } from '../../data/types';
 import { isInStock } from '../../logic/isInStock';
-import { getVarientInfo, powersOf } from './lenses';
+import { getVarientInfo, getPowers } from './lenses';
 
-/** The power of somebody's lenses: one for both eyes, or one for each. */
+/** The power of the buyer's lenses: one for both eyes, or one for each eye. */
 export function useLenses(product?: ProductDetails) {
-  const powers = product ? powersOf(product) : [];
-  const [areApart, setAreApart] = useRestorableState('lenses apart', false);
-  /** The left eye first. */
-  const [chosen, setChosen] = useRestorableState<readonly (string | undefined)[]>('lenses', []);
-  const [isAsked, setIsAsked] = useState(false);
-  const eyes = areApart ? [chosen[0], chosen[1]] : [chosen[0]];
+  const powers = product ? getPowers(product) : [];
+  const [hasTwoPowers, setHasTwoPowers] = useRestorableState('lenses apart', false);
+  /** The power for the left eye is first. */
+  const [selectedPowers, setSelectedPowers] = useRestorableState<readonly (string | undefined)[]>(
+    'lenses',
+    [],
+  );
+  const [isSubmitted, setIsSubmitted] = useState(false);
+  const powerOfEyes = hasTwoPowers ? [selectedPowers[0], selectedPowers[1]] : [selectedPowers[0]];
   const isOptical = powers.length > 0;
-  const isComplete = !isOptical || eyes.every(power => power !== undefined);
-  const isLacking = isAsked && !isComplete;
+  const isComplete = !isOptical || powerOfEyes.every(power => power !== undefined);
+  const isPowerMissing = isSubmitted && !isComplete;
 
   return {
     isOptical,
@@ -24,25 +27,25 @@ export function useLenses(product?: ProductDetails) {
       const lens = product && getVarientInfo(product, power);
       return !!lens && !isInStock(lens.productData);
     },
-    eyes,
-    areApart,
-    /** A power is missing, and somebody has wanted to buy without it. */
-    isLacking,
-    choose: (eye: number, power: string) =>
-      setChosen(before => [0, 1].map(place => (place === eye ? power : before[place]))),
-    setApart(isOn: boolean) {
+    powerOfEyes,
+    hasTwoPowers,
+    /** The buyer has tried to continue without selecting all powers. */
+    isPowerMissing,
+    selectPower: (eye: number, power: string) =>
+      setSelectedPowers(previous => [0, 1].map(index => (index === eye ? power : previous[index]))),
+    toggleTwoPowers(isOn: boolean) {
       analyticsEyePowerToggle(product, isOn);
-      setAreApart(isOn);
-      setIsAsked(false);
-      // The field for the right eye disappears, and its choice with it.
-      if (!isOn) setChosen(([left]) => [left]);
+      setHasTwoPowers(isOn);
+      setIsSubmitted(false);
+      // The field for the right eye disappears, so its power is reset.
+      if (!isOn) setSelectedPowers(([left]) => [left]);
     },
-    /** Returns the power for each eye. If one is missing, marks the fields and returns undefined. */
-    take(): string[] | undefined {
-      if (isComplete) return eyes.flatMap(power => power ?? []);
-      // Once for each time that it begins to be wrong.
-      if (!isLacking) analyticsEyePowerError(product, areApart);
-      setIsAsked(true);
+    /** Returns the power for each eye. If a power is missing, marks its field and returns undefined. */
+    validatePowers(): string[] | undefined {
+      if (isComplete) return powerOfEyes.flatMap(power => power ?? []);
+      // Report the error only once, until the buyer has corrected it.
+      if (!isPowerMissing) analyticsEyePowerError(product, hasTwoPowers);
+      setIsSubmitted(true);
       return undefined;
     },
   };

@@ -3,17 +3,18 @@ import { isRTL } from '@/base/texts/language';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Policy } from '../components/PolicySheet';
 
-/** Adds the parameter with which a link opens inside the application. */
-const asPage = (link?: string) => link && `${link}${link.includes('?') ? '&' : '?'}openInAppBrowser=true`;
+/** Adds the parameter that makes a link open inside the app. */
+const toInAppLink = (link?: string) =>
+  link && `${link}${link.includes('?') ? '&' : '?'}openInAppBrowser=true`;
 
 /**
- * What editors have written about deliveries, returns and the law; nothing where they have written nothing. `id` is that
- * of the text for test tools.
+ * The editors' text about deliveries, returns or legal matters. Undefined if there is none. `id` is the automation id of
+ * the text.
  */
 export function usePolicy(name: string | undefined, title: string, id: string): Policy | undefined {
   const entry = useSelector(appConfigSelector)?.find(candidate => !!name && candidate.name === name);
   const text = isRTL() ? entry?.valueAr : entry?.value;
-  // The link exists only if the English one does.
+  // The Arabic link is used only if there is also an English one.
   const link = entry?.type && (isRTL() ? entry.typeAr : entry.type);
-  return text || link ? { title, text: text ?? '', link: asPage(link), ids: { text: id } } : undefined;
+  return text || link ? { title, text: text ?? '', link: toInAppLink(link), ids: { text: id } } : undefined;
 }

@@ -10,7 +10,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { pdpVendureWrapper } from '../../data/catalogueRecords';
 import { getProductDetailsPDPVendure } from '../../data/products';
 import type { ProductDetails } from '../../data/types';
-import { LEAFLET } from '../../logic/fromLeaflet';
+import { LEAFLET_SOURCE } from '../../logic/leafletSource';
 import type { AnalyticsContext } from '../../shared/analyticsContext';
 
 async function readProduct({ sku, zone }: { sku: string; zone: string }) {
@@ -18,52 +18,52 @@ async function readProduct({ sku, zone }: { sku: string; zone: string }) {
   const { body } = pdpVendureWrapper(
     await sendRequest(getProductDetailsPDPVendure, { params, showLoader: false }),
   );
-  // An empty answer is no product either.
+  // An empty answer means that the product doesn't exist.
   if (!body?.name) throw { errorCode: 404 };
   return body;
 }
 
-/** The details of a product in the delivery zone. Until they are read, the data of its card. */
+/** The details of a product in the delivery zone. Until they have been read, the data of the product's card. */
 export function useProductPage(params: Routes['ProductDetails']) {
-  const { item, dynamic_props, ...given } = params;
-  const wanted = { sku: item.parent_sku ?? item.sku, zone: useZone() };
-  const read = useQuery(wanted, readProduct, 'product');
-  // Its price and its stock may have changed meanwhile.
-  useOnReturn(read.refetch);
-  // Without a currency the record comes from an order, and its price is an old one.
-  const isKnown = item.name && item.price != null && item.currency;
-  const known = isKnown ? removeNulls(item as ProductDetails) : undefined;
+  const { item, dynamic_props, ...rest } = params;
+  const request = { sku: item.parent_sku ?? item.sku, zone: useZone() };
+  const query = useQuery(request, readProduct, 'product');
+  // The price and the stock may have changed meanwhile.
+  useOnReturn(query.refetch);
+  // A record without a currency is from an order, and its price may be outdated.
+  const hasCardData = item.name && item.price != null && item.currency;
+  const cardData = hasCardData ? removeNulls(item as ProductDetails) : undefined;
 
   const page: AnalyticsContext['page'] = {
-    ...given,
-    screen_name: dynamic_props?.screen_name || given.screen_name,
+    ...rest,
+    screen_name: dynamic_props?.screen_name || rest.screen_name,
     page_id: dynamic_props?.page_id ?? null,
-    referrer_page: item.navigationParams?.referrer_page || given.referrer_page,
+    referrer_page: item.navigationParams?.referrer_page || rest.referrer_page,
   };
   const isReported = useRef(false);
   useEffect(() => {
-    if (!read.data || isReported.current) return;
+    if (!query.data || isReported.current) return;
     isReported.current = true;
     const { initiation_source } = item;
-    const { sku, name } = read.data;
+    const { sku, name } = query.data;
     void analyticsViewProduct({
       ...page,
       page_id: sku,
       screen_name: name,
       initiation_source,
-      item: read.data,
+      item: query.data,
     });
-    if (initiation_source === LEAFLET)
+    if (initiation_source === LEAFLET_SOURCE)
       analyticsProductClick({
         section: '',
-        product: read.data,
+        product: query.data,
         pageType: 'landing page',
         screenName: 'promotion leaflet',
         referrer: '',
         pageId: '',
         extra: { initiation_source },
       });
-  }, [read.data]);
+  }, [query.data]);
 
-  return { read, product: read.data ?? known, page };
+  return { query, product: query.data ?? cardData, page };
 }

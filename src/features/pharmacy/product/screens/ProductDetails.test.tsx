@@ -23,8 +23,8 @@ import { RatingAndBadge } from '../components/RatingAndBadge';
 import { removeItemFromCartAPI } from '../../shared/cart';
 import { wishJourney } from '../../shared/productJourney';
 
-const Elsewhere = () => null;
-const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
+const OtherScreen = () => null;
+const otherScreens = ['TabBar', 'LoginSSO'].map(name => ({ name, component: OtherScreen })) as ScreenEntry[];
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -33,7 +33,7 @@ beforeEach(async () => {
 });
 
 async function open(sku: string, mobileNumber?: string, initiation_source?: string) {
-  await renderScreens([...others, ...productScreens]);
+  await renderScreens([...otherScreens, ...productScreens]);
   if (mobileNumber) await signIn(mobileNumber);
   await advanceClock(500);
   navigationRef.navigate('ProductDetails', { item: { sku, initiation_source } });
@@ -44,50 +44,50 @@ async function changeStock(sku: string, stock: number) {
   const change = { method: 'PUT', headers, body: JSON.stringify({ stock }) };
   await application.gateway.fetch(new Request(`http://gateway/dev/products/${sku}`, change));
 }
-const inCart = () => cartQuantitySelector(store.getState());
+const getCartQuantity = () => cartQuantitySelector(store.getState());
 
-test('a guest chooses a size and takes two of it, and one press is one', async () => {
+test('a guest selects a size and adds two units, and a press during a request adds nothing', async () => {
   await open('31311');
   await press('30 ml', 'tab');
   expect(screen.getByRole('header', { name: 'Lumeyra Vitamin C serum, 30 ml' })).toBeOnTheScreen();
-  application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 500 });
+  application.gateway.simulatedFailures.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 500 });
   await press('Add to cart');
-  // It shows before the shop has answered, and a second press would come too early.
+  // The app shows the new quantity before the shop has answered. A second press has to wait.
   expect(screen.getByRole('button', { name: /^One more/ })).toBeDisabled();
-  expect(inCart()).toBe(0);
+  expect(getCartQuantity()).toBe(0);
   await advanceClock(1000);
-  expect(inCart()).toBe(1);
+  expect(getCartQuantity()).toBe(1);
   await press('Close');
   await press('One more');
-  expect(inCart()).toBe(2);
+  expect(getCartQuantity()).toBe(2);
 });
 
-const paid = { sku: '21321', name: 'Iron', price: 12 };
+const orderedProduct = { sku: '21321', name: 'Iron', price: 12 };
 
 test.each([
   [
-    'the price that its card has said',
+    "the price of the product's card",
     1,
-    { ...paid, currency: 'AED', sizes: null, mediaGalleryEntries: null },
+    { ...orderedProduct, currency: 'AED', sizes: null, mediaGalleryEntries: null },
   ],
-  ['nothing of what somebody has once paid, as an order says', 0, paid],
-])('until a product’s page has come it shows %s', async (_, count, item) => {
-  await renderScreens([...others, ...productScreens]);
-  application.gateway.troubles.push({
+  ['no price from an earlier order', 0, orderedProduct],
+])("while a product's page is loading, the page shows %s", async (_, count, item) => {
+  await renderScreens([...otherScreens, ...productScreens]);
+  application.gateway.simulatedFailures.push({
     path: 'service/v3/products',
     mode: 'late',
     status: 0,
     times: 1,
     ms: 2000,
   });
-  navigationRef.navigate('ProductDetails', { item: item as typeof paid });
+  navigationRef.navigate('ProductDetails', { item: item as typeof orderedProduct });
   await advanceClock(1000);
   expect(screen.queryAllByText(/12/)).toHaveLength(count);
   await advanceClock(2000);
   expect(screen.getByRole('header', { name: /^Omvita Iron/ })).toBeOnTheScreen();
 });
 
-test('a rating has one decimal, also where it is read aloud', async () => {
+test('a rating has one decimal, also for screen readers', async () => {
   const product = { sku: '1', name: 'Iron', small_image: '', avgRating: 10 / 3, reviewCount: 3 };
   const Page = () => <RatingAndBadge product={product} onPressRating={() => {}} />;
   await renderScreens([{ name: 'TabBar', component: Page } as ScreenEntry]);
@@ -95,17 +95,17 @@ test('a rating has one decimal, also where it is read aloud', async () => {
   expect(screen.getByRole('button', { name: /^Rated 3\.3 of 5/ })).toBeOnTheScreen();
 });
 
-test('nobody can take more than there are', async () => {
+test("a buyer can't add more units than are in stock", async () => {
   await changeStock('31311', 2);
   await open('31311');
   for (const name of ['Add to cart', 'Close']) await press(name);
   expect(screen.getByRole('button', { name: /^One more/ })).toBeEnabled();
   await press('One more');
-  expect(inCart()).toBe(2);
+  expect(getCartQuantity()).toBe(2);
   expect(screen.getByRole('button', { name: /^One more/ })).toBeDisabled();
 });
 
-test('a price that changes while somebody looks is the new one in the cart, and on the page when they are back', async () => {
+test("a changed price is shown in the cart, and on the product's page when the user returns", async () => {
   await open('31311');
   application.gateway.state.productChanges['31311'] = { price: 100 };
   await press('Add to cart');
@@ -120,22 +120,22 @@ test('a price that changes while somebody looks is the new one in the cart, and 
   expect(screen.getAllByText('AED 80')[0]).toBeOnTheScreen();
 });
 
-test('the reports name the product and what has led to it, and hear of every unit that comes or goes', async () => {
+test('reports contain the product and the source of the visit, and each change of the quantity', async () => {
   forgetRecordedEvents();
   await open('31311', undefined, 'ipaper');
   for (const name of ['Add to cart', 'Close', 'One more', 'One less', 'Remove from the cart'])
     await press(name);
-  const sent = recordedEvents('appAnalytics').map(({ given }) => given as [string, object]);
+  const reports = recordedEvents('appAnalytics').map(({ given }) => given as [string, object]);
   const items = [{ item_id: '31311', quantity: 1 }];
   const screen_name = expect.stringMatching(/^Lumeyra Vitamin C serum/);
-  expect(sent.filter(([name]) => /^view_item$|_cart$/.test(name))).toMatchObject([
+  expect(reports.filter(([name]) => /^view_item$|_cart$/.test(name))).toMatchObject([
     ['view_item', { items, screen_name }],
     ...Array(2).fill(['add_to_cart', { items, page_id: '31311', initiation_source: 'ipaper', screen_name }]),
     ...Array(2).fill(['remove_from_cart', { items, screen_name }]),
   ]);
 });
 
-test('what has come into the cart from the leaflet is remembered, and not what only left it', async () => {
+test('a product from the leaflet is remembered when it is added, and not when it is removed', async () => {
   const manager = UserManager.getInstance();
   await open('31311', undefined, 'ipaper');
   for (const name of ['Add to cart', 'Close']) await press(name);
@@ -147,14 +147,14 @@ test('what has come into the cart from the leaflet is remembered, and not what o
 });
 
 test('a flag hides the packs, and a press on them is reported', async () => {
-  const show = async (bundle_deals: boolean) => {
+  const setFlag = async (bundle_deals: boolean) => {
     application.gateway.state.flags.ae_app_promotions = { enabled: true, value: { bundle_deals } };
     await act(async () => void (await fetchFlagsFor('somebody', 'AE')));
   };
   await open('12231');
-  await show(false);
+  await setFlag(false);
   expect(screen.queryByRole('button', { name: /^Packs for less/ })).toBeNull();
-  await show(true);
+  await setFlag(true);
   forgetRecordedEvents();
   await press(/^Packs for less/);
   expect(recordedEvents('appAnalytics')[0]?.given).toMatchObject([
@@ -168,7 +168,7 @@ test('a flag hides the packs, and a press on them is reported', async () => {
   ]);
 });
 
-test('what a guest wants to keep, or to hear of, is done after the sign-in', async () => {
+test('a product that a guest wanted to save, and a stock notification, are saved after the sign-in', async () => {
   addJourney(wishJourney);
   await open('22231');
   await press(/^Save Tamrin Creatine/);
@@ -184,60 +184,60 @@ test('what a guest wants to keep, or to hear of, is done after the sign-in', asy
   screen.getByText('We’ll tell you when it’s back');
 });
 
-test('a patient saves it for later, and takes it back', async () => {
+test('a patient saves a product for later, and removes it again', async () => {
   await open('31311', '501000000');
-  const saved = () => Object.values(application.gateway.state.wishLists).flat();
+  const getSavedSkus = () => Object.values(application.gateway.state.wishLists).flat();
   await press(/^Save Lumeyra Vitamin/);
-  expect(saved()).toEqual(['31311']);
+  expect(getSavedSkus()).toEqual(['31311']);
   await press(/^Lumeyra Vitamin.* is saved/);
-  expect(saved()).toEqual([]);
+  expect(getSavedSkus()).toEqual([]);
 });
 
-async function choose(field: RegExp, power: string) {
+async function selectPower(field: RegExp, power: string) {
   await press(field);
   await userEvent.press(await screen.findByText(keepLeftToRight(power)));
   await advanceClock(500);
 }
 
-test('lenses need a power for each eye before they can be bought', async () => {
+test('a buyer has to select a power for each eye before adding lenses', async () => {
   await open('622901');
   await press('Add to cart');
-  expect(inCart()).toBe(0);
+  expect(getCartQuantity()).toBe(0);
   screen.getByText('Please choose the power of your lenses');
   await press(/^Spherical/);
   expect(screen.getByText(/^.-2\.50. · Sold out$/)).toBeOnTheScreen();
   await userEvent.press(screen.getByText(keepLeftToRight('-2.00')));
   await advanceClock(500);
   await press('My eyes need different powers', 'switch');
-  await choose(/^Right eye/, '-1.50');
+  await selectPower(/^Right eye/, '-1.50');
   await press('Add to cart');
   expect(cartInfoSelector(store.getState())).toHaveLength(2);
 });
 
 test.each([
   ['is added once', async () => {}],
-  ['comes back after it was removed', () => removeItemFromCartAPI(['62290103'])],
-])('a lens that has just sold out is named, and that of the other eye %s', async (_, meanwhile) => {
+  ['is added again after the buyer has removed it', () => removeItemFromCartAPI(['62290103'])],
+])('a lens that has just sold out is named, and the lens for the other eye %s', async (_, changeCart) => {
   await open('622901');
   await press('My eyes need different powers', 'switch');
-  await choose(/^Left eye/, '-2.00');
-  await choose(/^Right eye/, '-1.50');
+  await selectPower(/^Left eye/, '-2.00');
+  await selectPower(/^Right eye/, '-1.50');
   await changeStock('62290102', 0);
   await press('Add to cart');
-  expect(inCart()).toBe(1);
+  expect(getCartQuantity()).toBe(1);
   expect(screen.queryByText('It’s in your cart')).toBeNull();
   expect(screen.getByText('1 pack')).toBeOnTheScreen();
   expect(screen.getByText(/^Okulia.*-1\.50/)).toBeOnTheScreen();
   await press('Close');
-  await act(async () => void (await meanwhile()));
-  await choose(/^Right eye/, '-1.00');
+  await act(async () => void (await changeCart()));
+  await selectPower(/^Right eye/, '-1.00');
   await press('Add to cart');
   expect(cartInfoSelector(store.getState()).map(({ quantity }) => quantity)).toEqual([1, 1]);
 });
 
-test('one more lens than there are isn’t said to be in the cart, though others of it are', async () => {
+test('a buyer who adds more lenses than are in stock sees the limit, and no confirmation', async () => {
   await open('622901');
-  await choose(/^Spherical/, '-2.00');
+  await selectPower(/^Spherical/, '-2.00');
   await press('Add to cart');
   await press('Close');
   await changeStock('62290103', 1);
@@ -246,58 +246,58 @@ test('one more lens than there are isn’t said to be in the cart, though others
   expect(screen.getAllByText('We can send you 1 of these at most.')).not.toHaveLength(0);
 });
 
-test('a lens for each eye costs together with others what the button says', async () => {
+test('the button to add related products shows the total price, with a lens for each eye', async () => {
   application.gateway.state.productChanges['62290102'] = { price: 200 };
   await open('622901');
   await press('My eyes need different powers', 'switch');
-  await choose(/^Left eye/, '-2.00');
-  await choose(/^Right eye/, '-1.50');
-  const said = screen.getByText(/^Add \d products? for/).props.children;
+  await selectPower(/^Left eye/, '-2.00');
+  await selectPower(/^Right eye/, '-1.50');
+  const label = screen.getByText(/^Add \d products? for/).props.children;
   await press(/^Add \d products? for/);
   const lines = cartItemsOf(lastKnownCart(store.getState())!);
   const sum = lines.reduce((total, { qty, sale_price }) => total + qty! * sale_price!, 0);
   expect(lines.length).toBeGreaterThan(2);
-  expect(said).toMatch(new RegExp(`^Add ${lines.length} .* ${sum}$`));
+  expect(label).toMatch(new RegExp(`^Add ${lines.length} .* ${sum}$`));
 });
 
-test('what is bought together comes along with one press, but for what one leaves out', async () => {
+test('all selected products that are bought together are added at once', async () => {
   await open('31211');
-  const [, left, ...taken] = screen.getAllByRole('checkbox');
-  expect(taken.length).toBeGreaterThan(0);
-  await userEvent.press(left!);
+  const [, deselected, ...others] = screen.getAllByRole('checkbox');
+  expect(others.length).toBeGreaterThan(0);
+  await userEvent.press(deselected!);
   await press(/^Add \d products? for/);
-  expect(inCart()).toBe(taken.length + 1);
+  expect(getCartQuantity()).toBe(others.length + 1);
 });
 
-test('what has just been sold out stays chosen, and the others aren’t offered twice', async () => {
+test("a product that has just sold out stays selected, and the added products don't", async () => {
   await open('31211');
   await changeStock('31111', 0);
   await press(/^Add 4 products for/);
-  expect(inCart()).toBe(3);
+  expect(getCartQuantity()).toBe(3);
   expect(screen.getByRole('button', { name: /^Add 1 product for/ })).toBeEnabled();
 });
 
-test('what the shop refuses isn’t in the cart, and it says why', async () => {
+test('a buyer whose product the shop refuses sees the reason', async () => {
   await open('ERR-1');
   await press('Add to cart');
   await advanceClock(1000);
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBeTruthy();
-  expect(inCart()).toBe(0);
+  expect(getCartQuantity()).toBe(0);
   screen.getByRole('button', { name: 'Add to cart' });
 });
 
-test('what the shop leaves out isn’t said to be in the cart', async () => {
+test("a product that the shop leaves out isn't confirmed", async () => {
   await open('FAIL-1');
   await press('Add to cart');
-  expect(inCart()).toBe(0);
+  expect(getCartQuantity()).toBe(0);
   expect(screen.queryByText('It’s in your cart')).toBeNull();
   screen.getByText('This product isn’t available right now.');
 });
 
-test('a product says until when to order it, though its message about later deliveries is empty', async () => {
+test("an empty message about the delivery doesn't hide the time until which to order", async () => {
   const { fetch } = globalThis;
-  globalThis.fetch = async (...asked) => {
-    const answer = await fetch(...asked);
+  globalThis.fetch = async (...args) => {
+    const answer = await fetch(...args);
     const text = await answer.text();
     return new Response(text.replace('"orderWithin"', '"scheduledDeliveryMessage":"","orderWithin"'), answer);
   };
@@ -307,7 +307,7 @@ test('a product says until when to order it, though its message about later deli
   globalThis.fetch = fetch;
 });
 
-test('a pack comes on top of what is in the cart', async () => {
+test('a pack is added to the quantity in the cart', async () => {
   await open('12231');
   await press('Add to cart');
   await press('Add 1 to the cart');
@@ -315,47 +315,53 @@ test('a pack comes on top of what is in the cart', async () => {
   await press(/Pack of 2: 10% off/);
   await press(/^Pack of 2/, 'radio');
   await press('Add 2 to the cart');
-  expect(inCart()).toBe(3);
+  expect(getCartQuantity()).toBe(3);
 });
 
-test('who takes a product out of the cart is offered it again beside the others', async () => {
+test('a product that was removed from the cart is selected again among the products that are bought together', async () => {
   await open('31211');
-  const own = () => screen.getAllByRole('checkbox')[0];
+  const getOwnCheckbox = () => screen.getAllByRole('checkbox')[0];
   await press('Add to cart');
   await press('Close');
-  expect(own()).not.toBeChecked();
+  expect(getOwnCheckbox()).not.toBeChecked();
   await press('Remove from the cart');
-  expect(own()).toBeChecked();
+  expect(getOwnCheckbox()).toBeChecked();
 });
 
-test('who has put a product into the cart is offered what goes with it, once', async () => {
+test("a buyer who adds a product is offered related products, and can't add the product twice", async () => {
   await open('31211');
   await press('Add to cart');
-  const [own, ...others] = withinTopDialog().getAllByRole('checkbox');
-  expect(own).toBeChecked();
-  expect(own).toBeDisabled();
+  const [ownCheckbox, ...others] = withinTopDialog().getAllByRole('checkbox');
+  expect(ownCheckbox).toBeChecked();
+  expect(ownCheckbox).toBeDisabled();
   await userEvent.press(others[0]!);
   await press(/^Add 2 products for/, 'button', withinTopDialog());
   await advanceClock(1000);
-  expect(inCart()).toBe(3);
-  // The product that was left out can still be selected.
+  expect(getCartQuantity()).toBe(3);
+  // The deselected product can still be selected.
   expect(screen.getAllByRole('button', { name: /^Add 1 product for/ }).length).toBeGreaterThan(0);
 });
 
-test('who has gone on before the shop answers isn’t offered more, not even back on the page', async () => {
+test("a buyer who leaves the page before the shop answers isn't offered more products, even after returning", async () => {
   await open('21311');
-  application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 2000 });
+  application.gateway.simulatedFailures.push({
+    path: 'cart/v2',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 2000,
+  });
   await press('Add to cart');
   await act(() => navigationRef.navigate('LoginSSO'));
   await advanceClock(2000);
-  expect(inCart()).toBe(1);
+  expect(getCartQuantity()).toBe(1);
   await act(() => navigationRef.goBack());
   await advanceClock(1000);
   expect(screen.getByRole('button', { name: /^One more/ })).toBeOnTheScreen();
   expect(screen.queryByText('It’s in your cart')).toBeNull();
 });
 
-test('after an add, each touch on a little picture adds one more, and its price leads to its page', async () => {
+test('each press on a small product picture adds a unit, and a press on its price opens the product', async () => {
   setUserZone({ data: ['DXB'] });
   application.gateway.state.flags.micro_mini_carousel = { enabled: true, value: '"micro"' };
   await fetchFlagsFor('somebody', 'AE');
@@ -367,33 +373,33 @@ test('after an add, each touch on a little picture adds one more, and its price 
     .props.accessibilityLabel.replace(/^Add (.*) to the cart$/, '$1');
   await press(`Add ${name} to the cart`);
   await press(`Add ${name} to the cart`);
-  expect(inCart()).toBe(3);
+  expect(getCartQuantity()).toBe(3);
   await press(name, 'link');
   expect(screen.getByRole('header', { name })).toBeOnTheScreen();
 });
 
-test('all of a row leads to its own list, or to the page that editors want', async () => {
+test('the link of a row opens the whole list, or the page that editors have configured', async () => {
   setUserZone({ data: ['DXB'] });
   const row = { type: 'collection', id: 'trending', title: 'Popular' };
-  const set = async (linkMobileViewAll?: string) => {
+  const configure = async (linkMobileViewAll?: string) => {
     const first = { fallBack: { id: 'essentials', active: true } };
     const value = { insider: { pdp: { default: [first, { ...row, linkMobileViewAll }] } } };
     application.gateway.state.flags.ae_native_config = { enabled: true, value };
     await fetchFlagsFor('somebody', 'AE');
   };
-  await set();
+  await configure();
   await open('14111');
   await press('View all, Popular');
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'EpharmacySearchResult' });
   navigationRef.goBack();
   const openAddress = jest.spyOn(outside, 'openAddress').mockImplementation();
-  await act(() => set('https://offers.test/popular'));
+  await act(() => configure('https://offers.test/popular'));
   await advanceClock(1000);
   await press('View all, Popular');
   expect(openAddress).toHaveBeenCalledWith('https://offers.test/popular');
 });
 
-test('where nobody has put anything together, the shop’s search finds what goes with a product', async () => {
+test("without configured rows, the page shows products from the shop's search", async () => {
   setUserZone({ data: ['DXB'] });
   delete application.gateway.state.flags.ae_native_config;
   await fetchFlagsFor('somebody', 'AE');
@@ -411,13 +417,13 @@ test('where nobody has put anything together, the shop’s search finds what goe
 test.each([
   ['DXB', 'Order by 8 pm'],
   ['AAN', 'We come to you tomorrow.'],
-])('in %s the page says about the delivery: %s', async (zone, words) => {
+])('in %s the page shows the delivery time: %s', async (zone, text) => {
   setUserZone({ data: [zone] });
   await open('21311');
-  expect(screen.getByText(words)).toBeOnTheScreen();
+  expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
-test('among the pictures a film plays, and one comes back to it', async () => {
+test('a user plays a video in the gallery, and returns to its picture', async () => {
   await open('31311');
   navigationRef.navigate('ProductImageGallery', {
     selectedIndex: 1,

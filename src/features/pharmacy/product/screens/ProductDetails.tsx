@@ -14,18 +14,18 @@ import { useProductPage } from '../logic/useProductPage';
 
 type Props = ScreenProps<'ProductDetails'>;
 
-/** One product: what it is for, what it costs here and now, and what goes well with it. */
+/** The page of a product. */
 export const ProductDetails = ({ route }: Props) => (
-  // Another size is another product, with choices of its own.
+  // Another size is a separate product with its own state.
   <Product key={route.params.item.sku} route={route} />
 );
 
 function Product({ route: { params } }: Props) {
   const t = useText();
   const navigation = useNavigation();
-  const { read, product, page } = useProductPage(params);
+  const { query, product, page } = useProductPage(params);
 
-  const search = () =>
+  const openSearch = () =>
     globalSearchNavigation(
       true,
       {
@@ -44,21 +44,21 @@ function Product({ route: { params } }: Props) {
       placeholderText={t('EpharmacyHome.searchPlaceholder')}
       showButton
       hideclose
-      onPress={search}
+      onPress={openSearch}
       end={<CartIcon />}
     />
   );
-  const failure = !read.data && read.error && <ErrorBody error={read.error} onRetry={read.refetch} />;
+  const error = !query.data && query.error && <ErrorBody error={query.error} onRetry={query.refetch} />;
 
-  if (!product) return <Screen header={header}>{failure || <ProductSkeleton />}</Screen>;
+  if (!product) return <Screen header={header}>{error || <ProductSkeleton />}</Screen>;
   return (
     <ProductPage
       product={product}
-      isWhole={!!read.data}
-      around={{ page }}
+      isLoaded={!!query.data}
+      analyticsContext={{ page }}
       initiationSource={params.item.initiation_source}
       header={header}
-      failure={failure}
+      error={error}
     />
   );
 }

@@ -15,16 +15,16 @@ import { YouTubePlayer } from '@/components/media/YouTubePlayer';
 import { Screen } from '@/components/screen/Screen';
 import { ZoomView } from '../components/ZoomView';
 
-/** A product's pictures as large as the screen, to look at them from nearby. */
+/** The pictures of a product on the full screen, with zoom. */
 export function ProductImageGallery({ route: { params } }: ScreenProps<'ProductImageGallery'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { productImages: images = [], selectedIndex = 0 } = params ?? {};
-  const [at, setAt] = useState(selectedIndex);
-  const [film, setFilm] = useState<string>();
-  const shown = images[at];
-  const place = (index: number) => t('Carousel.place', { at: index + 1, count: images.length });
-  const picture = (url: string) => ({ uri: fastly(url, { height: 500 }) });
+  const [currentIndex, setCurrentIndex] = useState(selectedIndex);
+  const [videoToPlay, setVideoToPlay] = useState<string>();
+  const currentImage = images[currentIndex];
+  const getLabel = (index: number) => t('Carousel.place', { at: index + 1, count: images.length });
+  const getSource = (url: string) => ({ uri: fastly(url, { height: 500 }) });
 
   return (
     <Screen
@@ -38,23 +38,23 @@ export function ProductImageGallery({ route: { params } }: ScreenProps<'ProductI
       }
     >
       <View style={styles.viewer}>
-        {shown && (
+        {currentImage && (
           <ZoomView
-            key={at}
-            canZoom={!shown.videoId}
-            onSwipe={step => images[at + step] && setAt(at + step)}
-            onTap={() => setFilm(shown.videoId)}
+            key={currentIndex}
+            canZoom={!currentImage.videoId}
+            onSwipe={step => images[currentIndex + step] && setCurrentIndex(currentIndex + step)}
+            onTap={() => setVideoToPlay(currentImage.videoId)}
           >
             <ProgressiveImage
-              source={picture(shown.url)}
+              source={getSource(currentImage.url)}
               defaultSource={PharmacyImages.EXTRA_LARGE_DEFAULT_LOGO}
               style={styles.picture}
             />
           </ZoomView>
         )}
-        {!!shown?.videoId && (
+        {!!currentImage?.videoId && (
           <View pointerEvents="box-none" style={styles.play}>
-            <Press accessibilityLabel={t('Video.play')} onPress={() => setFilm(shown.videoId)}>
+            <Press accessibilityLabel={t('Video.play')} onPress={() => setVideoToPlay(currentImage.videoId)}>
               <Graphic source={PharmacyImages.PLAY_ICON} style={styles.playIcon} />
             </Press>
           </View>
@@ -62,7 +62,7 @@ export function ProductImageGallery({ route: { params } }: ScreenProps<'ProductI
       </View>
       <View aria-hidden style={styles.marks}>
         {images.map((_, index) => (
-          <View key={index} style={[styles.mark, index === at && styles.markHere]} />
+          <View key={index} style={[styles.mark, index === currentIndex && styles.markHere]} />
         ))}
       </View>
       <View>
@@ -71,17 +71,17 @@ export function ProductImageGallery({ route: { params } }: ScreenProps<'ProductI
             <Press
               key={index}
               accessibilityRole="tab"
-              accessibilityLabel={place(index)}
-              aria-selected={index === at}
-              onPress={() => setAt(index)}
-              style={[styles.thumb, index === at && styles.thumbHere]}
+              accessibilityLabel={getLabel(index)}
+              aria-selected={index === currentIndex}
+              onPress={() => setCurrentIndex(index)}
+              style={[styles.thumb, index === currentIndex && styles.thumbHere]}
             >
-              <ProgressiveImage source={picture(url)} showSmallDefaultLogo style={styles.small} />
+              <ProgressiveImage source={getSource(url)} showSmallDefaultLogo style={styles.small} />
             </Press>
           ))}
         </ScrollView>
       </View>
-      {!!film && <YouTubePlayer videoId={film} onClose={() => setFilm(undefined)} />}
+      {!!videoToPlay && <YouTubePlayer videoId={videoToPlay} onClose={() => setVideoToPlay(undefined)} />}
     </Screen>
   );
 }

@@ -1,0 +1,50 @@
+import { useText } from '@/base/texts/text';
+import type { Reading } from '../../data/readings';
+import { parseMeasuredNumber } from '../../logic/bands';
+import { useGlucoseConfig, useReadingDisplay, type BandConfig } from '../../logic/readingDisplay';
+import { localizedField } from '../../logic/questions';
+import { LatestReading } from '../../profile/components/LatestReading';
+import { hba1cScale } from '../../logic/scales';
+import { vitalOf, type VitalKind } from '../logic/vitals';
+import { GaugeRow } from './GaugeRow';
+
+interface Props {
+  kind: VitalKind;
+  reading: Reading;
+  /** Without bands, only dangerous readings have a meaning. */
+  bands?: readonly BandConfig[];
+}
+
+/** The latest reading of a kind, and its meaning. An HbA1c has a scale, because few people know its numbers. */
+export function LatestOfKind({ kind, reading, bands }: Props) {
+  const t = useText();
+  const { glucoseTemplate, glucoseDescription } = useGlucoseConfig();
+  const vital = vitalOf(kind);
+  const value = vital.valueOf(reading);
+  // The status of a weight is that of the body mass index, which is shown separately. A high blood pressure is called high
+  // even if the configuration is missing.
+  const band = useReadingDisplay()(kind, reading, kind === 'pressure' || bands?.length ? bands : undefined);
+  const commonProps = { unit: t(vital.unit), reading, band };
+  if (kind !== 'hba1c')
+    return (
+      <LatestReading
+        kind={kind === 'pressure' ? t('HealthProfile.lastUpdate') : undefined}
+        value={value}
+        hasTime={vital.hasTime}
+        isLaboratoryOnly={!vital.fields.length}
+        {...commonProps}
+      />
+    );
+  return (
+    <GaugeRow
+      value={parseMeasuredNumber(value)}
+      formattedValue={value}
+      about={{
+        title: localizedField(glucoseTemplate?.hba1c, 'bottomText') || t(vital.title),
+        paragraphs: glucoseDescription,
+      }}
+      {...commonProps}
+      {...hba1cScale(bands ?? [])}
+    />
+  );
+}

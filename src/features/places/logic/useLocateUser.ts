@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { tokenRecordOf } from '@/server/network/tokenSelectors';
+import { afterFirstRender } from '@/base/navigation/lazyComponent';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
+import { signedInAccount } from '@/base/store/patient';
+import type { RootState } from '@/base/store/state';
+
+const loadModule = () => afterFirstRender(() => import('./locateUser'));
+const ignore = () => {
+  // Without a network the file can't be loaded. The next look at the screen tries again.
+};
+
+const findPerson = () => loadModule().then(({ locateUser: find }) => find(), ignore);
+export const openLocationSettings = () =>
+  loadModule().then(({ openLocationSettings: open }) => open(), ignore);
+
+const getUserOrToken = (state: RootState) => signedInAccount(state).userId || tokenRecordOf(state).token;
+
+/** Looks for the user’s position when the screen becomes visible, and after another user has signed in. */
+export function useLocateUser() {
+  useOnVisible(findPerson);
+  const userOrToken = useSelector(getUserOrToken);
+  useEffect(() => void findPerson(), [userOrToken]);
+}
